@@ -15,7 +15,7 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
         Receive<CollectedReward>(SC_ARMY_REWARD.SC_ARMY_REWARD_GET, OnCollected);
         // The server sends this when a reward may have become ready, for example because the player has reached another
         // stage.
-        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, static _ => AskList());
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, AskList);
         Request(AskList);
     }
 

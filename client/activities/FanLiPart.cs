@@ -28,8 +28,8 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
                 static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)
             )
         );
-        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args =>
-            mNum.text = Wording.FullAmount(args.GetInt())
+        Subscriptions.Receive<int>(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, amount =>
+            mNum.text = Wording.FullAmount(amount)
         );
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }

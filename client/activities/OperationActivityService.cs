@@ -76,7 +76,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), limitShop);
             ShowMenu();
         });
-        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, _ =>
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, () =>
         {
             foreach (var entry in mActivityMenuData)
                 if (entry.IsListed)

@@ -46,8 +46,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.On<SubTrasureScollData>(SubTrasureScoll.Chosen, static treasure =>
             FindTreasure(treasure.ItemID)
         );
-        Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_FREE_RESET, static _ => OnReset());
-        Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_RESET, static _ => OnReset());
+        Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_FREE_RESET, OnReset);
+        Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_RESET, OnReset);
         Subscriptions.Receive(S2C_RESET.Where, static args =>
             API.GoToTools.GoToTile(args.GetInt(), args.GetInt(), touch: true)
         );

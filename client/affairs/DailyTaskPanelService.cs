@@ -49,7 +49,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
             (DailyAffairID, DailyRow, mNpcInfo) = arguments;
         firstOptions = [];
         Receive<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE, OnDailyAffairsMsg);
-        Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, _ => FreshPanel());
+        Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, FreshPanel);
         Request(QueryOptions);
     }
 

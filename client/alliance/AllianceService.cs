@@ -39,8 +39,8 @@ public sealed partial class AllianceService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, SendAsEvent);
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
-        Receive(AllianceAnswers.SC_GUILD_RETURN, _ => OnNoAlliance());
-        Receive(AllianceAnswers.SC_GUILD_APPLY_LIST, static _ =>
+        Receive(AllianceAnswers.SC_GUILD_RETURN, OnNoAlliance);
+        Receive(AllianceAnswers.SC_GUILD_APPLY_LIST, static () =>
         {
             // Update the number of players who want to join, which the main alliance window shows.
             if (API.UIService.StateRunning<AlliancePanelService>())

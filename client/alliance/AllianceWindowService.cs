@@ -33,13 +33,13 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     /// Calls <paramref name="onChange"/> whenever something about the alliance changes, such as its members, offices,
     /// notice or land.
     /// </summary>
-    protected void FollowMembers(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => onChange());
+    protected void FollowMembers(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, onChange);
 
     /// <summary>
     /// Calls <paramref name="onChange"/> whenever requests to join the alliance, or offers of other alliances, arrive
     /// or are settled.
     /// </summary>
-    protected void FollowRequests(Action onChange) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => onChange());
+    protected void FollowRequests(Action onChange) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, onChange);
 
     /// <summary>
     /// Calls <paramref name="onSuccess"/> whenever one of these answers says that the server has carried out an order.
@@ -48,9 +48,9 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     protected void FollowSuccess(Action onSuccess, params ReadOnlySpan<AllianceAnswers> answers)
     {
         foreach (var answer in answers)
-            Receive(answer, args =>
+            Receive<bool>(answer, isDone =>
             {
-                if (args.GetInt() == 1)
+                if (isDone)
                     onSuccess();
             });
     }

@@ -14,7 +14,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             API.Recived?.UnRegistVirtualTableCallback(AllianceDataVirTable.Name, table);
             API.Recived?.RemoveTable(AllianceDataVirTable.Name);
         });
-        Receive(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
+        Receive<bool>(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
         Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
         // Even if the server refuses, the request no longer exists.
@@ -60,9 +60,9 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     /// <summary>
     /// Handles the answer to the founding of an alliance. If it succeeded, the alliance's window opens by itself.
     /// </summary>
-    static void OnCreated(VarStore args)
+    static void OnCreated(bool isFounded)
     {
-        if (args.GetInt() == 1)
+        if (isFounded)
             API.Sound.PlayUIAudio("UI_Achive_Complete");
         else
             ShowMessage("UIAlliance_NameTaken");

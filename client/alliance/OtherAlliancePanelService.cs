@@ -30,11 +30,11 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 SC_GUILD_CANCEL_APPLY,
             }
         )
-            Receive(answer, _ => RequestDetails());
+            Receive(answer, RequestDetails);
         // The relation has changed, or the other alliance has declined an offer.
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => RequestDetails());
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, RequestDetails);
         // This message also comes when the other alliance makes an offer.
-        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => RequestDetails());
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, RequestDetails);
         CloseOnMessage("UIAlliance_Gone");
         // The player has joined or left an alliance.
         Follow(RolePropertyManager.GUILDNAME, RequestDetails);

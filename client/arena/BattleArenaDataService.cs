@@ -170,9 +170,9 @@ public sealed partial class BattleArenaDataService : BaseService
         Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking =>
             API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(Update(ranking)))
         );
-        Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, args =>
+        Receive<int>(SC_ARENA_USER.SC_ARENA_GET_REWARD, error =>
         {
-            if (args.GetInt() == NoError)
+            if (error == NoError)
                 OnReward();
         });
         Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);

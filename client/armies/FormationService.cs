@@ -10,8 +10,8 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     {
         base.OnStart(varStore);
         FollowCity(() => Shown is { } panel ? GetCity(panel) : strCityId);
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, _ => AskForCounts());
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, _ => AskForCounts());
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, AskForCounts);
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, AskForCounts);
         Receive<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, OnCityArmyCountHandler);
         Request(AskForCounts);
         // If the shown army has moved to another home, open the editor for that place.

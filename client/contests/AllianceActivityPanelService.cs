@@ -67,11 +67,11 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
         // The player's war points have changed. Wait a frame, until the service that keeps them has read the message
         // too.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, () => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Reload());
         // In spite of its name, this message comes after any change of the alliance, for example when it has won or
         // lost land.
-        Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => RequestProgress());
+        Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, RequestProgress);
         Keep(mAllianceActivityRecord, ShowContests);
         LoadRanking("guild_level_rank_list", standings.Levels, page =>
             page.Count == PageSize

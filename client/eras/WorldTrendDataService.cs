@@ -56,7 +56,7 @@ public sealed class WorldTrendDataService : BaseService
     {
         Keep(mWorldTrendRewardRecord);
         Receive<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, Update);
-        Receive(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, args => CurAgeDay = args.GetInt());
+        Receive<int>(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, seconds => CurAgeDay = seconds);
         QueryTrendInfo();
     }
 

@@ -10,9 +10,9 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.OnWorldTrendChange, _ => ShowEras());
-        Receive(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, args =>
+        Receive<int>(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, era =>
         {
-            if (FindReward(era: args.GetInt()) is { } reward)
+            if (FindReward(era) is { } reward)
                 API.CommonUI.ShowAwardPanel([reward.mAwardID.ToString()]);
             ShowEras();
         });

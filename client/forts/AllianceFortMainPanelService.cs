@@ -17,7 +17,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         (mnDataX, mnDataY) = arguments.Place;
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(GetStock(stores)));
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, _ => UpdateArmyList());
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, UpdateArmyList);
         Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
         FollowBuilding(mnDataX, mnDataY, Query);
         // Other members' armies change and bring goods all the time.

@@ -137,12 +137,12 @@ public sealed class FriendsDataService : BaseService
         Keep(mFriendsApplyRecord, OnApplyChange);
         Keep(mContactsRecord, Changed.Raise);
         Keep(mBlackListRecord, Changed.Raise);
-        Receive(S2CFrienMsg.S2C_MSG_IN_BLACK, static _ =>
+        Receive(S2CFrienMsg.S2C_MSG_IN_BLACK, static () =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")) // "This player has blocked you."
         );
         Receive(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, args => OnNotBlocked(args.GetWideStr()));
-        Receive(S2CFrienMsg.Asked, static args =>
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr()))
+        Receive<string>(S2CFrienMsg.Asked, static name =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", name))
         );
     }
 

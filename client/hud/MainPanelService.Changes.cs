@@ -146,14 +146,12 @@ public sealed partial class MainPanelService
     // ---------- messages
 
     /// <summary>Does nothing, because the main screen doesn't depend on the result of a battle.</summary>
-    void OnReportHandler(VarStore args) { }
+    void OnReportHandler() { }
 
     /// <summary>Shows the contents of a pack that the player has collected.</summary>
-    static void OnLoginRewardHandler(VarStore args)
+    static void OnLoginRewardHandler(CollectedReward pack)
     {
-        var id = args.GetInt();
-        var isGiven = args.GetInt() == 1;
-        if (isGiven && Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(id) is { } reward)
+        if (pack.IsGiven && Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(pack.Id) is { } reward)
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 

@@ -58,9 +58,9 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
         Listen<CapitalData>(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
-        Receive(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
-        Receive(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
-        Receive(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow(RolePropertyManager.MAINCITYPOS, OnMainCityPosChange);

@@ -27,7 +27,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
                 SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL,
             }
         )
-            Receive(answer, static args => PromptMessage((SystemMailResultCode)args.GetInt()));
+            Receive<SystemMailResultCode>(answer, PromptMessage);
         foreach (
             var answer in new SystemMailSubMsg[]
             {
@@ -35,10 +35,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
                 SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL,
             }
         )
-            Receive(answer, static args =>
+            Receive<SystemMailResultCode>(answer, static result =>
             {
                 // Only report a failure. After a success, the player sees the gifts.
-                var result = (SystemMailResultCode)args.GetInt();
                 if (result != SystemMailResultCode.MAIL_CODE_SUCCESS)
                     PromptMessage(result);
             });

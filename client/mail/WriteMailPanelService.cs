@@ -16,11 +16,11 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnSentToMany);
-        Receive(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnSentToMany);
+        Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnSentToMany);
+        Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnSentToMany);
         // If the player has lost the right to write to several players together, the server only sends a tip. Unblock
         // the button, so that they can write to a single player.
-        Receive(SysInfo.Tip, _ => Shown?.SetSendEnabled(true));
+        Receive(SysInfo.Tip, () => Shown?.SetSendEnabled(true));
         // Not in use: the client doesn't ask for the members' names.
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
@@ -87,9 +87,9 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     void OnSendFailed() => Shown?.SetSendEnabled(true);
 
-    void OnSentToMany(VarStore args)
+    void OnSentToMany(SystemMailResultCode result)
     {
-        if ((SystemMailResultCode)args.GetInt() == SystemMailResultCode.MAIL_CODE_SUCCESS)
+        if (result == SystemMailResultCode.MAIL_CODE_SUCCESS)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
             OnDone();

@@ -59,9 +59,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             mnationPromInfo = NationPromInfo.From(progress);
             UpdatePromoNationUI(GuildRank);
         });
-        Receive(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, static args =>
+        Receive<bool>(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, static isPromoted =>
         {
-            var isPromoted = args.GetInt() == 1;
             API.CommonUI.ShowMsgBox(
                 // "Your alliance has risen!" / "Your alliance cannot rise yet."
                 API.Text.GetUIString(isPromoted ? "AllianceNation250" : "AllianceNation251"),

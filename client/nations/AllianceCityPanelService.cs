@@ -8,7 +8,7 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
     protected override void OnStart(VarStore? varStore)
     {
         // A building may have been built, upgraded or demolished.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static _ =>
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static () =>
             API.UIService.Running<AlliancePanelService>()?.QueryCityInfo()
         );
         // Other members may have built something since the alliance window was opened.

@@ -32,12 +32,12 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     {
         Keep(mCountryShopRecord, OnRecordChange);
         Receive<NationShopGoods>(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, OnGoods);
-        Receive(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, static args =>
+        Receive<int>(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, static award =>
         {
-            if (Offers?.GetByAwardId(args.GetInt()) is { } bought)
+            if (Offers?.GetByAwardId(award) is { } bought)
                 API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
         });
-        Receive(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE, static _ => Query());
+        Receive(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE, Query);
         Receive<NationShopGood>(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, OnStockChanged);
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());

@@ -23,12 +23,10 @@ public sealed class GamePay
         subscriptions.Receive(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, args =>
             OnMayPay(product: args.GetString(), isAllowed: args.GetInt() == 1)
         );
-        subscriptions.Receive(PayShopCallBack.SC_PAY_GET_IDFA, _ => pay.Pay_GetIdfa());
-        subscriptions.Receive(PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT, args =>
-            pay.ConsumeHuaWeiPoint(args.GetString())
-        );
-        subscriptions.Receive(PayShopCallBack.SC_GET_QQ_ORDER, args => pay.Pay_OrderBack(args.GetString()));
-        subscriptions.Receive(PayShopCallBack.SC_STEAM_USERINFO, args => pay.SteamUserInfo(args.GetString()));
+        subscriptions.Receive(PayShopCallBack.SC_PAY_GET_IDFA, pay.Pay_GetIdfa);
+        subscriptions.Receive<string>(PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT, pay.ConsumeHuaWeiPoint);
+        subscriptions.Receive<string>(PayShopCallBack.SC_GET_QQ_ORDER, pay.Pay_OrderBack);
+        subscriptions.Receive<string>(PayShopCallBack.SC_STEAM_USERINFO, pay.SteamUserInfo);
     }
 
     /// <summary>Returns the text for a buy button: the price, or just "buy" if the product isn't sold.</summary>

@@ -54,18 +54,16 @@ public sealed class ForceIncreaseDataService : BaseService
         Max,
     }
 
-    const int TalentAmounts = 6;
-
     /// <summary>The number of learned talents by quality, best first.</summary>
-    readonly int[] mfreeTalentLearnAmount = new int[TalentAmounts];
+    readonly int[] mfreeTalentLearnAmount = new int[TalentBookCounts.Qualities];
 
     internal IReadOnlyList<int> FreeTalents => mfreeTalentLearnAmount;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => QueryFreeTalentState());
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, QueryFreeTalentState);
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, QueryFreeTalentState);
+        Receive<TalentBookCounts>(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
         // Update when anything changes that the power depends on. Wait a frame, because many heroes can change
         // together.
         Listen(EventDefine.GeneralInfoDataView_Change, static _ => API.NextFrame.Next(RefreshWindows));
@@ -106,10 +104,9 @@ public sealed class ForceIncreaseDataService : BaseService
 
     internal static float GetShare(float value, float limit) => limit <= 0 ? 0 : Math.Min(value / limit, 1);
 
-    void OnTalentBook(VarStore args)
+    void OnTalentBook(TalentBookCounts learned)
     {
-        for (var i = 0; i < TalentAmounts; i++)
-            mfreeTalentLearnAmount[i] = args.GetInt();
+        learned.Counts.CopyTo(mfreeTalentLearnAmount);
         RefreshWindows(null);
     }
 

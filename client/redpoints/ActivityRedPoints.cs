@@ -78,19 +78,14 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 /// </summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {
-    const int FirstStateIndex = 6;
-    const int ValuesPerGift = 3;
-
     bool canCollect;
 
     public override void Init()
     {
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, static _ => LoginActivityPart.QueryRewardList());
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, args =>
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, LoginActivityPart.QueryRewardList);
+        Receive<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, month =>
         {
-            canCollect = false;
-            for (var index = FirstStateIndex; index < args.GetCount(); index += ValuesPerGift)
-                canCollect |= args.GetInt(index) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
+            canCollect = month.Gifts.Exists(static gift => gift.State == GetAwardState.ACT_AWARD_STATE_CAN);
             QueueCheck();
         });
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);

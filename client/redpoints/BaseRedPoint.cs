@@ -128,17 +128,11 @@ public abstract class BaseRedPoint
     /// <summary>Calls the handler when a global event is sent.</summary>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
 
-    /// <summary>Calls the handler when the server sends this answer or notification.</summary>
-    protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
+    /// <inheritdoc cref="Subscriptions.Receive(Answer, Action)"/>
+    protected void Receive(Answer answer, Action handler) => Subscriptions.Receive(answer, handler);
 
-    /// <summary>
-    /// Calls the handler when the server sends this answer or notification. The record T describes its values.
-    /// </summary>
-    protected void Receive<T>(Answer answer, Action<T> handler)
-        where T : IMessageValues => Subscriptions.Receive(answer, handler);
-
-    /// <summary>Calls the handler when the server sends this type of message.</summary>
-    protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
+    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
+    protected void Receive<T>(Answer answer, Action<T> handler) => Subscriptions.Receive(answer, handler);
 
     /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>
     protected void Request(Action send) => Subscriptions.Request(send);

@@ -6,14 +6,13 @@ public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) 
     /// <summary>Whether the server has switched the red point on.</summary>
     protected bool Flag { get; set; }
 
-    public override void Init() => Receive(kind, args =>
+    public override void Init() => Receive<RedPointState>(kind, state =>
         {
-            OnNotify(args);
+            OnNotify(state);
             QueueCheck();
         });
 
-    /// <summary>Reads the values of the notification.</summary>
-    protected virtual void OnNotify(VarStore args) => Flag = args.GetInt() == 1;
+    protected virtual void OnNotify(RedPointState state) => Flag = state.IsOn;
 
     protected override bool IsOn() => Flag;
 }

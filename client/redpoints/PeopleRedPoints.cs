@@ -22,19 +22,20 @@ public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND
 /// <summary>
 /// Whether a request to join the player's alliance, or an offer from another alliance, waits for the player's decision.
 /// </summary>
-public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUILD, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD)
+public sealed class GuildRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_GUILD)
 {
     readonly HashSet<S2C_ALI_NOITIFY_TYPE> openMatters = [];
 
-    protected override void OnNotify(VarStore args)
-    {
-        var matter = (S2C_ALI_NOITIFY_TYPE)args.GetInt();
-        if (args.GetInt() == 1)
-            openMatters.Add(matter);
-        else
-            openMatters.Remove(matter);
-        Flag = openMatters.Count > 0;
-    }
+    public override void Init() => Receive<OfficerRedPointState>(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, matter =>
+        {
+            if (matter.State.IsOn)
+                openMatters.Add(matter.Kind);
+            else
+                openMatters.Remove(matter.Kind);
+            QueueCheck();
+        });
+
+    protected override bool IsOn() => openMatters.Count > 0;
 }
 
 /// <summary>Whether the player can collect gifts from members of their alliance, and how many.</summary>
@@ -43,10 +44,10 @@ public sealed class HongBaoRedPoint()
 {
     int gifts;
 
-    protected override void OnNotify(VarStore args)
+    protected override void OnNotify(RedPointState state)
     {
-        base.OnNotify(args);
-        gifts = args.GetInt();
+        base.OnNotify(state);
+        gifts = state.Count ?? 0;
     }
 
     protected override bool IsOn()

@@ -6,5 +6,5 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class RedTipperService : BaseService
 {
-    protected override void OnCreate() => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, static _ => { });
+    protected override void OnCreate() => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, static () => { });
 }

@@ -133,7 +133,7 @@ public sealed partial class RuinsBattleDataService : BaseService
             PlayerPoint = walls.Damage;
             HoldsCity = walls.HoldsCity;
         });
-        Receive(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, args => ExploitPoint = args.GetInt());
+        Receive<int>(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, exploit => ExploitPoint = exploit);
         Receive<IslandStatus>(IslandAnswers.SC_IS_SUB_MSG_QUERY, OnIslandSCHandler);
         Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
     }

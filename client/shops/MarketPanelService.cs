@@ -14,7 +14,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, static args => OnMarketReg(row: args.GetInt()));
+        Receive<int>(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, OnMarketReg);
         Listen(EventDefine.MarketGoodRecord_Change, e =>
         {
             if (!MainCityDataService.IsShown(e) || Shown is not { } panel)

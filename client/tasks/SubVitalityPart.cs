@@ -75,9 +75,9 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             if (mCurrentRewardInfo is { } row)
                 Open(row);
         });
-        Subscriptions.Receive(VitalityAnswers.Taken, args =>
+        Subscriptions.Receive<int>(VitalityAnswers.Taken, box =>
         {
-            if (Rows.GetValueOrDefault(args.GetInt()) is { Reward.Length: > 0 } row)
+            if (Rows.GetValueOrDefault(box) is { Reward.Length: > 0 } row)
                 API.CommonUI.ShowAwardPanel([row.Reward]);
         });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);

@@ -38,11 +38,11 @@ public sealed class TaskDataService : BaseService
             if (task is not null)
                 API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task));
         });
-        Receive(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, OnReciveTaskMsg);
+        Receive<int>(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, OnReciveTaskMsg);
         Receive(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static args =>
             LogHelper.LogWarning("Task ", args.GetInt(), " was exchanged: ", args.GetWideStr())
         );
-        Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
+        Receive<int>(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);
         InitDictionary();
     }
@@ -246,9 +246,9 @@ public sealed class TaskDataService : BaseService
     }
 
     /// <summary>Shows the reward of a task that was handed in.</summary>
-    void OnReciveTaskMsg(VarStore args)
+    void OnReciveTaskMsg(int task)
     {
-        if (GetTaskMainInfo(args.GetInt()) is not { } info)
+        if (GetTaskMainInfo(task) is not { } info)
             return;
         if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
             ShowThanks(info);
@@ -279,9 +279,8 @@ public sealed class TaskDataService : BaseService
     /// Shows the reward of an option in an affair. Not every option has one. This isn't done by the dialogue's window,
     /// because that may be closed by now.
     /// </summary>
-    static void OnDailyAffairsMsg(VarStore args)
+    static void OnDailyAffairsMsg(int reward)
     {
-        var reward = args.GetInt();
         if (reward == 0)
             return;
         API.CommonUI.ShowAwardPanel([reward.ToString()]);

@@ -47,7 +47,7 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
     long? GetStock(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;
 
     /// <summary>Tells the player that the exchange has succeeded.</summary>
-    void OnMarketReg(VarStore args)
+    void OnMarketReg()
     {
         API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_tradesuccess"));
         Shown?.ShowTradeInfo(0);

@@ -85,7 +85,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             RequestConditions();
         });
         FollowMembers(RequestConditions);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, _ => RequestConditions());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, RequestConditions);
     }
 
     void RequestConditions()

@@ -27,10 +27,9 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         // Each link goes to the building on that plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
         Subscriptions.Receive<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, ShowHero);
-        Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, static args =>
+        Subscriptions.Receive<bool>(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, static isRaised =>
         {
-            const int success = 1;
-            if (args.GetInt() == success)
+            if (isRaised)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54")); // "Your hero has risen!"
         });
     }

@@ -54,9 +54,8 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         );
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
-        Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args =>
+        Subscriptions.Receive<int>(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static id =>
         {
-            var id = args.GetInt();
             if (Tasks.FindLast(task => task.TaskID == id) is { } task)
                 API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
         });

@@ -29,7 +29,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         mChooseToggleIndex = arguments.Page;
         Receive<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, OnServerCustomLoginReward);
         Receive<CollectedPayout>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET, OnCollected);
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, static _ =>
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, static () =>
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST)
         );
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, list =>
@@ -57,7 +57,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
                 S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST,
             }
         )
-            Receive(step, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
+            Receive(step, static () => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         if (API.DataService.Running<RedPointDataService>() is { } marks)
             ListenTo(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());

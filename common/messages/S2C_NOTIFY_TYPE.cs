@@ -1,15 +1,15 @@
 namespace Common;
 
 /// <summary>
-/// Answers about things that wait for the player, which the client can't know itself. The values are 1 if something
-/// waits, otherwise 0, and the number of things that wait. Some members have other values.
+/// Answers about things that wait for the player, which the client can't know itself. Their values are a <see
+/// cref="RedPointState"/>, except for alliances.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)]
 public enum S2C_NOTIFY_TYPE
 {
     /// <summary>
-    /// Requests to join, or offers of relations, wait for an officer of the alliance. Values:
-    /// <see cref="S2C_ALI_NOITIFY_TYPE"/>, 1 if any waits, their number.
+    /// Requests to join, or offers of relations, wait for an officer of the alliance. Values: <see
+    /// cref="OfficerRedPointState"/>.
     /// </summary>
     NEW_NOTIFY_GUILD = 0,
 
@@ -19,19 +19,19 @@ public enum S2C_NOTIFY_TYPE
     /// <summary>Not in use: the talents have changed.</summary>
     NEW_NOTIFY_TALENT_CHANGE = 2,
 
-    /// <summary>A new era has begun. Values: 1.</summary>
+    /// <summary>A new era has begun.</summary>
     NEW_NOTIFY_NEW_ERA = 3,
 
     /// <summary>Rewards of eras wait for the player.</summary>
     NEW_NOTIFY_ERA_REWARD_NOT_GET = 4,
 
-    /// <summary>Rewards for strong armies wait for the player. Values: 1 if any waits.</summary>
+    /// <summary>Rewards for strong armies wait for the player.</summary>
     NEW_NOTIFY_CAPACITY_REWARD_NOT_GET = 5,
 
     /// <summary>Rewards of the first seven days wait for the player.</summary>
     NEW_NOTIFY_WEEK_REWARD_NOT_GET = 6,
 
-    /// <summary>Prizes of activities wait for the player. Values: 1 if any waits.</summary>
+    /// <summary>Prizes of activities wait for the player.</summary>
     NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET = 7,
 
     /// <summary>Portions of gifts to the alliance wait for the player.</summary>

@@ -36,7 +36,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         );
         FollowRequests(RequestRelations);
         // A relation has changed, for example to friendship or enmity.
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, static _ => RequestRelations());
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, RequestRelations);
         // Another officer can make or withdraw an offer at any time.
         RequestOften(RequestRelations);
     }

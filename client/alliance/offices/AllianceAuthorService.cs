@@ -11,11 +11,11 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
     {
         Receive<OfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO, OnResponsePosInfo);
         Receive<OfficeRightList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
-        Receive(AllianceAnswers.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
+        Receive(AllianceAnswers.SC_GUILD_MODIFY_PRIV, () => Shown?.QueryRights());
         Receive<OfficeCreated>(AllianceAnswers.SC_GUILD_CREATE_POS, OnOfficeCreated);
         FollowSuccess(RequestOffices, AllianceAnswers.SC_GUILD_DELETE_POS);
         // A higher alliance level allows more offices.
-        Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, _ => Shown?.ShowIfOfficeCanBeCreated());
+        Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, () => Shown?.ShowIfOfficeCanBeCreated());
         FollowMembers(RequestOffices);
         Request(RequestOffices);
         Request(AskForOverview);

@@ -34,9 +34,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, args =>
+        Receive<bool>(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, hasSetOut =>
         {
-            var hasSetOut = args.GetInt() == 1;
             if (quicklySent is { } army && !hasSetOut)
                 ChooseArmySurePanelService.RecruitFirst(army);
             quicklySent = null;

@@ -82,12 +82,11 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
         if (trade is not null)
             Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, args => OnRefilled(hasSetOut: args.GetInt() == 1));
-        Receive(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, args => OnLandLimit(args.GetInt()));
-        Receive(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, args => OnCapacity(args.GetInt()));
-        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, args =>
+        Receive<bool>(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
+        Receive<int>(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, OnLandLimit);
+        Receive<int>(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, OnCapacity);
+        Receive<bool>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, hasEnoughLand =>
         {
-            var hasEnoughLand = args.GetInt() == 1;
             if (hasEnoughLand)
                 Shown?.OnShowWarn(ChooseArmySurePanel.AllianceHasEnoughLand, isNoBetter: false);
         });

@@ -27,16 +27,16 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         if (strArmyId.Length == 0)
             strArmyId = GetArmies(strCityId).FirstOrDefault()?.strUID ?? "";
         Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, args => Shown?.ChangeFormation(args.GetInt()));
+        Receive<int>(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation => Shown?.ChangeFormation(formation));
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, args =>
         {
             var count = args.GetInt();
             Shown?.ChangeGeneral([.. Enumerable.Range(0, count).Select(_ => args.GetString())]);
         });
         // The army has moved out of its fort.
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args =>
+        Receive<string>(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army =>
         {
-            if (args.GetString() == strArmyId)
+            if (army == strArmyId)
                 API.UIService.Close(this);
         });
         Listen<ViewMode, General?>(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);

@@ -65,9 +65,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         Receive<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT, battle =>
             OnDetail(BattleReportDetail.Create(battle.Recording, CreateUnit(battle.Report, Chat)))
         );
-        Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, args => OnCollected(args.GetString(), isSaved: true));
-        Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, args =>
-            OnCollected(args.GetString(), isSaved: false)
+        Receive<string>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, battle => OnCollected(battle, isSaved: true));
+        Receive<string>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, battle =>
+            OnCollected(battle, isSaved: false)
         );
         // The battles of the previous alliance are of no use after the player has changed to another.
         Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);

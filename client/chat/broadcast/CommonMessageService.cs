@@ -30,7 +30,7 @@ public sealed partial class CommonMessageService : BaseService
         Receive(SysInfo.Broadcast, static args =>
             ShowBroadcast(args.GetString(KeyIndex), ReadText(args, KeyIndex + 1))
         );
-        Receive(SysInfo.OperatorBroadcast, static args => ShowOperatorBroadcast(args.GetString()));
+        Receive<string>(SysInfo.OperatorBroadcast, ShowOperatorBroadcast);
         Receive(SysInfo.CodedTip, static args => ShowTip(ChatDataTool.Decode(ReadCoded(args), Separator)));
         Receive(SysInfo.CodedBroadcast, static args =>
         {
@@ -47,7 +47,7 @@ public sealed partial class CommonMessageService : BaseService
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
     }
 
     /// <summary>
@@ -122,23 +122,22 @@ public sealed partial class CommonMessageService : BaseService
     private static partial Regex PlacePattern();
 
     /// <summary>Returns to the login, and tells the player that the server has been shut down.</summary>
-    static void OnRecivedServerCloseDown(VarStore args)
+    static void OnRecivedServerCloseDown()
     {
         API.Connect.ConnectGame.Close();
         ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
     }
 
     /// <summary>Returns to the login, and tells the player why the server has ended the session.</summary>
-    static void OnReciveQuit(VarStore args)
+    static void OnReciveQuit(int reason)
     {
-        const int reasonIndex = 2;
         API.Connect.ConnectGame.Close();
         ConnectManager.ShowAndGoToLogin(
             // "A newer login has ended this session." / "Your login has expired. Please log in again."
-            API.Text.GetSysString(args.GetInt(reasonIndex) == LoginElsewhere ? "ErrorCode55011" : "ErrorCode55012")
+            API.Text.GetSysString(reason == LoginElsewhere ? "ErrorCode55011" : "ErrorCode55012")
         );
     }
 
     /// <summary>Cancels the reconnect after a return from the background, because the server has answered.</summary>
-    static void OnRecivedBackground(VarStore args) => API.Connect.ConnectGame.StopCheckTimer();
+    static void OnRecivedBackground() => API.Connect.ConnectGame.StopCheckTimer();
 }

@@ -197,24 +197,24 @@ public sealed partial class ChatLogic
 
     void ListenToGameServer()
     {
-        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, args => OnLogin(args.GetString()));
+        subscriptions.Receive<string>(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, OnLogin);
         subscriptions.Receive<OpenChatRoom>(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, OnRoomOpened);
-        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, args =>
+        subscriptions.Receive<ChatTypeData>(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, channel =>
         {
-            if (rooms.Remove((ChatTypeData)args.GetInt(), out var room))
+            if (rooms.Remove(channel, out var room))
                 ChatNet.Send(ChatServerMessages.LeaveRoom, room.roomId);
         });
-        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_EXIT_GAME, _ => LeaveAllRooms());
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_EXIT_GAME, LeaveAllRooms);
         subscriptions.Receive<PlayerId>(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, OnPlayerId);
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_SYSTEM, OnSystemText);
-        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT, _ =>
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT, () =>
             SendIfWaiting(ChatTypeData.CHATROOMTYPE_WORLD)
         );
-        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC, _ =>
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC, () =>
             SendIfWaiting(ChatTypeData.CHATROOMTYPE_REGION)
         );
         // The server has refused the player's message, and has already told them why.
-        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT, _ => sending = null);
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT, () => sending = null);
         subscriptions.Receive<CheckedChatMessage>(ChatAnswers.SERVER_SUB_MSG_FILTER, OnChecked);
     }
 

@@ -15,8 +15,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     {
         if (varStore?.Get<BuildingOnPlot>() is { } building)
             (mBuildType, mBuildID) = building;
-        Receive(SCBuildConstuct.Hurried, OnServer);
-        Receive(SCBuildConstuct.CardUsed, OnServer);
+        Receive<int>(SCBuildConstuct.Hurried, OnServer);
+        Receive<int>(SCBuildConstuct.CardUsed, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);
         Listen(EventDefine.MaterialInfoDataView_Change, _ => API.NextFrame.Next(UpdateWork));
         AtEnd(() => API.NextFrame?.Remove(UpdateWork));
@@ -78,9 +78,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         return new(kind.BuildName, building.mBuildLevel, building.mTimer, data.WorkTime(next.Time), building.mChunkID);
     }
 
-    void OnServer(VarStore args)
+    void OnServer(int plot)
     {
-        var plot = args.GetInt();
         if (plot == mBuildID)
             Shown?.FreshPanel(GetWork());
     }

@@ -24,7 +24,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// Tells the player that their army has started, once the server has confirmed it. Another service calls this,
     /// because the window for the region is closed while the player chooses the army.
     /// </summary>
-    public static void ShowMarchStarted(VarStore _) =>
+    public static void ShowMarchStarted() =>
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
 
     protected override void OnStart(VarStore? varStore)
@@ -145,7 +145,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     }
 
     /// <summary>Closes this window and the choice of armies, because the player's army has started.</summary>
-    void OnUnLockRegionHandler(VarStore _)
+    void OnUnLockRegionHandler()
     {
         if (API.UIService.StateRunning<ChooseArmyPanelService>())
             API.UIService.Close(typeof(ChooseArmyPanelService));

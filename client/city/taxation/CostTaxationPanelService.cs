@@ -19,9 +19,9 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(SCBuildConstuct.SC_BUILD_TAXION_COUNT, args =>
+        Receive<int>(SCBuildConstuct.SC_BUILD_TAXION_COUNT, copper =>
         {
-            averageTax = args.GetInt();
+            averageTax = copper;
             Shown?.Fill(ListDecrees());
         });
         Keep(record, OnChange);

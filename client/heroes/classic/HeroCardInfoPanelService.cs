@@ -116,14 +116,14 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 
     void ReceiveAnswers()
     {
-        Receive(HeroAnswers.SC_SUB_MSG_STAGE_UP, args =>
+        Receive<int>(HeroAnswers.SC_SUB_MSG_STAGE_UP, stars =>
         {
             if (mGeneral is not { } hero)
                 return;
-            Shown?.SetHeroStageLevel(hero.nCardType, args.GetInt());
+            Shown?.SetHeroStageLevel(hero.nCardType, stars);
             API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
         });
-        Receive(HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, args => Shown?.SetHeroLockState(args.GetInt()));
+        Receive<int>(HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, state => Shown?.SetHeroLockState(state));
         Receive<ChangedFormation>(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, OnFormation);
         Receive<ChangedFormation>(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, OnFormation);
         Receive<LeadableSoldiers>(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE, soldiers =>
@@ -140,7 +140,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
                 HeroAnswers.SoldiersTaken,
             }
         )
-            Receive(change, _ => RequestSoldiers());
+            Receive(change, RequestSoldiers);
         Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
         {
             if (mGeneral is { } hero)

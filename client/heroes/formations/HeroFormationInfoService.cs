@@ -8,8 +8,8 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
-        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, _ => Shown?.ShowChanged());
-        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, _ => Shown?.ShowChanged());
+        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, () => Shown?.ShowChanged());
+        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, () => Shown?.ShowChanged());
     }
 
     protected override void OnPanel(TPanel panel)

@@ -14,7 +14,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(HeroAnswers.SC_SUB_MSG_STAGE_UP, _ => OnNewStar());
+        Receive(HeroAnswers.SC_SUB_MSG_STAGE_UP, OnNewStar);
         // After a reconnect, the answer to an earlier order won't come any more.
         Request(() => isWaiting = false);
         FollowHero(

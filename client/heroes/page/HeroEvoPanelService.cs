@@ -7,7 +7,7 @@ public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, _ => API.UIService.Close(this));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, () => API.UIService.Close(this));
         FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
 

@@ -36,7 +36,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         // Refresh here, too: soldiers that the hero knows but doesn't lead aren't part of the hero's data.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, _ => Shown?.Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, () => Shown?.Refresh());
         Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
         {
             if (Shown?.Hero is { } hero)

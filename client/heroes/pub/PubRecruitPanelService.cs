@@ -47,7 +47,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Receive<AnsweredErrand>(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, errand =>
             ShowReaction(errand.Seat, newTrust: null, errand.Outcome)
         );
-        Receive(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, _ => Shown?.Refresh());
+        Receive(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, () => Shown?.Refresh());
     }
 
     protected override void OnShown(PubRecruitPanel panel) => panel.Fill(guests, trust, letters);

@@ -59,18 +59,15 @@ public sealed class HeroAssistDataService : HeroRecordService
     {
         base.OnStart(varStore);
         Keep(mHeroOfficerRecord);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, OnNewJob);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, OnNewJob);
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, OnNewJob);
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, OnNewJob);
         Receive<RaisedOfficerSkill>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, static raised =>
             Announce(AssistInfoPanelService.ShowType.ShowUpgradeEffect, raised.HeroIndex, raised.Skill)
         );
     }
 
-    static void OnNewJob(VarStore args)
-    {
-        const int heroIndexAt = 2;
-        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, args.GetInt(heroIndexAt), skill: 0);
-    }
+    static void OnNewJob(int heroIndex) =>
+        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, heroIndex, skill: 0);
 
     /// <summary>
     /// Shows a hero's new job or skill after a short delay, because the hero's records arrive later. Each hero has a

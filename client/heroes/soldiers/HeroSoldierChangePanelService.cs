@@ -8,7 +8,7 @@ public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldi
         base.OnStart(varStore);
         // The change becomes possible when the hero's army comes home.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
-        Receive(HeroAnswers.SC_SUB_SOLDIER_CHANGE, _ => API.UIService.Close(this));
+        Receive(HeroAnswers.SC_SUB_SOLDIER_CHANGE, () => API.UIService.Close(this));
     }
 
     protected override void OnPanel(HeroSoldierChangePanel panel) =>

@@ -6,7 +6,7 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, _ => Shown?.Refresh());
+        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, () => Shown?.Refresh());
     }
 
     protected override void OnPanel(HeroSoldierEvoPanel panel) =>

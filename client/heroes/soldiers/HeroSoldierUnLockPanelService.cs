@@ -7,7 +7,7 @@ public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnL
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, _ => API.UIService.Close(this));
+        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, () => API.UIService.Close(this));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 

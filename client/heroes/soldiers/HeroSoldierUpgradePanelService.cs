@@ -6,7 +6,7 @@ public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSold
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, _ =>
+        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, () =>
         {
             Shown?.PlayEffect();
             Shown?.Refresh();

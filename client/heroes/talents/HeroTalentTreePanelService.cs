@@ -10,10 +10,10 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
     protected override void OnStart(VarStore? varStore)
     {
         FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, _ => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, _ => Shown?.Refresh());
-        Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, _ => ShowLearned());
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => ShowLearned());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, () => Shown?.Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, () => Shown?.Refresh());
+        Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, ShowLearned);
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, ShowLearned);
     }
 
     protected override void OnPanel(HeroTalentTreePanel panel)

@@ -7,14 +7,13 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DropItemDataService : BaseService
 {
-    const int FirstValueIndex = 2;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
+        Receive<string>(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, ObtainFreeTalentPanelService.Show);
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
         Receive<ReceivedItems>(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnReceived);
         Receive<SmallTreasureFound>(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
         Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
@@ -88,13 +87,9 @@ public sealed class DropItemDataService : BaseService
             new(treasure.Id, treasure.Type, treasure.FinderCount, treasure.Finders.Count, treasure.Finders)
         );
 
-    static void OnGetTalentbookHandler(VarStore args) =>
-        ObtainFreeTalentPanelService.Show(args.GetString(FirstValueIndex));
-
-    /// <summary>Shows a reward. The value is its id in the table "Reward".</summary>
-    static void OnGetAwardHandler(VarStore args)
+    /// <param name="reward">The id in the table "Reward".</param>
+    static void OnGetAwardHandler(int reward)
     {
-        var reward = args.GetInt(FirstValueIndex);
         if (DSerMgr.Ins.GetRewardItemInfoList(reward.ToString()) is not { Count: > 0 } items)
             return;
         CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), isRequested: true);

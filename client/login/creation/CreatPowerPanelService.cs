@@ -71,8 +71,8 @@ public sealed class CreatPowerPanelService : BaseService
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, _ => OnVargantRequest());
         ListenTo(mCreatePowerPanel, CreatPowerPanel.FindPlace, _ => RequestPlace());
         Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
-        Receive(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, args => OnProvinceChosen((ChooseProvinceResult)args.GetInt()));
-        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, _ => OnRoleCreated());
+        Receive<ChooseProvinceResult>(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, OnProvinceChosen);
+        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, OnRoleCreated);
     }
 
     /// <summary>Does nothing, because the panel itself shows the region that the player selects.</summary>

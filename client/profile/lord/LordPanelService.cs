@@ -32,10 +32,10 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => UpdateArmyCount());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => UpdateArmyCount());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.SetFighter());
-        Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ =>
+        Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static () =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034")) // "Your motto was published."
         );
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
+        Receive<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, OnCityArmyCountHandler);
         Request(QueryCityCanArmyCount);
     }
 
@@ -91,22 +91,9 @@ public sealed class LordPanelService : WindowService<LordPanel>
     /// <summary>Asks the server how many armies each city has and can have.</summary>
     public static void QueryCityCanArmyCount() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
-    /// <summary>
-    /// Reads the number of armies from the server's answer, which has three values for each city: its id, its armies,
-    /// and their maximum. If the client knows the player's armies, it shows its own count instead.
-    /// </summary>
-    void OnCityArmyCountHandler(VarStore args)
-    {
-        const int answerIndex = 2;
-        const int firstCityIndex = 3;
-        const int valuesPerCity = 3;
-        var count = 0;
-        if (args.Get<ArmyAnswers>(answerIndex) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
-            for (var index = firstCityIndex; index + valuesPerCity <= args.GetCount(); index += valuesPerCity)
-                count += args.GetInt(index + 1);
-        UpdateArmyCount(count);
-    }
+    void OnCityArmyCountHandler(ArmyCounts counts) => UpdateArmyCount(counts.Cities.Sum(static city => city.Armies));
 
+    /// <param name="fallback">The number to show if the client doesn't know the player's armies.</param>
     void UpdateArmyCount(int fallback = 0) =>
         mPanel?.ShowArmyCount(
             API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? fallback,

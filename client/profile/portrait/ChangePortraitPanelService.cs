@@ -6,13 +6,11 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPanel>
 {
-    const int Done = 1;
-
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args =>
+        Receive<bool>(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static isChanged =>
         {
-            if (args.GetInt() == Done)
+            if (isChanged)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11")); // "Your portrait was…"
         });
         Listen(EventDefine.PortraitPhotos_Change, _ => Shown?.UpdateUI());

@@ -18,7 +18,7 @@ public sealed partial class WorldSceneService
         Receive(FortAnswers.SC_SUB_MSG_BUILD_FORT, OnBuild);
         Receive(FortAnswers.SC_SUB_MSG_DESTORY_FORT, args => DeleteFort(args.GetInt(), args.GetInt()));
         Receive<MapPoint>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_DESTORY_TREASURE, OnGreatTreasureGone);
-        Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, _ => OnGreatTreasureFound());
+        Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasureFound);
         Receive<CatapultHits>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler);
     }
 

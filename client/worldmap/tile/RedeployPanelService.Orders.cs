@@ -132,10 +132,10 @@ public sealed partial class RedeployPanelService
     }
 
     /// <summary>Opens the window for the city's new name, if the server allows one now.</summary>
-    void OnChangeNameHandler(VarStore args)
+    void OnChangeNameHandler(int answer)
     {
         const int allowed = 0;
-        if (args.GetInt() == allowed)
+        if (answer == allowed)
             API.UIService.Open<RenameCityPanelService>(new RenameCityPanelService.Arguments(renamedCity));
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37")); // "This city can't be renamed now."

@@ -28,7 +28,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         // Request the details again, because from a certain moment on everybody on the island can fight.
-        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.RefreshDetails());
+        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, () => Shown?.RefreshDetails());
         // Request the details again when the ruins open or close while the player looks at a town.
         var isOpen = RuinsBattleDataService.CanStillJoin;
         Listen(EventDefine.RuinsBattleOpenEvent, _ =>
@@ -48,18 +48,18 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         Action request = () => Shown?.RequestPlaceInfo();
         API.Role.Back.Add(request);
         AtEnd(() => API.Role?.Back.Remove(request));
-        Receive(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
+        Receive<int>(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
         Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, state => Shown?.OnCatapult(state));
         // The catapult has thrown a stone and must be loaded again.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.RequestWarInfo());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, () => Shown?.RequestWarInfo());
         Receive<ReleaseChoice>(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, choice =>
             Shown?.OnReleaseChoice(choice)
         );
         Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             Shown?.OnOrders(counts.Orders)
         );
-        Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(hasBegun: true));
-        Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(hasBegun: false));
+        Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, () => OnTruce(hasBegun: true));
+        Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, () => OnTruce(hasBegun: false));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
         // Update the lines when the effects on a war fort or a beacon have arrived.
         foreach (
@@ -69,7 +69,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
                 ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN,
             }
         )
-            Receive(answer, _ => Shown?.ShowTips());
+            Receive(answer, () => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(OnStratagems);

@@ -185,7 +185,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             IsOpen(player, activity)
             && activity.Prizes.Any(prize => StateOf(player, activity, prize) == GetAwardState.ACT_AWARD_STATE_CAN)
         );
-        session.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, isPrizeReady ? 1 : 0);
+        session.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, new RedPointState { IsOn = isPrizeReady });
     }
 
     ActivityList ListOpen(Player player) =>

@@ -65,7 +65,10 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
                 S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET,
-                Stages.Any(stage => StateOf(player, stage) == GetAwardState.ACT_AWARD_STATE_CAN) ? 1 : 0
+                new RedPointState
+                {
+                    IsOn = Stages.Any(stage => StateOf(player, stage) == GetAwardState.ACT_AWARD_STATE_CAN),
+                }
             );
 
     static GetAwardState StateOf(Player player, Stage stage)

@@ -76,7 +76,9 @@ sealed class EraFeature(LocalServer server) : IFeature
                 continue;
             if (StyleFeature.BringsLooks(player, era))
                 Marks.Set(player, Marks.Looks);
-            server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
+            server
+                .Sessions.GetValueOrDefault(player)
+                ?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, new RedPointState { IsOn = true });
         }
     }
 

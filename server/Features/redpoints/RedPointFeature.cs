@@ -12,43 +12,47 @@ namespace Server.Features;
 sealed class RedPointFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The red points that this feature sends. Each has the values with which its message begins, and a function that
-    /// returns how many things are waiting for the player.
+    /// The red points that this feature sends. Each has a function that returns how many things are waiting for the
+    /// player. Those for officers of an alliance also have the kind of these things.
     /// </summary>
-    readonly (S2C_NOTIFY_TYPE Kind, object[] Details, Func<Player, int> CountWaiting)[] redPoints =
+    readonly (S2C_NOTIFY_TYPE Kind, S2C_ALI_NOITIFY_TYPE? OfficerKind, Func<Player, int> CountWaiting)[] redPoints =
     [
-        (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_ADD_MEMBER], static player =>
+        (NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_ADD_MEMBER, static player =>
             Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_ADD_MEMBER)
                 ? Alliances.Of(player)?.Requests.Count ?? 0
                 : 0
         ),
-        (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_RELATION], static player =>
+        (NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_RELATION, static player =>
             Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
             && Alliances.Of(player) is { } alliance
                 ? Alliances.OffersTo(player.World, alliance)
                 : 0
         ),
-        (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, [], LuckGiftFeature.CountFor),
-        (NEW_NOTIFY_ARMY, [], static player =>
+        (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, null, LuckGiftFeature.CountFor),
+        (NEW_NOTIFY_ARMY, null, static player =>
             Armies.Led(player).Count() < player.Role.CreateArmyMaxCounts
             && player.Own<Army>().Any(static army => !Armies.IsLed(army))
             && player.Own<Hero>().Any(hero => Heroes.WhyNotFree(player, hero) is null)
                 ? 1
                 : 0
         ),
-        (NEW_NOTIFY_ERA_REWARD_NOT_GET, [], static player =>
+        (NEW_NOTIFY_ERA_REWARD_NOT_GET, null, static player =>
             player.Role.EraRewards.Count(static gift => gift.State == default)
         ),
-        (NEW_NOTIFY_WEEK_REWARD_NOT_GET, [], LoginFeature.CountWaitingWeekRewards),
-        (NEW_NOTIFY_WELFARE_FIRST_PAY, [], static player => PlanFeature.CountWaiting(player, WelfareType.FirstCharge)),
-        (NEW_NOTIFY_WELFARE_FOUNDATION, [], static player => PlanFeature.CountWaiting(player, WelfareType.Foundation)),
-        (NEW_NOTIFY_WELFARE_INVEST, [], static player =>
+        (NEW_NOTIFY_WEEK_REWARD_NOT_GET, null, LoginFeature.CountWaitingWeekRewards),
+        (NEW_NOTIFY_WELFARE_FIRST_PAY, null, static player =>
+            PlanFeature.CountWaiting(player, WelfareType.FirstCharge)
+        ),
+        (NEW_NOTIFY_WELFARE_FOUNDATION, null, static player =>
+            PlanFeature.CountWaiting(player, WelfareType.Foundation)
+        ),
+        (NEW_NOTIFY_WELFARE_INVEST, null, static player =>
             PlanFeature.CountWaiting(player, WelfareType.Invest1)
             + PlanFeature.CountWaiting(player, WelfareType.Invest2)
         ),
-        (NEW_NOTIFY_WELFARE_GROUTH, [], static player => Marks.Has(player, Marks.GrowthPacks) ? 1 : 0),
-        (NEW_NOTIFY_WELFARE_WEEK, [], static player => Marks.Has(player, Marks.WeekPacks) ? 1 : 0),
-        (NEW_NOTIFY_WELFARE_MONTH, [], static player => Marks.Has(player, Marks.MonthPacks) ? 1 : 0),
+        (NEW_NOTIFY_WELFARE_GROUTH, null, static player => Marks.Has(player, Marks.GrowthPacks) ? 1 : 0),
+        (NEW_NOTIFY_WELFARE_WEEK, null, static player => Marks.Has(player, Marks.WeekPacks) ? 1 : 0),
+        (NEW_NOTIFY_WELFARE_MONTH, null, static player => Marks.Has(player, Marks.MonthPacks) ? 1 : 0),
     ];
 
     /// <summary>
@@ -72,13 +76,17 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         const int unknown = -1;
         if (!sentCounts.TryGetValue(player, out var counts))
             sentCounts[player] = counts = [.. Enumerable.Repeat(unknown, redPoints.Length)];
-        foreach (var (index, (kind, details, countWaiting)) in redPoints.Index())
+        foreach (var (index, (kind, officerKind, countWaiting)) in redPoints.Index())
         {
             var count = countWaiting(player);
             if (count == counts[index])
                 continue;
             counts[index] = count;
-            session.Reply(kind, [.. details, count > 0, count]);
+            var state = new RedPointState { IsOn = count > 0, Count = count };
+            if (officerKind is { } ofAlliance)
+                session.Reply(kind, new OfficerRedPointState { Kind = ofAlliance, State = state });
+            else
+                session.Reply(kind, state);
         }
     }
 }

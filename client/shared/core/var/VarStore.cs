@@ -395,9 +395,11 @@ public sealed partial class VarStore : IValueReader
     /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public Delegate? GetDelegate() => GetDelegate(Position++);
 
-    /// <summary>Reads the values that a record describes, from <see cref="Position"/> on.</summary>
-    public T Read<T>()
-        where T : IMessageValues => MessageFormat.Read<T>(this);
+    /// <summary>
+    /// Reads the values that a record describes, or a single value, from <see cref="Position"/> on. Missing values are
+    /// 0 or empty.
+    /// </summary>
+    public T Read<T>() => MessageFormat.Read<T>(this);
 
     int IValueReader.Left => Math.Max(0, count - Position);
 
@@ -407,7 +409,8 @@ public sealed partial class VarStore : IValueReader
 
     float IValueReader.Float() => GetFloat();
 
-    string IValueReader.Text() => GetString();
+    // A text that is the only value of a message can be of either kind, because no record says which.
+    string IValueReader.Text() => Get<string>(Position++);
 
     string IValueReader.Wide() => GetWideStr();
 

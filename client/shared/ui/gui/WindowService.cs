@@ -136,9 +136,9 @@ public abstract class WindowService<TPanel> : BaseService
     /// window no longer exists.
     /// </summary>
     /// <param name="refusal">The key of the text.</param>
-    protected void CloseOnMessage(string refusal) => Receive(SysInfo.Tip, args =>
+    protected void CloseOnMessage(string refusal) => Receive<string>(SysInfo.Tip, textKey =>
         {
-            if (args.GetString() == refusal)
+            if (textKey == refusal)
                 Dismiss();
         });
 

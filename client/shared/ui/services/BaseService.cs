@@ -137,16 +137,20 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
     protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => Subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.Receive(Answer, Action)"/>
+    protected void Receive(Answer answer, Action handler) => Subscriptions.Receive(answer, handler);
+
+    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
+    protected void Receive<T>(Answer answer, Action<T> handler) => Subscriptions.Receive(answer, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
 
-    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
-    protected void Receive<T>(Answer answer, Action<T> handler)
-        where T : IMessageValues => Subscriptions.Receive(answer, handler);
+    /// <inheritdoc cref="Subscriptions.Receive(int, Action)"/>
+    protected void Receive(int message, Action handler) => Subscriptions.Receive(message, handler);
 
     /// <inheritdoc cref="Subscriptions.Receive{T}(int, Action{T})"/>
-    protected void Receive<T>(int message, Action<T> handler)
-        where T : IMessageValues => Subscriptions.Receive(message, handler);
+    protected void Receive<T>(int message, Action<T> handler) => Subscriptions.Receive(message, handler);
 
     /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);

@@ -72,7 +72,7 @@ public sealed class Spending : EventDispatcher
             if (hasChanged || GameTime.Time >= endTime)
                 End();
         });
-        subscriptions.Receive(SysInfo.Tip, _ => End());
+        subscriptions.Receive(SysInfo.Tip, End);
     }
 
     void End()

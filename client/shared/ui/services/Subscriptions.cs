@@ -38,8 +38,20 @@ public sealed class Subscriptions
         });
 
     /// <summary>
-    /// Subscribes to an answer or a notification of the server. The handler starts reading at the first value after the
-    /// message's number.
+    /// Subscribes to an answer or a notification of the server that has no values, or whose values the handler doesn't
+    /// need.
+    /// </summary>
+    public void Receive(Answer answer, Action handler) => Receive(answer, _ => handler());
+
+    /// <summary>
+    /// Subscribes to an answer or a notification of the server with values. T is the record that describes them. If
+    /// there is only one, T can also be its type, such as int, string or an enum.
+    /// </summary>
+    public void Receive<T>(Answer answer, Action<T> handler) => Receive(answer, args => handler(args.Read<T>()));
+
+    /// <summary>
+    /// Subscribes to an answer or a notification of the server that comes in several forms. The handler starts reading
+    /// at the first value after the message's number.
     /// </summary>
     public void Receive(Answer answer, NetReciveManager.OnCustom handler) => Receive(answer.Message, args =>
         {
@@ -50,16 +62,14 @@ public sealed class Subscriptions
             handler(args);
         });
 
-    /// <summary>Subscribes to an answer or a notification of the server whose values a record describes.</summary>
-    public void Receive<T>(Answer answer, Action<T> handler)
-        where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
+    /// <summary>Subscribes to a type of server message. The handler is called for all of its answers.</summary>
+    public void Receive(int message, Action handler) => Receive(message, _ => handler());
 
     /// <summary>
-    /// Subscribes to a type of server message that isn't divided into numbered answers, and whose values a record
-    /// describes.
+    /// Subscribes to a type of server message that isn't divided into numbered answers. T is the record that describes
+    /// its values, or the type of its only value.
     /// </summary>
-    public void Receive<T>(int message, Action<T> handler)
-        where T : IMessageValues => Receive(message, args =>
+    public void Receive<T>(int message, Action<T> handler) => Receive(message, args =>
         {
             const int firstValueIndex = 2;
             args.Position = firstValueIndex;

@@ -1,0 +1,17 @@
+namespace Common;
+
+/// <summary>Whether something waits for the player, so that a red point shows.</summary>
+public sealed record RedPointState : IMessageValues
+{
+    public required bool IsOn { get; init; }
+
+    /// <summary>How many things wait. Null if the server doesn't count them.</summary>
+    public int? Count { get; init; }
+}
+
+/// <summary>Whether something waits for an officer of an alliance.</summary>
+public sealed record OfficerRedPointState : IMessageValues
+{
+    public required S2C_ALI_NOITIFY_TYPE Kind { get; init; }
+    public required RedPointState State { get; init; }
+}
