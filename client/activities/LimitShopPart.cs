@@ -33,9 +33,9 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             offer => review?.Open(GetItems(offer))
         );
         review = new(mRewardReview);
-        Subscriptions.Receive(PayShopCallBack.REFRESH_ADD_ITEM_MALL, args =>
+        Subscriptions.Receive<WeeklyOffers>(PayShopCallBack.REFRESH_ADD_ITEM_MALL, list =>
         {
-            if (Read(args) is not { } newOffers)
+            if (Read(list) is not { } newOffers)
                 return;
             offers = newOffers;
             ShowOffers();
@@ -49,13 +49,12 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     static void RequestOffers() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
 
     /// <summary>
-    /// Reads the offers from the values of <see cref="PayShopCallBack.REFRESH_ADD_ITEM_MALL"/>. Returns null if the
-    /// server couldn't list them.
+    /// Reads the offers from the server's text. Returns null if the server couldn't list them.
     /// </summary>
-    public static List<LimitShopData>? Read(VarStore args)
+    public static List<LimitShopData>? Read(WeeklyOffers list)
     {
         const int success = 0;
-        return args.GetInt() == success ? LimitShopData.Read(args.GetWideStr()) : null;
+        return list.Error == success ? LimitShopData.Read(list.Offers) : null;
     }
 
     /// <summary>Formats a date of the server, such as 2026-12-24, in the player's language.</summary>

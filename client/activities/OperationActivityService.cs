@@ -69,9 +69,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         Receive<ActivityDescription>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO, OnDescription);
         Receive<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO, OnPrizes);
         Receive<CollectedPrize>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD, OnCollected);
-        Receive(PayShopCallBack.REFRESH_ADD_ITEM_MALL, args =>
+        Receive<WeeklyOffers>(PayShopCallBack.REFRESH_ADD_ITEM_MALL, list =>
         {
-            if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop))
+            if (LimitShopPart.Read(list) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop))
                 return;
             mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), limitShop);
             ShowMenu();

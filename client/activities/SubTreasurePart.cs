@@ -48,8 +48,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         );
         Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_FREE_RESET, OnReset);
         Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_RESET, OnReset);
-        Subscriptions.Receive(S2C_RESET.Where, static args =>
-            API.GoToTools.GoToTile(args.GetInt(), args.GetInt(), touch: true)
+        Subscriptions.Receive<MapPoint>(S2C_RESET.Where, static place =>
+            API.GoToTools.GoToTile(place.X, place.Y, touch: true)
         );
         Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
     }

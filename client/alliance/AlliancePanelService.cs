@@ -14,7 +14,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
             Shown?.OnAllianceInfo(AllianceInfo.From(alliance))
         );
         Receive<OfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO, offices => Shown?.OnAlliancePosition(offices));
-        Receive(AllianceAnswers.SC_GUILD_NOTICE_RESULT, OnNoticeResult);
+        Receive<NoticeAnswer>(AllianceAnswers.SC_GUILD_NOTICE_RESULT, OnNoticeResult);
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
         Receive<AllianceFieldList>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO, OnResponseGridList);
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
@@ -68,14 +68,13 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
     }
 
-    void OnNoticeResult(VarStore args)
+    void OnNoticeResult(NoticeAnswer answer)
     {
         if (Shown is not { } panel)
             return;
-        var isDone = args.GetInt() == 1;
-        panel.OnNoticeResult(args.GetWideStr(), isDone);
+        panel.OnNoticeResult(answer.Notice, answer.IsChanged);
         // "The notice is posted." / "The notice could not be changed."
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(isDone ? "AlliancePanel7" : "AlliancePanel8"));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(answer.IsChanged ? "AlliancePanel7" : "AlliancePanel8"));
     }
 
     // ---------- holdings

@@ -48,9 +48,9 @@ public sealed partial class AllianceService : BaseService
         });
         Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnColourChosen);
         Receive<NationColourList>(AllianceAnswers.SC_GUILD_STATE_USED_COLOUR, OnColours);
-        Receive(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, args =>
+        Receive<EndedNation>(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, nation =>
         {
-            NationUsedClr.Remove(args.GetWideStr());
+            NationUsedClr.Remove(nation.Alliance);
             UpdateMaps();
         });
         Receive<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, OnAllianceColorHandler);

@@ -43,7 +43,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
 
     /// <summary>
     /// Calls <paramref name="onSuccess"/> whenever one of these answers says that the server has carried out an order.
-    /// Such an answer begins with 1.
+    /// The first value of such an answer is 1.
     /// </summary>
     protected void FollowSuccess(Action onSuccess, params ReadOnlySpan<AllianceAnswers> answers)
     {

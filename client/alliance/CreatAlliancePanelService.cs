@@ -16,13 +16,11 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         });
         Receive<bool>(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
-        Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
+        Receive<JoinRequestAnswer>(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
         // Even if the server refuses, the request no longer exists.
-        Receive(AllianceAnswers.SC_GUILD_CANCEL_APPLY, args =>
-        {
-            args.GetInt();
-            Shown?.UpdateAllianceData(args.GetWideStr(), isRequested: false);
-        });
+        Receive<JoinRequestAnswer>(AllianceAnswers.SC_GUILD_CANCEL_APPLY, answer =>
+            Shown?.UpdateAllianceData(answer.Alliance, isRequested: false)
+        );
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
         Follow(RolePropertyManager.PRESTIGE, RefreshList);
         // Reload the list every few seconds, because the server doesn't announce new alliances and members.
@@ -76,13 +74,12 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             .. result.Alliances.Select(static row => AllianceData.From(row with { Level = row.Level + 1 })),
         ]);
 
-    void OnApplied(VarStore args)
+    void OnApplied(JoinRequestAnswer answer)
     {
-        var isDone = args.GetInt() == 1;
-        if (isDone)
-            Shown?.UpdateAllianceData(args.GetWideStr(), isRequested: true);
+        if (answer.IsDone)
+            Shown?.UpdateAllianceData(answer.Alliance, isRequested: true);
         // "Your request has been sent." / "Your request could not be sent."
-        ShowMessage(isDone ? "AlliancePanel4" : "AlliancePanel5");
+        ShowMessage(answer.IsDone ? "AlliancePanel4" : "AlliancePanel5");
     }
 
     /// <summary>Shows a message, which closes by itself once the player has joined an alliance.</summary>

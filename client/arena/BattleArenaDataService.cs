@@ -146,9 +146,9 @@ public sealed partial class BattleArenaDataService : BaseService
 
     void ReceiveAnswers()
     {
-        Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static args =>
+        Receive<ArenaSignUp>(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static signUp =>
         {
-            if (args.GetInt() == NoError)
+            if (signUp.Error == NoError)
                 API.Event.Send(EventDefine.ArenaBattleSignUpResultBack);
         });
         Receive(SC_ARENA_USER.SC_ARENA_USER_JOIN, static args =>

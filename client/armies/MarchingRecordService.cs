@@ -9,7 +9,6 @@ public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mo
 /// </summary>
 public sealed class MarchingRecordService : BaseService
 {
-    const int FirstValueIndex = 3;
     const string LoopCheckMarchTime = "LoopCheckMarchTime";
     const int CheckSeconds = 3;
 
@@ -32,7 +31,7 @@ public sealed class MarchingRecordService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(MarchAnswers.Way, OnQueryMarchHandler);
+        Receive<ArmyRoute>(MarchAnswers.Way, OnQueryMarchHandler);
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         AtEnd(MarchRecordList.Clear);
@@ -111,22 +110,16 @@ public sealed class MarchingRecordService : BaseService
     }
 
     /// <summary>Completes a march with the route that the server has sent, and updates it on the map.</summary>
-    void OnQueryMarchHandler(VarStore args)
+    void OnQueryMarchHandler(ArmyRoute route)
     {
-        args.Position = FirstValueIndex;
-        var uid = args.GetString();
-        if (MarchRecordList.Find(record => record.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry)
+        if (
+            MarchRecordList.Find(record => record.marchInfo?.uniqueId == route.Army)
+            is not { marchInfo: { } march } entry
+        )
             return;
-        const int valuesOfPoint = 3;
-        march.points = new Vector2[Math.Clamp(args.GetInt(), 0, args.GetCount() / valuesOfPoint)];
+        march.points = [.. route.Stops.Select(static stop => new Vector2(stop.X, stop.Y))];
         march.times.Clear();
-        for (var i = 0; i < march.points.Length; i++)
-        {
-            march.points[i] = new(args.GetInt(), args.GetInt());
-            var time = args.GetInt64();
-            if (time > 0)
-                march.times.Add(time);
-        }
+        march.times.AddRange(route.Stops.Select(static stop => stop.Arrival).Where(static time => time > 0));
         var change = entry.mode == RecordMode.UPDATE ? EventDefine.March_Update : EventDefine.March_Create;
         if (march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY)
             change = EventDefine.March_Destroy;

@@ -14,7 +14,9 @@ public sealed class BattleComputerService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST, OnReciveComputerTask);
+        Receive(SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST, args =>
+            OnReciveComputerTask(args.GetUniqueID(), args.Read<BattleToCompute>())
+        );
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
         SendServerFree();
     }
@@ -48,23 +50,17 @@ public sealed class BattleComputerService : BaseService
     }
 
     /// <summary>Computes a battle for the server, unless the player is watching one.</summary>
-    void OnReciveComputerTask(VarStore args)
+    void OnReciveComputerTask(UniqueID request, BattleToCompute battle)
     {
         if (isServerFree)
-            CreateComputer(args);
+            CreateComputer(request, battle);
     }
 
     /// <summary>Computes a battle in the background, or tells the server that its armies can't be loaded.</summary>
-    static void CreateComputer(VarStore args)
+    static void CreateComputer(UniqueID request, BattleToCompute battle)
     {
-        var request = args.GetUniqueID();
-        var attacker = args.GetString();
-        var defender = args.GetString();
-        var terrain = (uint)args.GetInt();
-        var seed = (uint)args.GetInt();
-        var stepMilliseconds = args.GetInt();
-        var computer = new Computer(terrain, seed, stepMilliseconds, request);
-        if (computer.Load(attacker, defender))
+        var computer = new Computer((uint)battle.Terrain, (uint)battle.Seed, battle.StepTime, request);
+        if (computer.Load(battle.Attacker, battle.Defender))
         {
             computer.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, OnComputerComplete);
             API.ThreadPools.Push(computer);

@@ -32,14 +32,14 @@ public sealed partial class ChallengeDataService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         requestedReplay = "";
-        Receive(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, args =>
-            UpdateArmyInCity(args, static (scene, line, march) => scene.CreatChallengeArmy(line, march))
+        Receive<ChallengeMarch>(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, march =>
+            UpdateArmyInCity(march, static (scene, line, march) => scene.CreatChallengeArmy(line, march))
         );
-        Receive(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN, args =>
-            UpdateArmyInCity(args, static (scene, line, march) => scene.UpdateChallengeArmy(line, march))
+        Receive<ChallengeMarch>(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN, march =>
+            UpdateArmyInCity(march, static (scene, line, march) => scene.UpdateChallengeArmy(line, march))
         );
-        Receive(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER, args =>
-            UpdateArmyInCity(args, static (scene, line, _) => scene.RemoveChallengeArmy(line))
+        Receive<ChallengeMarch>(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER, march =>
+            UpdateArmyInCity(march, static (scene, line, _) => scene.RemoveChallengeArmy(line))
         );
         Receive<FightToWatch>(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
         Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, UnLockRegionPanelService.ShowMarchStarted);
@@ -320,17 +320,12 @@ public sealed partial class ChallengeDataService : BaseService
             : null;
     }
 
-    /// <summary>
-    /// Updates the army on its way to a challenge, if the player is in its city.
-    /// </summary>
-    /// <param name="args">The kind of challenge, and the id of the army's city.</param>
+    /// <summary>Updates the army on its way to a challenge, if the player is in its city.</summary>
     /// <param name="update">Called with the number of the army's path through the city.</param>
-    void UpdateArmyInCity(VarStore args, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
+    void UpdateArmyInCity(ChallengeMarch march, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
     {
-        var kind = args.GetInt();
-        var cityUID = args.GetString();
-        if (City is { } city && city.CityUID == cityUID && GetChallengeConfInfo(kind) is { } row)
-            update(city.SceneHelper, row.LineID, GetChallengeMarchData(kind));
+        if (City is { } city && city.CityUID == march.City && GetChallengeConfInfo(march.Challenge) is { } row)
+            update(city.SceneHelper, row.LineID, GetChallengeMarchData(march.Challenge));
     }
 
     void RemoveChallengeNpc()

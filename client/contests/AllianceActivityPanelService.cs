@@ -60,7 +60,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
                 : "";
         Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
-        Receive(HegemonyAnswers.Times, OnHegemony);
+        Receive<ContestTimes>(HegemonyAnswers.Times, OnHegemony);
         Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in new string[] { RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME })
             Follow(property, Reload);
@@ -210,20 +210,18 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     }
 
     /// <summary>Updates when the contest for the hegemony over all alliances begins and ends.</summary>
-    void OnHegemony(VarStore args)
+    void OnHegemony(ContestTimes times)
     {
         if (mAllianceActivityData is null)
             return;
-        var begin = args.GetInt64();
-        var end = args.GetInt64();
         foreach (
             var entry in mAllianceActivityData.Data.Where(static entry =>
                 entry.ID is ContestIds.LastCrown or ContestIds.MastersAdvice
             )
         )
         {
-            entry.BeginTime = begin;
-            entry.EndTime = end;
+            entry.BeginTime = times.Begin;
+            entry.EndTime = times.End;
         }
         FreshDetailData();
     }

@@ -4,7 +4,8 @@ using static Common.SeaborneTradeS2C;
 namespace Ordovan.GameLogic;
 
 /// <summary>A step at a trade house that sends an order to the server, and continues with the answer.</summary>
-public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C answer) : CDialogNode
+/// <typeparam name="T">The record with the values of the answer.</typeparam>
+public abstract class TradeTaskNode<T>(SeaborneTradeC2S order, SeaborneTradeS2C answer) : CDialogNode
 {
     readonly Subscriptions subscriptions = new();
 
@@ -12,10 +13,10 @@ public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C ans
     /// Subscribes to the answer. All steps of the conversation stay subscribed until its end, but only the one that
     /// waits for an answer reacts.
     /// </summary>
-    protected override void DecorateDialogInfo() => subscriptions.Receive(answer, args =>
+    protected override void DecorateDialogInfo() => subscriptions.Receive<T>(answer, values =>
         {
             if (mState == CDialogNodeState.Wait)
-                OnAnswer(args);
+                OnAnswer(values);
         });
 
     public override void Destroy()
@@ -24,7 +25,7 @@ public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C ans
         base.Destroy();
     }
 
-    protected abstract void OnAnswer(VarStore args);
+    protected abstract void OnAnswer(T values);
 
     /// <summary>Sends the order of this step, which then waits for the answer.</summary>
     protected CDialogNodeState Ask(IMessageValues values)
@@ -51,7 +52,7 @@ public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C ans
 
 /// <summary>A step that asks the server which task the trade house has for the player.</summary>
 public sealed class ActionQueryTaskNode()
-    : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
+    : TradeTaskNode<ErrandReply>(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
@@ -77,9 +78,8 @@ public sealed class ActionQueryTaskNode()
         };
     }
 
-    protected override void OnAnswer(VarStore args)
+    protected override void OnAnswer(ErrandReply reply)
     {
-        var reply = args.Read<ErrandReply>();
         if (reply.House != Data.mTradeID)
             return;
         Data.mTaskID = reply.Task;
@@ -90,7 +90,7 @@ public sealed class ActionQueryTaskNode()
 
 /// <summary>A step that accepts the task for the player's fleet at this trade house.</summary>
 public sealed class ActionAcceptTaskNode()
-    : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
+    : TradeTaskNode<HouseErrand>(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
@@ -105,9 +105,9 @@ public sealed class ActionAcceptTaskNode()
         return mState = CDialogNodeState.Failure;
     }
 
-    protected override void OnAnswer(VarStore args)
+    protected override void OnAnswer(HouseErrand errand)
     {
-        if (args.GetInt() == Data.mTradeID)
+        if (errand.House == Data.mTradeID)
             ShowResult(
                 mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful")
                     ? "AcceptTaskSucessful"
@@ -118,7 +118,7 @@ public sealed class ActionAcceptTaskNode()
 
 /// <summary>A step that hands in what the trade house has asked for.</summary>
 public sealed class ActionSubmitTaskNode()
-    : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
+    : TradeTaskNode<HouseErrand>(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
@@ -133,9 +133,9 @@ public sealed class ActionSubmitTaskNode()
         );
     }
 
-    protected override void OnAnswer(VarStore args)
+    protected override void OnAnswer(HouseErrand errand)
     {
-        if (args.GetInt() == Data.mTradeID)
+        if (errand.House == Data.mTradeID)
             ShowResult("SubmitTaskSucessful");
     }
 }

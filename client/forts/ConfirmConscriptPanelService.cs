@@ -21,16 +21,15 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
     protected override void OnStart(VarStore? varStore)
     {
         (mPosX, mPosY) = varStore?.Get<IntVector2>() ?? default;
-        Receive(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, args =>
+        Receive<FortRecruits>(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, recruits =>
         {
-            missingSoldiers = args.GetInt();
-            var orders = args.GetInt();
+            missingSoldiers = recruits.MissingSoldiers;
             var isDone = missingSoldiers < missingWhenOrdered;
             missingWhenOrdered = null;
             if (isDone)
                 OnRefilled();
             else
-                Shown?.UpdateUI(missingSoldiers, orders);
+                Shown?.UpdateUI(missingSoldiers, recruits.Orders);
         });
         FollowAllianceOrders(RequestInfo);
         FollowBuilding(mPosX, mPosY);

@@ -140,7 +140,7 @@ public sealed class FriendsDataService : BaseService
         Receive(S2CFrienMsg.S2C_MSG_IN_BLACK, static () =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")) // "This player has blocked you."
         );
-        Receive(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, args => OnNotBlocked(args.GetWideStr()));
+        Receive<AskedPlayer>(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, player => OnNotBlocked(player.Name));
         Receive<string>(S2CFrienMsg.Asked, static name =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", name))
         );

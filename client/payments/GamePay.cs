@@ -20,9 +20,7 @@ public sealed class GamePay
         pay.Init();
         subscriptions.End();
         subscriptions.Receive<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL, pay.Pay_PamentSerial);
-        subscriptions.Receive(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, args =>
-            OnMayPay(product: args.GetString(), isAllowed: args.GetInt() == 1)
-        );
+        subscriptions.Receive<ProductPermission>(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, OnMayPay);
         subscriptions.Receive(PayShopCallBack.SC_PAY_GET_IDFA, pay.Pay_GetIdfa);
         subscriptions.Receive<string>(PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT, pay.ConsumeHuaWeiPoint);
         subscriptions.Receive<string>(PayShopCallBack.SC_GET_QQ_ORDER, pay.Pay_OrderBack);
@@ -59,12 +57,13 @@ public sealed class GamePay
     /// <summary>
     /// Continues the purchase if the server allows it. If not, the server has already told the player why.
     /// </summary>
-    void OnMayPay(string product, bool isAllowed)
+    void OnMayPay(ProductPermission answer)
     {
+        var product = answer.Product;
         if (product.Length == 0 || product != requestedProduct)
             return;
         requestedProduct = "";
-        if (!isAllowed || mPay is null || Helper.shopHelper.GetPaymentConfigData(product) is not { } data)
+        if (!answer.IsAllowed || mPay is null || Helper.shopHelper.GetPaymentConfigData(product) is not { } data)
             return;
         var result = mPay.Pay(data);
         LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", result);

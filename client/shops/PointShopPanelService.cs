@@ -19,9 +19,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, args =>
-            OnShopReciveHandler(boughtIn: (ShopType)args.GetInt(), index: args.GetInt())
-        );
+        Receive<BoughtShopGoods>(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, OnShopReciveHandler);
         Listen(changed, _ => Shown?.FreshGrid(GetGoods()));
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.RefreshCost());
         Follow(points, () => Shown?.RefreshCost());
@@ -64,11 +62,11 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     List<CShopItemInfo> GetGoods() => [.. Rows.Select(GetOffer).OfType<CShopItemInfo>()];
 
     /// <summary>Shows the player what they have just bought.</summary>
-    void OnShopReciveHandler(ShopType boughtIn, int index)
+    void OnShopReciveHandler(BoughtShopGoods bought)
     {
-        if (boughtIn != shop)
+        if (bought.Shop != (int)shop)
             return;
-        if (GetGoods().Find(offer => offer.Index == index)?.GetRes is { ConfigID: { } id } item)
+        if (GetGoods().Find(offer => offer.Index == bought.Goods)?.GetRes is { ConfigID: { } id } item)
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(id, item.Count)]);
     }
 }

@@ -39,8 +39,8 @@ public sealed class TaskDataService : BaseService
                 API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task));
         });
         Receive<int>(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, OnReciveTaskMsg);
-        Receive(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static args =>
-            LogHelper.LogWarning("Task ", args.GetInt(), " was exchanged: ", args.GetWideStr())
+        Receive<TaskExchange>(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static exchange =>
+            LogHelper.LogWarning("Task ", exchange.Task, " was exchanged: ", exchange.Item)
         );
         Receive<int>(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);

@@ -110,7 +110,7 @@ public enum S2C_RESET
     /// <summary>The treasures were replaced for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
 
-    /// <summary>The place of the nearest small treasure. Values: x, y.</summary>
+    /// <summary>The place of the nearest small treasure: <see cref="MapPoint"/>.</summary>
     Where = 3,
 }
 

@@ -264,10 +264,10 @@ public enum AllianceAnswers
     /// <summary>Lists the alliances that were found: <see cref="AllianceSearchResult"/>.</summary>
     SC_GUILD_SEARCH_RESULT = 1,
 
-    /// <summary>The request to join has been made. Values: 1, alliance.</summary>
+    /// <summary>The request to join has been made: <see cref="JoinRequestAnswer"/>.</summary>
     SC_GUILD_APPLY_RESULT = 2,
 
-    /// <summary>Answers the withdrawal of a request to join. Values: 1 if there was a request, alliance.</summary>
+    /// <summary>Answers the withdrawal of a request to join: <see cref="JoinRequestAnswer"/>.</summary>
     SC_GUILD_CANCEL_APPLY = 3,
 
     /// <summary>Answers an officer who accepted a request: <see cref="ApplicantAnswered"/>.</summary>
@@ -285,7 +285,7 @@ public enum AllianceAnswers
     /// <summary>Lists the players who want to join: <see cref="ApplicantList"/>.</summary>
     SC_GUILD_APPLY_LIST = 8,
 
-    /// <summary>Answers a change of the notice. Values: 1 if it was changed, the notice as it is now.</summary>
+    /// <summary>Answers a change of the notice: <see cref="NoticeAnswer"/>.</summary>
     SC_GUILD_NOTICE_RESULT = 9,
 
     /// <summary>Answers a member who leaves. Values: 1 if they have left, 0 for the leader, who can't.</summary>
@@ -309,7 +309,7 @@ public enum AllianceAnswers
     /// <summary>Answers the creation of an office: <see cref="OfficeCreated"/>.</summary>
     SC_GUILD_CREATE_POS = 15,
 
-    /// <summary>Answers the abolition of an office. Values: 1 if done, office id.</summary>
+    /// <summary>Answers the abolition of an office: <see cref="OfficeAbolished"/>.</summary>
     SC_GUILD_DELETE_POS = 16,
 
     /// <summary>Answers the player's own resignation. Values: 1 if done.</summary>
@@ -365,7 +365,7 @@ public enum AllianceAnswers
     /// <summary>The alliance's log: <see cref="AllianceLogList"/>.</summary>
     SC_GUILD_RESPONSE_GUILD_LOG = 46,
 
-    /// <summary>Answers the offer of a relation. Values: 1 if done, kind of relation.</summary>
+    /// <summary>Answers the offer of a relation: <see cref="RelationOfferAnswer"/>.</summary>
     SC_GUILD_REQUEST_RELATION_RESULT = 47,
 
     /// <summary>Answers the withdrawal of an offered relation. Values: 1 if done.</summary>
@@ -428,7 +428,7 @@ public enum AllianceAnswers
     SC_GUILD_STATE_USED_COLOUR = 66,
 
     /// <summary>
-    /// An alliance is no longer a nation, or has lost the colour that it reserved. Values: alliance, 0.
+    /// An alliance is no longer a nation, or has lost the colour that it reserved: <see cref="EndedNation"/>.
     /// </summary>
     SC_GUILD_MSG_STATE_DOWNGRAD_GUILD = 67,
 

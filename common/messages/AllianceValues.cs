@@ -164,6 +164,16 @@ public sealed record ChangeAllianceSettings : IMessageValues
     public required bool IsClosed { get; init; }
 }
 
+/// <summary>Answers a change of the alliance's notice.</summary>
+public sealed record NoticeAnswer : IMessageValues
+{
+    public required bool IsChanged { get; init; }
+
+    /// <summary>The notice as it is now.</summary>
+    [Wide]
+    public required string Notice { get; init; }
+}
+
 // ---------- finding and joining alliances
 
 /// <summary>An order that founds an alliance.</summary>
@@ -248,6 +258,16 @@ public sealed record ApplicantAnswered : IMessageValues
 
     [Wide]
     public required string Player { get; init; }
+}
+
+/// <summary>Answers a player who has asked to join an alliance, or has withdrawn such a request.</summary>
+public sealed record JoinRequestAnswer : IMessageValues
+{
+    /// <summary>Whether the order has succeeded.</summary>
+    public required bool IsDone { get; init; }
+
+    [Wide]
+    public required string Alliance { get; init; }
 }
 
 // ---------- members
@@ -502,6 +522,15 @@ public sealed record OfficeCreated : IMessageValues
     public required string Name { get; init; }
 }
 
+/// <summary>The answer to a player who abolishes an office.</summary>
+public sealed record OfficeAbolished : IMessageValues
+{
+    public required bool IsDone { get; init; }
+
+    /// <summary>The office's id.</summary>
+    public required int Office { get; init; }
+}
+
 /// <summary>The handover of the leadership: when it began, and who will lead the alliance.</summary>
 public sealed record LeadershipHandover : IMessageValues
 {
@@ -649,6 +678,13 @@ public sealed record AllianceDetails : IMessageValues
     public required eGuideRelation Offered { get; init; }
 }
 
+/// <summary>The answer to an alliance that offers a relation to another.</summary>
+public sealed record RelationOfferAnswer : IMessageValues
+{
+    public required bool IsDone { get; init; }
+    public required eGuideRelation Kind { get; init; }
+}
+
 // ---------- nations
 
 /// <summary>The conditions for founding a nation.</summary>
@@ -769,6 +805,15 @@ public sealed record NationShopGood : IMessageValues
 
     /// <summary>The stock before the first purchase.</summary>
     public required int Most { get; init; }
+}
+
+/// <summary>An alliance that is no longer a nation, or has lost the colour that it reserved.</summary>
+public sealed record EndedNation : IMessageValues
+{
+    [Wide]
+    public required string Alliance { get; init; }
+
+    public int Unused { get; init; }
 }
 
 // ---------- contests, gifts, war

@@ -26,7 +26,7 @@ public enum ArenaOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE)]
 public enum SC_ARENA_USER
 {
-    /// <summary>The player has signed up. Values: 0, seconds until the arena opens.</summary>
+    /// <summary>The player has signed up: <see cref="ArenaSignUp"/>.</summary>
     SC_ARENA_USER_REGISTER = 0,
 
     /// <summary>

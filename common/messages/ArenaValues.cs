@@ -246,6 +246,16 @@ public sealed record AskArenaRanking : IMessageValues
     public required int Count { get; init; }
 }
 
+/// <summary>Answers a player who has signed up for the arena.</summary>
+public sealed record ArenaSignUp : IMessageValues
+{
+    /// <summary>Always 0.</summary>
+    public int Error { get; init; }
+
+    /// <summary>The time until the arena opens, in seconds.</summary>
+    public required int SecondsToOpening { get; init; }
+}
+
 /// <summary>The result of a fight, or of buying a refill.</summary>
 public sealed record ArenaResult : IMessageValues
 {

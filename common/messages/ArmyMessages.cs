@@ -62,7 +62,7 @@ public enum ArmyAnswers
     /// <summary>Not in use: heroes have joined an army.</summary>
     SC_SUB_MSG_ARMY_ADD = 1,
 
-    /// <summary>Heroes have left an army. Values: number of heroes, then the id of each.</summary>
+    /// <summary>Heroes have left an army: <see cref="RemovedHeroes"/>.</summary>
     SC_SUB_MSG_ARMY_REMOVE = 2,
 
     /// <summary>
@@ -128,6 +128,6 @@ public enum TransportOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT)]
 public enum TransportAnswers
 {
-    /// <summary>Says how much an army can carry. Values: army id, amount.</summary>
+    /// <summary>Says how much an army can carry: <see cref="ArmyLoad"/>.</summary>
     SC_SUB_QUERY_TRANSPORT_LIMIT = 0,
 }

@@ -268,3 +268,38 @@ public sealed record AskRoute : IMessageValues
     /// <summary>The id of the army's player.</summary>
     public required string Player { get; init; }
 }
+
+/// <summary>The route of an army that is on the march.</summary>
+public sealed record ArmyRoute : IMessageValues
+{
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    public required List<RouteStop> Stops { get; init; }
+}
+
+/// <summary>A point on the route of an army.</summary>
+public sealed record RouteStop : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The time at which the army arrives at this point, in seconds since 1970.</summary>
+    public required long Arrival { get; init; }
+}
+
+/// <summary>The heroes who have left an army.</summary>
+public sealed record RemovedHeroes : IMessageValues
+{
+    /// <summary>The ids of the heroes.</summary>
+    public required List<string> Heroes { get; init; }
+}
+
+/// <summary>How much an army can carry.</summary>
+public sealed record ArmyLoad : IMessageValues
+{
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    public required long MostGoods { get; init; }
+}

@@ -74,8 +74,7 @@ public enum CS_BATTLE
 public enum SC_BATTLE
 {
     /// <summary>
-    /// Asks the client to compute a battle. Values: id of the request, attacker, defender, terrain, random seed,
-    /// milliseconds of a step.
+    /// Asks the client to compute a battle. Values: id of the request, then <see cref="BattleToCompute"/>.
     /// </summary>
     SC_BATTLE_COMPUTE_REQUEST = 2,
 }

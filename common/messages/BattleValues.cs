@@ -196,3 +196,21 @@ public sealed record WatchedFight : IMessageValues
     /// <summary>1 if the player watches the battle, or 2 if it is skipped.</summary>
     public required int Choice { get; init; }
 }
+
+/// <summary>A battle that a client should compute.</summary>
+public sealed record BattleToCompute : IMessageValues
+{
+    /// <summary>The attacking army, in the format that the battle library reads.</summary>
+    public required string Attacker { get; init; }
+
+    /// <summary>The defending army, in the format that the battle library reads.</summary>
+    public required string Defender { get; init; }
+
+    public required int Terrain { get; init; }
+
+    /// <summary>The seed for the random numbers, whose bits are an unsigned number.</summary>
+    public required int Seed { get; init; }
+
+    /// <summary>The duration of a step of the battle, in milliseconds.</summary>
+    public required int StepTime { get; init; }
+}

@@ -21,13 +21,13 @@ public enum CS_CHALLENGE_MSG
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE)]
 public enum ChallengeAnswers
 {
-    /// <summary>The army is home again. Values: kind of challenge, city id.</summary>
+    /// <summary>The army is home again: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_CHALLENGE_OVER = 1,
 
-    /// <summary>The army has set out. Values: kind of challenge, city id.</summary>
+    /// <summary>The army has set out: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_MARCH = 2,
 
-    /// <summary>The fight is over, and the army returns. Values: kind of challenge, city id.</summary>
+    /// <summary>The fight is over, and the army returns: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_RETURN = 3,
 
     /// <summary>Not in use: a challenge has opened.</summary>

@@ -87,3 +87,13 @@ public sealed record TakeStageReward : IMessageValues
     public required int Award { get; init; }
     public required int Stage { get; init; }
 }
+
+/// <summary>An army that marches to a challenge or returns from it.</summary>
+public sealed record ChallengeMarch : IMessageValues
+{
+    /// <summary>The kind of challenge.</summary>
+    public required int Challenge { get; init; }
+
+    /// <summary>The id of the army's city.</summary>
+    public required string City { get; init; }
+}

@@ -41,7 +41,7 @@ public static class QuickWork
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)]
 public enum SCBuildConstuct
 {
-    /// <summary>The construction of a new building has begun. Values: plot, kind.</summary>
+    /// <summary>The construction of a new building has begun: <see cref="NewBuilding"/>.</summary>
     Begun = 0,
 
     /// <summary>The work on a building was shortened or finished, for silver or for free. Values: plot.</summary>
@@ -101,7 +101,7 @@ public enum SC_UNLOCK_SUB_MSG
     /// <summary>The army has set out. No values.</summary>
     SC_SUB_MSG_ARMY_BEGIN_SUC = 1,
 
-    /// <summary>The levy has brought resources. Values: kind, amount.</summary>
+    /// <summary>The levy has brought resources: <see cref="RaisedLevy"/>.</summary>
     SC_SUB_MSG_FORCE_COLLECT = 2,
 }
 

@@ -186,3 +186,19 @@ public sealed record CityUpgradeCancelled : IMessageValues
     /// <summary>The city's id.</summary>
     public required string City { get; init; }
 }
+
+/// <summary>A new building whose construction has begun.</summary>
+public sealed record NewBuilding : IMessageValues
+{
+    /// <summary>The building plot, as an id in the table "InnerCityChunk".</summary>
+    public required int Plot { get; init; }
+
+    public required BuildType Kind { get; init; }
+}
+
+/// <summary>The resources that a levy has brought.</summary>
+public sealed record RaisedLevy : IMessageValues
+{
+    public required ResType Resource { get; init; }
+    public required int Amount { get; init; }
+}

@@ -35,7 +35,7 @@ public enum HegemonyOrders
 public enum HegemonyAnswers
 {
     /// <summary>
-    /// The times at which the contests of the current era begin and end. Values: both times, in seconds since 1970.
+    /// The times at which the contests of the current era begin and end: <see cref="ContestTimes"/>.
     /// </summary>
     Times = 0,
 }

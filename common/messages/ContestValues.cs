@@ -79,3 +79,13 @@ public sealed record AllianceProperty : IMessageValues
 
     public required int Value { get; init; }
 }
+
+/// <summary>When the contests of the current era begin and end.</summary>
+public sealed record ContestTimes : IMessageValues
+{
+    /// <summary>In seconds since 1970.</summary>
+    public required long Begin { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long End { get; init; }
+}

@@ -27,7 +27,7 @@ public enum FortAnswers
     /// <summary>The alliance has begun a fort. Values: <see cref="NewFort"/>.</summary>
     SC_SUB_MSG_BUILD_FORT = 0,
 
-    /// <summary>A fort of the alliance is gone. Values: x, y.</summary>
+    /// <summary>A fort of the alliance is gone: <see cref="MapPoint"/>.</summary>
     SC_SUB_MSG_DESTORY_FORT = 4,
 
     /// <summary>The level of a fort. Values: <see cref="FortLevel"/>.</summary>
@@ -101,10 +101,7 @@ public enum S2CWarFortSubMsg
     /// <summary>The forts from which armies can march together. Values: <see cref="MarchingFortList"/>.</summary>
     S2CWF_QUERY_ALL_WAR_FORT_INFO = 1,
 
-    /// <summary>
-    /// Says what it takes to fill the armies of a fort. Values: the number of soldiers that the armies resting there
-    /// lack, and how much the alliance has of the currency "alliance orders".
-    /// </summary>
+    /// <summary>Says what it takes to fill the armies of a fort: <see cref="FortRecruits"/>.</summary>
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }
 

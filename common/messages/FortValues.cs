@@ -201,3 +201,13 @@ public sealed record MarchingFort : IMessageValues
 
     public required int TiredArmies { get; init; }
 }
+
+/// <summary>The costs of filling all armies that rest in a fort.</summary>
+public sealed record FortRecruits : IMessageValues
+{
+    /// <summary>The number of soldiers that the armies lack.</summary>
+    public required int MissingSoldiers { get; init; }
+
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
+    public required int Orders { get; init; }
+}

@@ -39,10 +39,10 @@ public enum FriendOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND)]
 public enum S2CFrienMsg
 {
-    /// <summary>The other player has blocked the one who asked. Values: name, id.</summary>
+    /// <summary>The other player has blocked the one who asked: <see cref="AskedPlayer"/>.</summary>
     S2C_MSG_IN_BLACK = 0,
 
-    /// <summary>The other player has not blocked the one who asked. Values: name, id.</summary>
+    /// <summary>The other player has not blocked the one who asked: <see cref="AskedPlayer"/>.</summary>
     S2C_MSG_NOT_IN_BLACK = 1,
 
     /// <summary>The other player has received the request to be friends. Values: name.</summary>

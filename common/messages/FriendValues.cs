@@ -20,3 +20,13 @@ public sealed record AskIfBlocked : IMessageValues
     /// <summary>The id of the other player, or empty if the client doesn't know it. The server uses the name.</summary>
     public required string PlayerId { get; init; }
 }
+
+/// <summary>The other player whom the order <see cref="AskIfBlocked"/> was about.</summary>
+public sealed record AskedPlayer : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>The id of the other player.</summary>
+    public required string Id { get; init; }
+}

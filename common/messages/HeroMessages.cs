@@ -90,7 +90,9 @@ public enum HeroAnswers
     /// <summary>The hero has gained experience. No values. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_LEVEL_UP_EXP = 1,
 
-    /// <summary>The hero's skill has risen. Values: skill id, level. The client doesn't wait for this answer.</summary>
+    /// <summary>
+    /// The hero's skill has risen: <see cref="RaisedSkill"/>. The client doesn't wait for this answer.
+    /// </summary>
     SC_SUB_MSG_SKILL_UP = 2,
 
     /// <summary>The hero can now lead soldiers that were locked on their card. Values: id of the soldiers.</summary>
@@ -117,7 +119,7 @@ public enum HeroAnswers
     /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
     SC_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Soldiers were promoted. Values: id of the soldiers before the promotion, 0.</summary>
+    /// <summary>Soldiers were promoted: <see cref="PromotedSoldiers"/>.</summary>
     SC_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
     /// <summary>The hero has learned to lead new soldiers: <see cref="LearnedSoldiers"/>.</summary>

@@ -301,3 +301,21 @@ public sealed record RaisedOfficerSkill : IMessageValues
 
     public required int Level { get; init; }
 }
+
+/// <summary>The new level of a hero's skill.</summary>
+public sealed record RaisedSkill : IMessageValues
+{
+    /// <summary>The skill's id.</summary>
+    public required int Skill { get; init; }
+
+    public required int Level { get; init; }
+}
+
+/// <summary>The soldiers of a hero that were promoted.</summary>
+public sealed record PromotedSoldiers : IMessageValues
+{
+    /// <summary>The level type before the promotion.</summary>
+    public required int LevelType { get; init; }
+
+    public int Unused { get; init; }
+}

@@ -24,7 +24,7 @@ public enum SC_ITEM
     /// <summary>An item was used and brought several kinds of things: <see cref="UsedItemForMany"/>.</summary>
     SC_SUB_MSG_USE_ITEM2 = 2,
 
-    /// <summary>Not in use: lists the items that the player has got.</summary>
+    /// <summary>Not in use: lists the items that the player has got, as a <see cref="GiftLetter"/>.</summary>
     SC_SUB_MSG_GET_ITEMS = 3,
 
     /// <summary>Not in use: the id of the reward that the player has got.</summary>

@@ -156,3 +156,13 @@ public sealed record DonateMedals : IMessageValues
 
     public required int Amount { get; init; }
 }
+
+/// <summary>A letter with gifts. Both values have the format of mails.</summary>
+public sealed record GiftLetter : IMessageValues
+{
+    [Wide]
+    public required string Text { get; init; }
+
+    [Wide]
+    public required string Gifts { get; init; }
+}

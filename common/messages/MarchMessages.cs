@@ -17,9 +17,7 @@ public enum MarchOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)]
 public enum MarchAnswers
 {
-    /// <summary>
-    /// The route of an army. Values: army id, number of stops, then for each: x, y, arrival in seconds since 1970.
-    /// </summary>
+    /// <summary>The route of an army: <see cref="ArmyRoute"/>.</summary>
     Way = 1,
 
     /// <summary>

@@ -72,16 +72,13 @@ public enum PayShopCallBack
     /// </summary>
     SC_PAY_PAYMENT_SERIAL = 1,
 
-    /// <summary>Says whether the player may buy a product. Values: product id, 1 or 0.</summary>
+    /// <summary>Says whether the player may buy a product: <see cref="ProductPermission"/>.</summary>
     SC_PAY_CAN_PAY_ITEM = 5,
 
     /// <summary>Not in use. Asks for the identifiers of a phone.</summary>
     SC_PAY_GET_IDFA = 6,
 
-    /// <summary>
-    /// Lists the offers of the weekly shop. Values: 0, and the offers as one text, which <see cref="LimitShopData"/>
-    /// writes and reads.
-    /// </summary>
+    /// <summary>Lists the offers of the weekly shop: <see cref="WeeklyOffers"/>.</summary>
     REFRESH_ADD_ITEM_MALL = 9,
 
     /// <summary>

@@ -163,3 +163,23 @@ public sealed record DeviceIds : IMessageValues
     /// <summary>The device's id for advertising.</summary>
     public required string Advertising { get; init; }
 }
+
+/// <summary>Whether the player may buy a product now.</summary>
+public sealed record ProductPermission : IMessageValues
+{
+    /// <summary>The product's id.</summary>
+    public required string Product { get; init; }
+
+    public required bool IsAllowed { get; init; }
+}
+
+/// <summary>The offers of the weekly shop.</summary>
+public sealed record WeeklyOffers : IMessageValues
+{
+    /// <summary>0 if the server could list the offers.</summary>
+    public int Error { get; init; }
+
+    /// <summary>The offers as one text, which <see cref="LimitShopData"/> writes and reads.</summary>
+    [Wide]
+    public required string Offers { get; init; }
+}

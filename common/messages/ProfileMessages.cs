@@ -118,10 +118,10 @@ public enum NobilityOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY)]
 public enum NobilityAnswers
 {
-    /// <summary>Answers the order to raise the nobility. Values: 1 if done, otherwise 0, rank now.</summary>
+    /// <summary>Answers the order to raise the nobility: <see cref="NobilityAnswer"/>.</summary>
     SC_NOBILITY_MSG_PROMOTE = 0,
 
-    /// <summary>Answers the order to raise the rank of honour. Values: 1 if done, otherwise 0, rank now.</summary>
+    /// <summary>Answers the order to raise the rank of honour: <see cref="NobilityAnswer"/>.</summary>
     SC_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
 

@@ -212,3 +212,12 @@ public sealed record SwitchNotifications : IMessageValues
 
     public required bool IsOff { get; init; }
 }
+
+/// <summary>Answers the order to raise a player's nobility or rank of honour.</summary>
+public sealed record NobilityAnswer : IMessageValues
+{
+    public required bool IsRaised { get; init; }
+
+    /// <summary>The rank that the player has now.</summary>
+    public required int Rank { get; init; }
+}

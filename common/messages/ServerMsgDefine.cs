@@ -149,7 +149,7 @@ public static class ServerMsgDefine
     /// <summary>Says whether the alliance's catapult can shoot at a city, or why not.</summary>
     public const int SERVER_CUSTOMMSG_CATAPULT = 418;
 
-    /// <summary>Not in use by this server: says whether the alliance has a war fort.</summary>
+    /// <summary>Not in use by this server: says whether the alliance has a war fort nearby.</summary>
     public const int SERVER_CUSTOMMSG_WAR_FORT_INFO = 430;
 
     /// <summary>The places at which a catapult has just shot.</summary>

@@ -25,9 +25,7 @@ public enum ShopOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP)]
 public enum ShopAnswers
 {
-    /// <summary>
-    /// The purchase in a shop succeeded. Values: number of the shop, index of the goods in the shop's table.
-    /// </summary>
+    /// <summary>The purchase in a shop succeeded: <see cref="BoughtShopGoods"/>.</summary>
     S2C_SUB_MSG_SHOP_BUY = 1,
 
     /// <summary>Says what the player has bought in the mall today: <see cref="MallPurchases"/>.</summary>

@@ -124,3 +124,13 @@ public sealed record BuyShopGoods : IMessageValues
     /// <summary>The index of the goods in the shop's table.</summary>
     public required int Goods { get; init; }
 }
+
+/// <summary>The goods that a player has bought in the exploit shop or the arena shop.</summary>
+public sealed record BoughtShopGoods : IMessageValues
+{
+    /// <summary>The number of the shop.</summary>
+    public required int Shop { get; init; }
+
+    /// <summary>The index of the goods in the shop's table.</summary>
+    public required int Goods { get; init; }
+}

@@ -7,7 +7,7 @@ namespace Common;
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)]
 public enum SysInfo
 {
-    /// <summary>The answer to a command that was typed into the console. Values: empty text, the answer.</summary>
+    /// <summary>The answer to a command that was typed into the console: <see cref="CodedText"/>.</summary>
     Command = 0,
 
     /// <summary>A text that tells the player why something was refused.</summary>
@@ -23,15 +23,15 @@ public enum SysInfo
     Chat = 8,
 
     /// <summary>
-    /// A tip that is already written as one text, with its key and values in it. Values: empty text, the text.
+    /// A tip that is already written as one text, with its key and values in it: <see cref="CodedText"/>.
     /// </summary>
     CodedTip = 101,
 
-    /// <summary>Not in use. An announcement that is already written as one text, like <see cref="CodedTip"/>.</summary>
+    /// <summary>
+    /// Not in use. An announcement that is already written as one text: <see cref="CodedAnnouncement"/>.
+    /// </summary>
     CodedBroadcast = 103,
 
-    /// <summary>
-    /// Not in use. A line in the chat that is already written as one text, like <see cref="CodedTip"/>.
-    /// </summary>
+    /// <summary>Not in use. A line in the chat, already written as one text: <see cref="CodedChatLine"/>.</summary>
     CodedChat = 108,
 }

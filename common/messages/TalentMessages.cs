@@ -62,15 +62,13 @@ public enum TalentBookOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK)]
 public enum TalentBookAnswers
 {
-    /// <summary>
-    /// The hero has learned a book. Values: index of the hero's place for the talent, item id of the book.
-    /// </summary>
+    /// <summary>The hero has learned a book: <see cref="HeroTalentBook"/>.</summary>
     SC_TALENT_BOOK_LEARN = 0,
 
     /// <summary>The books that a hero has learned: <see cref="HeroTalentBooks"/>.</summary>
     SC_TALENT_BOOK_QUERY = 1,
 
-    /// <summary>The hero has forgotten a talent. Values: hero id, index of the hero's place for the talent.</summary>
+    /// <summary>The hero has forgotten a talent: <see cref="ForgottenTalentBook"/>.</summary>
     SC_TALENT_BOOK_FORGET = 2,
 
     /// <summary>
@@ -84,7 +82,7 @@ public enum TalentBookAnswers
     /// </summary>
     SC_TALENT_BOOK_HERO_QUERY = 4,
 
-    /// <summary>Whether a hero can learn another book. Values: hero id, 1 or 0.</summary>
+    /// <summary>Whether a hero can learn another book: <see cref="TalentBookRoom"/>.</summary>
     SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
     /// <summary>How many learned talents there are of each quality: <see cref="TalentBookCounts"/>.</summary>

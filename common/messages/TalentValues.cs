@@ -120,3 +120,22 @@ public sealed record TalentBookCounts : IMessageValues
     [Uncounted(Qualities)]
     public required List<int> Counts { get; init; }
 }
+
+/// <summary>Whether a hero can learn another talent book.</summary>
+public sealed record TalentBookRoom : IMessageValues
+{
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+
+    public required bool CanLearn { get; init; }
+}
+
+/// <summary>A talent from a book that a hero has forgotten.</summary>
+public sealed record ForgottenTalentBook : IMessageValues
+{
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+
+    /// <summary>The index of the place that is free again.</summary>
+    public required int Slot { get; init; }
+}

@@ -15,7 +15,7 @@ public enum CS_TaskSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG)]
 public enum SC_TaskSubMsg
 {
-    /// <summary>The player has paid, and got an item. Values: task id, item id.</summary>
+    /// <summary>The player has paid, and got an item: <see cref="TaskExchange"/>.</summary>
     SC_TASK_SUB_EXCHANGE_SUCCESS = 2,
 
     /// <summary>The reward was given. Values: task id.</summary>

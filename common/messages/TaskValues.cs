@@ -20,6 +20,17 @@ public sealed record DecideAffair : IMessageValues
     public required int Option { get; init; }
 }
 
+/// <summary>The item that a player has got for the goods that a task requires.</summary>
+public sealed record TaskExchange : IMessageValues
+{
+    /// <summary>The task's id.</summary>
+    public required int Task { get; init; }
+
+    /// <summary>The id of the item.</summary>
+    [Wide]
+    public required string Item { get; init; }
+}
+
 // ---------- rewards
 
 /// <summary>A reward that the player can collect or has collected, as an entry of a list.</summary>

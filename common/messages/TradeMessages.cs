@@ -93,10 +93,10 @@ public enum SeaborneTradeS2C
     /// <summary>The next errand of a house. Values: <see cref="ErrandReply"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
-    /// <summary>The errand was accepted. Values: house id, task id.</summary>
+    /// <summary>The errand was accepted. Values: <see cref="HouseErrand"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
 
-    /// <summary>The reward of the errand was given. Values: house id, task id.</summary>
+    /// <summary>The reward of the errand was given. Values: <see cref="HouseErrand"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
     /// <summary>The exchanges of a house. Values: <see cref="TradeHouseExchanges"/>.</summary>

@@ -246,3 +246,13 @@ public sealed record TradeHouseExchange : IMessageValues
     /// <summary>The time at which the day ends, in seconds since 1970.</summary>
     public required long ResetTime { get; init; }
 }
+
+/// <summary>An errand of a trade house that the player has accepted or completed.</summary>
+public sealed record HouseErrand : IMessageValues
+{
+    /// <summary>The id of the trade house.</summary>
+    public required int House { get; init; }
+
+    /// <summary>The errand's id in the table of tasks.</summary>
+    public required int Task { get; init; }
+}

@@ -294,3 +294,12 @@ public sealed record BattleListSwitch : IMessageValues
     /// <summary>Whether the server sends the whole list again, and not only what has changed.</summary>
     public required bool NeedsWholeList { get; init; }
 }
+
+/// <summary>Whether a war fort is near a place, and what it allows there.</summary>
+public sealed record WarFortNearby : IMessageValues
+{
+    /// <summary>Whether the alliance can attack the place. Otherwise it can defend it.</summary>
+    public required bool CanAttack { get; init; }
+
+    public required bool Exists { get; init; }
+}

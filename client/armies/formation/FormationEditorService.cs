@@ -28,11 +28,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             strArmyId = GetArmies(strCityId).FirstOrDefault()?.strUID ?? "";
         Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
         Receive<int>(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation => Shown?.ChangeFormation(formation));
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, args =>
-        {
-            var count = args.GetInt();
-            Shown?.ChangeGeneral([.. Enumerable.Range(0, count).Select(_ => args.GetString())]);
-        });
+        Receive<RemovedHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, removed => Shown?.ChangeGeneral(removed.Heroes));
         // The army has moved out of its fort.
         Receive<string>(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army =>
         {

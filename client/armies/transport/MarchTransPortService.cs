@@ -8,14 +8,12 @@ public sealed class MarchTransPortService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT, args =>
+        Receive<ArmyLoad>(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT, load =>
         {
-            var army = args.GetString();
-            var limit = args.GetInt64();
-            if (!callback.Remove(army, out var callbacks))
+            if (!callback.Remove(load.Army, out var callbacks))
                 return;
             foreach (var onLimit in callbacks)
-                onLimit(limit);
+                onLimit(load.MostGoods);
         });
         AtEnd(callback.Clear);
     }

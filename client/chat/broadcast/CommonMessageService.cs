@@ -20,7 +20,9 @@ public sealed partial class CommonMessageService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(SysInfo.Command, static args => API.Event.Send(EventDefine.GM_Command, VarStores.Of(ReadCoded(args))));
+        Receive<CodedText>(SysInfo.Command, static answer =>
+            API.Event.Send(EventDefine.GM_Command, VarStores.Of(answer.Text))
+        );
         // The server sends a tip whenever it refuses something, so play the sound for that.
         Receive(SysInfo.Tip, static args =>
         {
@@ -31,32 +33,21 @@ public sealed partial class CommonMessageService : BaseService
             ShowBroadcast(args.GetString(KeyIndex), ReadText(args, KeyIndex + 1))
         );
         Receive<string>(SysInfo.OperatorBroadcast, ShowOperatorBroadcast);
-        Receive(SysInfo.CodedTip, static args => ShowTip(ChatDataTool.Decode(ReadCoded(args), Separator)));
-        Receive(SysInfo.CodedBroadcast, static args =>
+        Receive<CodedText>(SysInfo.CodedTip, static tip => ShowTip(ChatDataTool.Decode(tip.Text, Separator)));
+        Receive<CodedAnnouncement>(SysInfo.CodedBroadcast, static announcement =>
         {
-            var kind = ReadCoded(args).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
-            API.CommonUI.PlayBroadCast(DecodeMail(args.GetWideStr()), GetStyle(kind));
+            var kind = announcement.Kind.Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
+            API.CommonUI.PlayBroadCast(DecodeMail(announcement.Text), GetStyle(kind));
         });
         Receive(SysInfo.Chat, static args =>
             API.Chat.AddSystemChat(ReadText(args, KeyIndex + 2), args.GetInt64(KeyIndex + 1))
         );
-        Receive(SysInfo.CodedChat, static args =>
-        {
-            var time = args.GetInt64();
-            API.Chat.AddSystemChat(DecodeMail(args.GetWideStr()), time);
-        });
+        Receive<CodedChatLine>(SysInfo.CodedChat, static line =>
+            API.Chat.AddSystemChat(DecodeMail(line.Text), line.Time)
+        );
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
         Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
-    }
-
-    /// <summary>
-    /// Reads a text that contains its key and values in coded form. The message has an empty text before it.
-    /// </summary>
-    static string ReadCoded(VarStore args)
-    {
-        args.GetString();
-        return args.GetWideStr();
     }
 
     static void ShowOperatorBroadcast(string text)

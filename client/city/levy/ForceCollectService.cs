@@ -12,12 +12,9 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
     protected override void OnStart(VarStore? varStore)
     {
         shownLevies = ForceCollect.mHadTimes;
-        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, args =>
-        {
-            var resource = (ResType)args.GetInt();
-            var amount = args.GetInt();
-            Shown?.PlayEffect(resource, amount);
-        });
+        Receive<RaisedLevy>(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, levy =>
+            Shown?.PlayEffect(levy.Resource, levy.Amount)
+        );
         Follow(RolePropertyManager.ForceCollectCount, OnCount);
         Follow(RolePropertyManager.NextForceCollectTime, () => Shown?.Fresh());
         Listen(EventDefine.OnCityBaseResChange, e =>

@@ -63,7 +63,7 @@ public sealed class MainCitySceneService : BaseService
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
         Listen<RecordMode, City?>(EventDefine.CityRecord_Change, LeaveLostCity);
         Listen(EventDefine.BuildingRecord_Change, _ => OnCastleUpgraded());
-        Receive(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
+        Receive<NewBuilding>(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
     }
 
@@ -271,12 +271,8 @@ public sealed class MainCitySceneService : BaseService
             : null;
 
     /// <summary>Reports a new building on a plot to the rest of the client.</summary>
-    static void OnReciveBuildConstructMsg(VarStore args)
-    {
-        var plot = args.GetInt();
-        var kind = args.GetInt();
-        API.Event.Send(EventDefine.CreatBuild, VarStores.Of(plot, kind));
-    }
+    static void OnReciveBuildConstructMsg(NewBuilding building) =>
+        API.Event.Send(EventDefine.CreatBuild, VarStores.Of(building.Plot, (int)building.Kind));
 
     // ---------- switching cities
 

@@ -157,12 +157,10 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         Receive<HeroTalents>(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO, tree =>
             Shown?.SetTalent(tree.Talents.ConvertAll(CreatePoint), refreshUI: true)
         );
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, args =>
+        Receive<TalentBookRoom>(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, room =>
         {
-            var hero = args.GetString();
-            var canLearn = args.GetInt() == 1;
-            if (hero == mGeneral?.strUID)
-                Shown?.UpdateRedpoint(canLearn);
+            if (room.Hero == mGeneral?.strUID)
+                Shown?.UpdateRedpoint(room.CanLearn);
         });
     }
 

@@ -19,7 +19,7 @@ public sealed class DropItemDataService : BaseService
         Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
         Receive<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnUsed);
         Receive<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2, OnUsedForMany);
-        Receive(SC_ITEM.SC_SUB_MSG_GET_ITEMS, OnLetter);
+        Receive<GiftLetter>(SC_ITEM.SC_SUB_MSG_GET_ITEMS, OnLetter);
         Receive(SC_ITEM.SC_SUB_MSG_HERO_GETPROP, OnHeroesGrown);
     }
 
@@ -153,13 +153,10 @@ public sealed class DropItemDataService : BaseService
 
     // ---------- rewards with a text. This server sends none of them.
 
-    /// <summary>
-    /// Shows a letter with gifts. Its values are the text and the gifts, both in the format of mails.
-    /// </summary>
-    static void OnLetter(VarStore args)
+    static void OnLetter(GiftLetter letter)
     {
-        var text = API.ChatDataTool.ProcessMailContent(args.GetWideStr(), Separator);
-        var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr());
+        var text = API.ChatDataTool.ProcessMailContent(letter.Text, Separator);
+        var items = API.ChatDataTool.ParseMailAttachInfo(letter.Gifts);
         var reward = new FullRewardClass
         {
             items = items.ConvertAll(static item => new ItemData(item.strID, item.ItemCount)),

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's rank and honorary rank, in which they can be promoted.</summary>
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
-    const int Success = 1;
-
     /// <summary>The properties that a promotion depends on.</summary>
     public static readonly string[] ScoreProperties =
     [
@@ -22,11 +20,11 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
             Follow(property, () => Shown?.RefreshScores());
         Listen(EventDefine.CityRecord_Change, _ => Shown?.RefreshScores());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.RefreshScores());
-        Receive(NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, args =>
-            OnNobilityMsgHandler(args.GetInt(), args.GetInt(), rank => Shown?.OnNobilityChange(rank))
+        Receive<NobilityAnswer>(NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, answer =>
+            OnNobilityMsgHandler(answer, rank => Shown?.OnNobilityChange(rank))
         );
-        Receive(NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, args =>
-            OnNobilityMsgHandler(args.GetInt(), args.GetInt(), rank => Shown?.OnHonourNobilityChange(rank))
+        Receive<NobilityAnswer>(NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, answer =>
+            OnNobilityMsgHandler(answer, rank => Shown?.OnHonourNobilityChange(rank))
         );
     }
 
@@ -35,11 +33,11 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
             Helper.Net.Send(order, rank)
         );
 
-    static void OnNobilityMsgHandler(int result, int rank, Action<int> showRank)
+    static void OnNobilityMsgHandler(NobilityAnswer answer, Action<int> showRank)
     {
-        if (result != Success)
+        if (!answer.IsRaised)
             return;
         API.Sound.PlayUIAudio("UI_PlayerLvlUp");
-        showRank(rank);
+        showRank(answer.Rank);
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class WorldSceneService
         Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_DROP_GRID, OnGivenUp);
         Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnGivenUp);
         Receive<MapPoint>(MapAnswers.SC_SUB_MSG_GO_TO, static place => API.GoToTools.GoToTile(place.X, place.Y));
-        Receive(FortAnswers.SC_SUB_MSG_BUILD_FORT, OnBuild);
-        Receive(FortAnswers.SC_SUB_MSG_DESTORY_FORT, args => DeleteFort(args.GetInt(), args.GetInt()));
+        Receive<NewFort>(FortAnswers.SC_SUB_MSG_BUILD_FORT, OnBuild);
+        Receive<MapPoint>(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place => DeleteFort(place.X, place.Y));
         Receive<MapPoint>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_DESTORY_TREASURE, OnGreatTreasureGone);
         Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasureFound);
         Receive<CatapultHits>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler);
@@ -64,39 +64,33 @@ public sealed partial class WorldSceneService
 
     // ---------- forts and treasures
 
-    void OnBuild(VarStore args)
+    void OnBuild(NewFort fort)
     {
-        var name = args.GetWideStr();
-        var x = args.GetInt();
-        var y = args.GetInt();
-        var maxHealth = args.GetInt();
-        var type = args.GetInt();
-        CreatAllianceFort(x, y, name, maxHealth, type);
-        var coord = PackedTile.Pack(x, y);
+        CreatAllianceFort(fort);
+        var coord = PackedTile.Pack(fort.X, fort.Y);
         API.CommonUI.InsertTileNameCoord(coord);
         API.CommonUI.UpdateTileName();
         RefreshDetails(coord);
     }
 
     /// <summary>Shows a new building of the player's alliance, whose construction has just begun.</summary>
-    /// <param name="nBuildTotalValue">The health of the finished building.</param>
-    void CreatAllianceFort(int nDatax, int nDatay, string strName, int nBuildTotalValue, int type)
+    void CreatAllianceFort(NewFort fort)
     {
-        if (Map.WorldTile.GetTileInfo(nDatax, nDatay) is not { } tile)
+        if (Map.WorldTile.GetTileInfo(fort.X, fort.Y) is not { } tile)
             return;
-        tile.CityType = (CityType)type;
-        var coord = PackedTile.Pack(nDatax, nDatay);
+        tile.CityType = fort.Kind;
+        var coord = PackedTile.Pack(fort.X, fort.Y);
         var build = Map.WorldBuild.AddBuildInfo(
             coord,
             tile.CityType,
-            strName,
+            fort.Name,
             API.Role.GuildName,
             level: 0,
             playerUID: "",
             API.Role.GuildShort
         );
         build.BuildCurValue = 0;
-        build.BuildTotalValue = nBuildTotalValue;
+        build.BuildTotalValue = fort.FullWalls;
         mWorldCity?.RefreshBuild(build);
     }
 

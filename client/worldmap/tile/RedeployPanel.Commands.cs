@@ -535,14 +535,11 @@ public sealed partial class RedeployPanel
     /// Adds the orders that a war fort allows at the clicked place, to attack or to defend. Called with the server's
     /// answer.
     /// </summary>
-    public void OnHasWarFort(VarStore args)
+    public void OnHasWarFort(WarFortNearby fort)
     {
-        const int attackIndex = 2;
-        const int hasFortIndex = 3;
-        const int yes = 1;
-        if (args.GetCount() <= hasFortIndex || args.GetInt(hasFortIndex) != yes)
+        if (!fort.Exists)
             return;
-        warFortOrders = args.GetInt(attackIndex) == yes ? [Battle, GroupAttack] : [GroupDefense];
+        warFortOrders = fort.CanAttack ? [Battle, GroupAttack] : [GroupDefense];
         ShowCommands();
     }
 

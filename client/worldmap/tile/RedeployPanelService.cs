@@ -60,7 +60,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         );
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, () => OnTruce(hasBegun: true));
         Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, () => OnTruce(hasBegun: false));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
+        Receive<WarFortNearby>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, fort => Shown?.OnHasWarFort(fort));
         // Update the lines when the effects on a war fort or a beacon have arrived.
         foreach (
             var answer in new int[]

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
-    const int Success = 0;
-
     long Week => server.Clock.Week;
 
     IEnumerable<LimitShopConfig> Offers
@@ -45,8 +43,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     void SendOffers(Session session) =>
         session.Reply(
             PayShopCallBack.REFRESH_ADD_ITEM_MALL,
-            Success,
-            new WideText(LimitShopData.Write(Offers.Select(offer => Describe(session.Me, offer))))
+            new WeeklyOffers { Offers = LimitShopData.Write(Offers.Select(offer => Describe(session.Me, offer))) }
         );
 
     LimitShopData Describe(Player player, LimitShopConfig offer)

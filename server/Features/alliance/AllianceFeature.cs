@@ -135,7 +135,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         {
             if (RequestOf(alliance, player) is null)
                 alliance.Requests.Add(new() { Player = player.Uid });
-            session.Reply(AllianceAnswers.SC_GUILD_APPLY_RESULT, true, new WideText(name));
+            session.Reply(
+                AllianceAnswers.SC_GUILD_APPLY_RESULT,
+                new JoinRequestAnswer { IsDone = true, Alliance = name }
+            );
         }
     }
 
@@ -147,7 +150,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var alliance = Alliances.Named(server.World, name);
         var request = alliance is null ? null : RequestOf(alliance, session.Me);
         request?.Table.Remove(request);
-        session.Reply(AllianceAnswers.SC_GUILD_CANCEL_APPLY, request is not null, new WideText(name));
+        session.Reply(
+            AllianceAnswers.SC_GUILD_CANCEL_APPLY,
+            new JoinRequestAnswer { IsDone = request is not null, Alliance = name }
+        );
     }
 
     void OnAccept(Session session, Alliance alliance, string name)
@@ -271,7 +277,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var fits = PlayerNames.Width(text) <= ChatText.LongestNotice;
         if (fits)
             alliance.Notice = text;
-        session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits, new WideText(alliance.Notice));
+        session.Reply(
+            AllianceAnswers.SC_GUILD_NOTICE_RESULT,
+            new NoticeAnswer { IsChanged = fits, Notice = alliance.Notice }
+        );
     }
 
     static void OnChangeSettings(Session session, Alliance alliance, ChangeAllianceSettings order)

@@ -59,7 +59,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
         else
             session.Refuse("UIAlliance_NoTie");
-        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible, (int)kind);
+        session.Reply(
+            AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT,
+            new RelationOfferAnswer { IsDone = isPossible, Kind = kind }
+        );
     }
 
     bool CanOffer(Alliance own, Alliance other, eGuideRelation kind)

@@ -282,7 +282,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (!IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
         {
             session.Refuse("UIAlliance_NoRight");
-            session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, false, office);
+            session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = false, Office = office });
             return;
         }
         AddToLog(
@@ -303,7 +303,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
         alliance.Offices.Remove(Alliances.OwnOffice(alliance, office)!);
         Alliances.UpdateMembers(server.World, alliance);
-        session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, true, office);
+        session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = true, Office = office });
     }
 
     // ---------- appointments

@@ -164,7 +164,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 role.ArenaTomorrowStatus = BattleState.State2;
             else
                 role.ArenaTodayStatus = BattleState.State2;
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.SecondsToOpening(server.Clock));
+            session.Reply(
+                SC_ARENA_USER.SC_ARENA_USER_REGISTER,
+                new ArenaSignUp { SecondsToOpening = Arena.SecondsToOpening(server.Clock) }
+            );
         }
     }
 

@@ -80,7 +80,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     static void RemoveHero(Session session, Army army, int position)
     {
         var removed = Armies.Leave(session.Me, army, position);
-        session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, [removed.Count, .. removed.Select(static hero => hero.Uid)]);
+        session.Reply(
+            ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE,
+            new RemovedHeroes { Heroes = [.. removed.Select(static hero => hero.Uid)] }
+        );
     }
 
     static void Dismiss(Session session, Army army) => RemoveHero(session, army, Armies.Chief);

@@ -496,7 +496,19 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var stops = MarchRoute.Of(march).Stops;
         session.Reply(
             MarchAnswers.Way,
-            [army, stops.Length, .. stops.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]
+            new ArmyRoute
+            {
+                Army = army,
+                Stops =
+                [
+                    .. stops.Select(static stop => new RouteStop
+                    {
+                        X = stop.X,
+                        Y = stop.Y,
+                        Arrival = stop.Time,
+                    }),
+                ],
+            }
         );
     }
 }

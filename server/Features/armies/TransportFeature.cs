@@ -21,8 +21,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
             if (Armies.Of(session.Me, uid) is { } army)
                 session.Reply(
                     TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT,
-                    army.Uid,
-                    Freight.CapacityOf(session.Me, army)
+                    new ArmyLoad { Army = army.Uid, MostGoods = Freight.CapacityOf(session.Me, army) }
                 );
         });
         router.On<SendGoods>(TransportOrders.CS_SUB_START_TRANSPORT, OnSendGoods);

@@ -67,12 +67,19 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
         idleClients[player] = (id, battle.Text);
         session.Reply(
             SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST,
-            id,
-            battle.Attacker,
-            battle.Defender,
-            (int)battle.Terrain,
-            (int)seed,
-            Battles.StepTime
+            [
+                id,
+                .. MessageFormat.ToValues(
+                    new BattleToCompute
+                    {
+                        Attacker = battle.Attacker,
+                        Defender = battle.Defender,
+                        Terrain = (int)battle.Terrain,
+                        Seed = (int)seed,
+                        StepTime = Battles.StepTime,
+                    }
+                ),
+            ]
         );
     }
 }

@@ -120,7 +120,10 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
         state.StartTime = canStay ? now - GetTravelTimes().There : now;
         state.State = ChallengeState.CHALLENGE_MARCH;
         army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
-        session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, (int)kind, army.CityUID);
+        session.Reply(
+            ChallengeAnswers.SC_CHALLENGE_MSG_MARCH,
+            new ChallengeMarch { Challenge = (int)kind, City = army.CityUID }
+        );
     }
 
     string? WhyNotAttack(Player player, Challenge state, Army army)
@@ -148,7 +151,9 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
         Tell(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER);
 
         void Tell(Answer answer) =>
-            server.Sessions.GetValueOrDefault(player)?.Reply(answer, (int)kind, army?.CityUID ?? "");
+            server
+                .Sessions.GetValueOrDefault(player)
+                ?.Reply(answer, new ChallengeMarch { Challenge = (int)kind, City = army?.CityUID ?? "" });
     }
 
     /// <summary>Lets an army fight an NPC army, and gives the player a report.</summary>

@@ -78,7 +78,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 EndTime = end,
             }
         );
-        session.Reply(SCBuildConstuct.Begun, order.Plot, (int)order.Kind);
+        session.Reply(SCBuildConstuct.Begun, new NewBuilding { Plot = order.Plot, Kind = order.Kind });
     }
 
     /// <summary>Returns whether work on a level can begin now. Otherwise tells the player why not.</summary>

@@ -47,7 +47,10 @@ sealed class ForceCollectFeature : IFeature
                 Purse.GiveBeyondLimit(session.Me, kind, amount);
             else
                 amount = Purse.Give(session.Me, kind, amount);
-            session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, kind, (int)amount);
+            session.Reply(
+                SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT,
+                new RaisedLevy { Resource = order.Resource, Amount = (int)amount }
+            );
             role.NextForceCollectTime = session.Clock.Now + WaitingSeconds;
             role.ForceCollectCount = levies + 1;
             session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);

@@ -70,7 +70,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
 
     public void Register(Router router) =>
         router.On<string>(CustomHeader.CUSTOMMSG_GM, (session, line) =>
-            session.Reply(SysInfo.Command, "", new WideText(Run(session, line)))
+            session.Reply(SysInfo.Command, new CodedText { Text = Run(session, line) })
         );
 
     /// <summary>Carries out a line of the console, and returns the answer.</summary>

@@ -21,7 +21,10 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => SendStanding(session));
         router.On(HegemonyOrders.AskTimes, (session, _) =>
-            session.Reply(HegemonyAnswers.Times, Eras.StartOf(server.World), EndOfEra)
+            session.Reply(
+                HegemonyAnswers.Times,
+                new ContestTimes { Begin = Eras.StartOf(server.World), End = EndOfEra }
+            )
         );
         router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) => SendHoldersOfWonders(session));

@@ -303,7 +303,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var alliance = Forts.AllianceOf(server.World, fort);
         server.World.Remove(fort);
         foreach (var member in alliance is null ? [] : Alliances.OnlineMembersOf(server, alliance))
-            member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
+            member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, new MapPoint { X = place.X, Y = place.Y });
         OnWorkChanged(fort);
     }
 

@@ -25,8 +25,12 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             WithFort(session, place, fort =>
                 session.Reply(
                     S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
-                    Resting(fort).Sum(static army => army.Army.SoldierCountMax - army.Army.TotalCount),
-                    OrdersOf(fort)
+                    new FortRecruits
+                    {
+                        MissingSoldiers = Resting(fort)
+                            .Sum(static army => army.Army.SoldierCountMax - army.Army.TotalCount),
+                        Orders = OrdersOf(fort),
+                    }
                 )
             )
         );

@@ -32,8 +32,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
                     Has(other.Role.BlockedPlayers, session.Me)
                         ? S2CFrienMsg.S2C_MSG_IN_BLACK
                         : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
-                    new WideText(other.Name),
-                    other.Uid
+                    new AskedPlayer { Name = other.Name, Id = other.Uid }
                 );
         });
         On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, static (session, other) =>

@@ -170,7 +170,11 @@ sealed class GrowthFeature : IFeature
         hero.Skill = $"{skill}:{level + 1}";
         session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Config, level + 1);
         var skillId = int.TryParse(skill, out var id) ? id : 0;
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SKILL_UP, skillId, level + 1);
+        session.ReplyAfterChange(
+            hero,
+            HeroAnswers.SC_SUB_MSG_SKILL_UP,
+            new RaisedSkill { Skill = skillId, Level = level + 1 }
+        );
     }
 
     /// <summary>Returns the card that raises the skill of heroes of this colour.</summary>

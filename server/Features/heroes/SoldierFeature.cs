@@ -151,7 +151,11 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             return;
         Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, levelType, 0);
+        session.ReplyAfterChange(
+            hero,
+            HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION,
+            new PromotedSoldiers { LevelType = levelType }
+        );
     }
 
     static SoldierEvolutionConfig? FindPromotion(int levelType) =>

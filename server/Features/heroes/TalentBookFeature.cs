@@ -14,8 +14,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         router.OnHero(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, static (session, hero) =>
             session.Reply(
                 TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY,
-                hero.Uid,
-                CanLearnMore(session.Me, hero) ? 1 : 0
+                new TalentBookRoom { Hero = hero.Uid, CanLearn = CanLearnMore(session.Me, hero) }
             )
         );
         router.On(TalentBookOrders.CS_TALENT_BOOK_LEARNT_QUERY, static (session, _) => SendLearnedBooks(session));
@@ -122,7 +121,10 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
         HeroValues.Recalculate(session.Me, hero);
         session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARN, order.Slot, order.Book);
+        session.Reply(
+            TalentBookAnswers.SC_TALENT_BOOK_LEARN,
+            new HeroTalentBook { Slot = order.Slot, Book = order.Book }
+        );
     }
 
     /// <summary>Makes a hero forget a talent. The player doesn't get the book back.</summary>
@@ -138,7 +140,11 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
         if (learnedTalent is not null)
             learnedTalents.Remove(learnedTalent);
-        session.ReplyAfterChange(hero, TalentBookAnswers.SC_TALENT_BOOK_FORGET, hero.Uid, order.Slot);
+        session.ReplyAfterChange(
+            hero,
+            TalentBookAnswers.SC_TALENT_BOOK_FORGET,
+            new ForgottenTalentBook { Hero = hero.Uid, Slot = order.Slot }
+        );
     }
 
     /// <summary>Returns how many talents a hero of this level can learn from books.</summary>

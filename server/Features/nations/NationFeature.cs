@@ -172,7 +172,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         {
             sentColours.Remove(name);
             foreach (var session in server.Sessions.Values)
-                session.Reply(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, new WideText(name), 0);
+                session.Reply(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, new EndedNation { Alliance = name });
         }
 
         bool HasColour(string name) =>

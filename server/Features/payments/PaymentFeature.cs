@@ -17,7 +17,10 @@ sealed class PaymentFeature(LocalServer server) : IFeature
         router.On<string>(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, product) =>
         {
             var isAllowed = Offers.CheckOrder(session, product) is not null;
-            session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, isAllowed);
+            session.Reply(
+                PayShopCallBack.SC_PAY_CAN_PAY_ITEM,
+                new ProductPermission { Product = product, IsAllowed = isAllowed }
+            );
         });
         router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.SendCards(session));
 

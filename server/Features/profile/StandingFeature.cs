@@ -8,10 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {
-    // Values of the answer to a promotion.
-    const int Refused = 0;
-    const int Accepted = 1;
-
     /// <summary>
     /// The beginning of the names of bonuses that give the player resources. The kind of the resource follows it.
     /// </summary>
@@ -180,7 +176,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     static void Refuse(Session session, NobilityAnswers answer, int currentRank)
     {
         session.Refuse("UIPeeragePanel_NotYet");
-        session.Reply(answer, Refused, currentRank);
+        session.Reply(answer, new NobilityAnswer { IsRaised = false, Rank = currentRank });
     }
 
     /// <param name="kind">The id for <see cref="GameEvent.Promoted"/>, which says whether it is a rank or an
@@ -189,7 +185,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     {
         session.Server.Rules.UpdateProduction(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, kind, rank);
-        session.Reply(answer, Accepted, rank);
+        session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
     }
 
     static bool HasDeeds(Role role, NobilityConf rank) =>

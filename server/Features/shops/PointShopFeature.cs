@@ -87,7 +87,7 @@ sealed class PointShopFeature : IFeature
         {
             slot.State = true;
             session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
-            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, shop.Number, index);
+            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, new BoughtShopGoods { Shop = shop.Number, Goods = index });
         }
     }
 

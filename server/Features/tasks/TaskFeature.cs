@@ -237,7 +237,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         var prize = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(prize.Good, prize.Count)]));
-        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(prize.Good));
+        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, new TaskExchange { Task = id, Item = prize.Good });
     }
 
     void HandIn(Session session, int id)

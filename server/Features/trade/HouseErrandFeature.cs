@@ -117,7 +117,10 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             if (isVoyage)
                 SendShip(player, army, location, row.Int("CriteriaInfo"), task);
         }
-        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
+        session.Reply(
+            SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
+            new HouseErrand { House = house, Task = task }
+        );
     }
 
     void SendShip(Player player, Army army, TradeHouseBaseDataConfig from, int to, int task)
@@ -169,6 +172,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         errands.PairsText += errands.PairsText.Length > 0 ? $":{task},1" : $"{task},1";
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.AwardID));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
-        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, task);
+        session.Reply(
+            SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID,
+            new HouseErrand { House = house, Task = task }
+        );
     }
 }

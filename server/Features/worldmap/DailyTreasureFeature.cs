@@ -75,7 +75,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     void SendNearest(Session session, string item)
     {
         if (Treasures.ClosestTo(session.Me, item) is { } treasure)
-            session.Reply(S2C_RESET.Where, treasure.X, treasure.Y);
+            session.Reply(S2C_RESET.Where, new MapPoint { X = treasure.X, Y = treasure.Y });
         else
             session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_None"));
     }

@@ -28,7 +28,7 @@ public static class News
     {
         if (server.Sessions.GetValueOrDefault(player) is not { } session)
             return false;
-        session.Reply(SysInfo.CodedTip, "", new WideText(Write(text, about)));
+        session.Reply(SysInfo.CodedTip, new CodedText { Text = Write(text, about) });
         return true;
     }
 
