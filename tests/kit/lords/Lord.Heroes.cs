@@ -1,4 +1,5 @@
 using Common;
+using Server.Holdings;
 using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
@@ -14,19 +15,6 @@ public sealed partial class Lord
             .HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
             .ThenByDescending(static hero => hero.Int("BreachLevel"))
             .ThenByDescending(static hero => hero.Int("Color"));
-
-    static (string Id, long Count) PriceFor(int moneyId, int color)
-    {
-        var column = color switch
-        {
-            <= 3 => "ThreeColorMoney",
-            4 => "FourColorMoney",
-            5 => "FiveColorMoney",
-            _ => "SixColorMoney",
-        };
-        var (kind, amount) = Table("HeroMoney").Find("MoneyID", moneyId)!.Pairs(column).First();
-        return (money[int.Parse(kind) - 1], amount);
-    }
 
     // ---------- guests of the pub
 
@@ -222,7 +210,7 @@ public sealed partial class Lord
             Table("HeroStage")
                 .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage)
                 is { } row
-            && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))])
+            && CanPay([HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color"))])
         )
             if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = hero.Text("UniqueID"), Card = card }))
                 NoteGrowth("stars");
@@ -244,7 +232,7 @@ public sealed partial class Lord
             )["ID"];
         if (
             State.CardCount(card) >= row.Int("ConsumeNum")
-            && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
+            && CanPay([HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
         )
             if (
                 Do(
