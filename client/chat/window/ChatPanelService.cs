@@ -172,11 +172,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- daily limits
 
-    /// <summary>The number of free messages to the world channel per day, and the price of another one.</summary>
-    static (int Free, int Money, int Price) WorldChatCost =>
-        API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
-            ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price))
-            : default;
+    static WorldChatPrice WorldChatCost => WorldChatPrice.Read(API.Text.GetGameConfigString(WorldChatPrice.Setting));
 
     /// <summary>
     /// Sends a message. If the player has used up the free messages to the world channel, they are asked first whether
@@ -191,7 +187,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             send();
             return;
         }
-        if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)moneyType) is not { } money)
+        if (API.DataService.Running<CapitalService>()?.GetCapitalData(moneyType) is not { } money)
             return;
         var name = CapitalService.GetCapitalName(money.CapitalType);
         Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>

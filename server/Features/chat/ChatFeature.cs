@@ -210,20 +210,13 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>
-    /// How many messages to the whole realm are free each day, and what each further one costs. "Money" is the number
-    /// of a currency.
-    /// </summary>
-    static (int Free, int Money, long Price) Cost =>
-        GameTables.Get<GameConfig>().Find("WorldChatCost")?.List("Value") is [var free, var money, var price]
-            ? (int.Parse(free), int.Parse(money), long.Parse(price))
-            : default;
+    static WorldChatPrice Cost => WorldChatPrice.Read(GameTables.TextSetting(WorldChatPrice.Setting));
 
     static bool TryPayWorld(Session session)
     {
         var cost = Cost;
         var isFree = session.Role.WorldChatCount < cost.Free;
-        if (!isFree && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price)))
+        if (!isFree && !Costs.Pay(session, (Purse.MoneyIds[(int)cost.Money - 1], cost.Amount)))
             return false;
         session.Role.WorldChatCount += 1;
         return true;

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Common;
+
+/// <summary>The price of messages to the whole realm.</summary>
+/// <param name="Free">The number of free messages that each player has every day.</param>
+/// <param name="Amount">The price of each further message.</param>
+public readonly record struct WorldChatPrice(int Free, CapitalType Money, int Amount)
+{
+    /// <summary>The setting with the three values, such as "100,1,100".</summary>
+    public const string Setting = "WorldChatCost";
+
+    public static WorldChatPrice Read(string setting)
+    {
+        return setting.Split(',') is [var free, var money, var amount]
+            ? new(Number(free), (CapitalType)Number(money), Number(amount))
+            : default;
+
+        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    }
+}
