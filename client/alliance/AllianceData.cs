@@ -14,7 +14,7 @@ public sealed record AllianceData : IRowAbout
     /// <summary>The prestige of all members.</summary>
     public int nInfluence;
 
-    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public int nAncientCountry;
 
     /// <summary>1 if the player has asked to join, otherwise 0.</summary>

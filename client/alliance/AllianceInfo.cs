@@ -41,7 +41,7 @@ public sealed class AllianceInfo
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public int AllianceOrderAmount;
 
-    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public int AncientCountry = -1;
 
     public long CurrentExp;

@@ -20,7 +20,8 @@ public sealed partial class AllianceService
     /// Asks to join an alliance, or says why the player can't. If the alliance belongs to another old nation than the
     /// player, they must confirm it first.
     /// </summary>
-    /// <param name="oldNation">The id of the alliance's old nation, 0 for none.</param>
+    /// <param name="oldNation">The old nation of the alliance's leader, as a number of <see cref="LandType"/>; 0 for
+    /// none.</param>
     public static void AskToJoin(string alliance, int neededLevel, int oldNation, bool isFull)
     {
         if (isFull)

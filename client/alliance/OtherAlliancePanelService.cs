@@ -91,7 +91,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
         public int CloseDiplomacy;
 
-        /// <summary>The id of the leader's old nation, 0 for none.</summary>
+        /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
         public int AncientCountry = -1;
 
         /// <summary>

@@ -31,12 +31,14 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
 
     /// <summary>
-    /// The time at which the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.
+    /// The time at which the army has recovered from its wounds, in seconds since 1970. A past time or 0 means that it
+    /// isn't wounded.
     /// </summary>
     public long lHurtTime { get; private init; }
 
     /// <summary>
-    /// The time at which the army has recovered from its tiredness, in seconds since 1970. 0 if it isn't tired.
+    /// The time at which the army has recovered from its tiredness, in seconds since 1970. A past time or 0 means that
+    /// it isn't tired.
     /// </summary>
     public long lTiredToTime { get; private init; }
 

@@ -156,7 +156,8 @@ public sealed partial class GeneralInfoService
         ];
 
     /// <summary>Returns whether any of the player's heroes can learn to lead the soldiers of a card.</summary>
-    /// <param name="soldierID">The ID of a soldier card. It contains the number of the soldier line.</param>
+    /// <param name="soldierID">The ID of a soldier card. It contains the id of the soldiers, whatever their
+    /// level.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
 
     static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();

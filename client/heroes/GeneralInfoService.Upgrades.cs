@@ -95,7 +95,7 @@ public sealed partial class GeneralInfoService
     public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) =>
         HeroCosts.CanPay(HeroCosts.GetPrice(consumeMoneyID, heroColor));
 
-    /// <summary>Returns the next level of the same soldier line. Its number is higher by one.</summary>
+    /// <summary>Returns the next level of the same soldiers. Its number is higher by one.</summary>
     static SoldierLvTypeInfo? GetNextSoldiers(int levelType) =>
         Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
 

@@ -287,7 +287,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         var service = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>() : null;
         var knownSoldiers = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
         var lockedSoldiers = service?.GetLockedSoldiers(hero) ?? [];
-        // If the selected soldiers have gained a level, select the new level of the same line.
+        // If the selected soldiers have gained a level, select the same soldiers with their new level.
         if (knownSoldiers.Count > 0 && !knownSoldiers.Contains(mSelSoldier) && !lockedSoldiers.Contains(mSelSoldier))
             mSelSoldier = knownSoldiers.Find(type =>
                 type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine

@@ -29,7 +29,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
 
-    /// <summary>Returns the highest level type of each soldier line that the hero knows.</summary>
+    /// <summary>Returns the soldiers that the hero knows, each with its highest level.</summary>
     /// <param name="heroPos">The hero's index in the server's list of heroes.</param>
     public List<int> GetSoldierTypeByHeropos(int heroPos) =>
         [.. soldiers.GetRows(heroPos)?.Select(static row => row.levelType) ?? []];

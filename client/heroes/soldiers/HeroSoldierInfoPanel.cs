@@ -47,7 +47,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
     /// <summary>Whether the window shows what the soldiers can be promoted to.</summary>
     bool mIsEvoState;
 
-    /// <summary>Returns the soldier line. The last two digits of a level type are the level.</summary>
+    /// <summary>Returns the id of the soldiers without their level, which is in the last two digits.</summary>
     public static int GetLine(int soldierLvType) => soldierLvType / SoldierRules.LevelsPerLine;
 
     public static string GetName(int soldierLvType) =>

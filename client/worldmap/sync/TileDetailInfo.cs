@@ -46,7 +46,7 @@ public sealed class TileDetailInfo
 
     /// <summary>
     /// The server time until which the place can't be attacked, because of a truce or because it has just changed
-    /// hands. 0 if it can be attacked.
+    /// hands. A past time or 0 means that it can be attacked.
     /// </summary>
     public long lAvoidWarTime { get; }
 
