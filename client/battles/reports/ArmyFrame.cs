@@ -37,10 +37,10 @@ public sealed class ArmyFrame
     /// <summary>The items that the army gained, with their number.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
 
-    /// <summary>Not in use. The difference in levels that changes the experience.</summary>
+    /// <summary>Not in use. How far the hero's level is above the enemy's, which reduces the experience.</summary>
     public int levelInterval { get; set; }
 
-    /// <summary>Not in use. The factor by which the difference in levels changes the experience.</summary>
+    /// <summary>Not in use. The factor by which <see cref="levelInterval"/> reduces the experience.</summary>
     public float expPercent { get; set; }
 
     /// <summary>
