@@ -17,7 +17,7 @@ public sealed class VerificationJourney : ServerJourney
         public List<string> ReceivedAccounts { get; } = [];
         public int Version => VerificationJourney.Version;
 
-        public (byte[], int, int, int, byte[], byte[]) Begin() => (new byte[32], 77, 1, 2, new byte[16], [1, 2, 3]);
+        public VerificationValues Begin() => new(new byte[32], 77, 1, 2, new byte[16], [1, 2, 3]);
 
         public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password)
         {

@@ -369,7 +369,7 @@ public class EntryTests
     {
         public int Version => 768;
 
-        public (byte[], int, int, int, byte[], byte[]) Begin() => (new byte[32], 1, 2, 3, new byte[16], []);
+        public VerificationValues Begin() => new(new byte[32], 1, 2, 3, new byte[16], []);
 
         public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password) =>
             throw new FormatException("secret");
