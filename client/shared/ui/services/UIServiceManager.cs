@@ -147,13 +147,18 @@ public class UIServiceManager : ServiceBaseManager
             Hide(key);
     }
 
-    /// <summary>Makes a window invisible without closing it. Always returns false.</summary>
+    /// <inheritdoc cref="Hide(Type)"/>
     /// <param name="varStore">Ignored.</param>
     public bool Hide<T>(VarStore? varStore = null)
         where T : BaseService => Hide(typeof(T));
 
-    /// <summary>Makes a window invisible without closing it. Always returns false.</summary>
-    public bool Hide(Type key) => SetVisible(key, visible: false);
+    /// <summary>Makes a window invisible without closing it.</summary>
+    /// <returns>Always false, as the game's design fixes it. No caller uses the result.</returns>
+    public bool Hide(Type key)
+    {
+        SetVisible(key, visible: false);
+        return false;
+    }
 
     /// <summary>Makes a hidden window visible again. It doesn't open closed ones.</summary>
     /// <param name="panelName">The short name of the window, as the tables use it.</param>
@@ -164,18 +169,22 @@ public class UIServiceManager : ServiceBaseManager
             Show(key);
     }
 
-    /// <summary>Makes a hidden window visible again, but doesn't open a closed one. Always returns false.</summary>
+    /// <inheritdoc cref="Show(Type)"/>
     /// <param name="varStore">Ignored.</param>
     public bool Show<T>(VarStore? varStore = null)
         where T : BaseService => Show(typeof(T));
 
-    /// <summary>Makes a hidden window visible again, but doesn't open a closed one. Always returns false.</summary>
-    public bool Show(Type key) => SetVisible(key, visible: true);
+    /// <summary>Makes a hidden window visible again, but doesn't open a closed one.</summary>
+    /// <returns>Always false, as the game's design fixes it. No caller uses the result.</returns>
+    public bool Show(Type key)
+    {
+        SetVisible(key, visible: true);
+        return false;
+    }
 
-    /// <summary>
-    /// Returns whether any window is open besides the given ones. If none are given, closed windows that still exist
-    /// count, too.
-    /// </summary>
+    /// <summary>Returns whether any window is open besides the given ones.</summary>
+    /// <param name="CullingService">The services of the windows to leave out. If this is null or empty, which no caller
+    /// uses, stopped services count as open windows, too.</param>
     public bool HasRunningService(Type[]? CullingService)
     {
         if (services.Count == 0)
@@ -195,15 +204,14 @@ public class UIServiceManager : ServiceBaseManager
     /// <summary>
     /// Shows or hides a window. If the service can't do that itself, the panel's object is switched on or off.
     /// </summary>
-    /// <returns>Always false.</returns>
-    bool SetVisible(Type key, bool visible)
+    void SetVisible(Type key, bool visible)
     {
         if (Get(key) is not { Status: not Destroied } service)
-            return false;
+            return;
         try
         {
             if (visible ? service.Show() : service.Hide())
-                return false;
+                return;
             var panel = key.FullName!.Replace(ServiceClasses.Services, "").Replace("Service", "") + "(Clone)";
             Helper.GUI.uiCamera?.Transform.Find(panel)?.Owner.SetActive(visible);
         }
@@ -211,7 +219,6 @@ public class UIServiceManager : ServiceBaseManager
         {
             LogHelper.LogError(key.FullName, e);
         }
-        return false;
     }
 
     static Type? Resolve(string verb, string panelName)

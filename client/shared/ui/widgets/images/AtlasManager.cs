@@ -109,14 +109,16 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
 
     public void ClearFontAtlas() => mFontAtlas.Clear();
 
-    /// <summary>Clears the atlases and the fonts.</summary>
+    /// <summary>Clears the atlases and the fonts. Called when the game ends.</summary>
     public void ClearAtlasDic()
     {
         ResetAtlasDic();
         ClearFontAtlas();
     }
 
-    /// <summary>Clears the atlases, but not the fonts.</summary>
+    /// <summary>
+    /// Clears the atlases, but not the fonts. Called when the player returns to the login, which needs the fonts again.
+    /// </summary>
     public void ResetAtlasDic()
     {
         ClearImageAtlas();
