@@ -128,9 +128,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
                     CountryID = id,
                     Name = row?.Name ?? "",
                     BgImageStr = row?.BgImage ?? "",
-                    BeOpen = API.StringHelper.BoolParse(
-                        API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, open)
-                    ),
+                    BeOpen = Tolerant.Bool(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, open)),
                 }
             );
         }
@@ -202,9 +200,6 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     void Join(VarStore? varStore)
     {
         if (mCountryOpenData is not null)
-            Helper.Net.Send(
-                CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN,
-                API.StringHelper.IntParse(mCountryOpenData.CountryID)
-            );
+            Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, Tolerant.Int(mCountryOpenData.CountryID));
     }
 }

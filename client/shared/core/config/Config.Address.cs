@@ -35,7 +35,7 @@ public static partial class Config
         )
         {
             LocalVersion = local;
-            LocalNumberVersion = LaunchUtils.IntParse(number);
+            LocalNumberVersion = Tolerant.Int(number);
             InstallationVersion = installation;
             LaunchInfo.LaunchLibVersion = library;
             LaunchInfo.LocalAssetVersion = assets;

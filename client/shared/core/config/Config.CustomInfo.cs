@@ -135,7 +135,7 @@ public static partial class Config
     {
         if (root.GetNode("Resources>0>LogSocket>0") is not { } log)
             return;
-        var status = LaunchUtils.IntParse(Attribute(log, "Status"));
+        var status = Tolerant.Int(Attribute(log, "Status"));
         LogSocket.SetRemoteLogStatus(status);
         if (status != 1)
             return;
@@ -174,8 +174,8 @@ public static partial class Config
         adapationAnchor.Clear();
         foreach (var node in Nodes(root, "Resources>0>Adaptation>0>Device"))
             adapationAnchor[Attribute(node, "ID")] = new(
-                LaunchUtils.FloatParse(Attribute(node, "Left")),
-                LaunchUtils.FloatParse(Attribute(node, "Right"))
+                Tolerant.Float(Attribute(node, "Left")),
+                Tolerant.Float(Attribute(node, "Right"))
             );
     }
 

@@ -113,7 +113,7 @@ public static partial class Config
         return value;
     }
 
-    static int ReadNumber(string key) => LaunchUtils.IntParse(ReadText(key));
+    static int ReadNumber(string key) => Tolerant.Int(ReadText(key));
 
     static int ReadOnce(ref int value, string key)
     {

@@ -70,7 +70,7 @@ public static partial class Config
         {
             foreach (var node in Nodes(part, name).SelectMany(group => Nodes(group, "Property")))
             {
-                var index = LaunchUtils.IntParse(Attribute(node, "Index"));
+                var index = Tolerant.Int(Attribute(node, "Index"));
                 if (entries.ContainsKey(index))
                     continue;
                 entries.Add(
@@ -81,7 +81,7 @@ public static partial class Config
                         Index = index,
                         Name = Attribute(node, "Name"),
                         Icon = Attribute(node, "Icon"),
-                        IsNew = LaunchUtils.BoolParse(Attribute(node, "New")),
+                        IsNew = Tolerant.Bool(Attribute(node, "New")),
                         Text = Attribute(node, "Text"),
                     }
                 );

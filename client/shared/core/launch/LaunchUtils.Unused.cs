@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Ordovan.Lanuch.Utils;
 
-// Members that nothing calls yet.
+// Members that nothing calls yet. To parse numbers, use Tolerant instead.
 public static partial class LaunchUtils
 {
     public static void WriteFile(string path, string text) => WriteFile(path, new UTF8Encoding(false).GetBytes(text));
@@ -51,10 +51,41 @@ public static partial class LaunchUtils
     public static string[] SplitRemoveEmpty(string text, char separator) =>
         text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
+    public static int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+
+    public static float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+
+    /// <summary>Parses "true" and "false", or a number, of which only 1 is true.</summary>
+    public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
+
+    /// <summary>Parses two numbers separated by a comma. An empty part counts as 0.</summary>
+    public static Vector2 Vector2Parse(string? text) =>
+        text?.Split(',') is [var x, var y] ? new(Tolerant.Float(x), Tolerant.Float(y)) : Vector2.Zero;
+
+    /// <summary>Parses "x,y,width,height". Texts without four parts give an empty rectangle.</summary>
+    public static Rect RectParse(string? text) =>
+        text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
+            ? new(Tolerant.Float(x), Tolerant.Float(y), Tolerant.Float(w), Tolerant.Float(h))
+            : default;
+
+    public static Color ColorParse(string? text) => Tolerant.Color(text);
+
+    /// <summary>Adds up the numbers of each key: "a:1;b:2;a:3" gives a → 4 and b → 2.</summary>
+    public static Dictionary<string, int> FormatKeyNumber(string text, char[] entrySeparators, char[] valueSeparators)
+    {
+        var sums = new Dictionary<string, int>();
+        foreach (var piece in text.Split(entrySeparators, StringSplitOptions.RemoveEmptyEntries))
+            if (piece.Split(valueSeparators, StringSplitOptions.RemoveEmptyEntries) is [var key, var number, ..])
+                sums[key] = sums.GetValueOrDefault(key) + Tolerant.Int(number);
+        return sums;
+    }
+
     public static long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
 
     public static Vector3 Vector3Parse(string? text) =>
-        text?.Split(',') is [var x, var y, var z] ? new(FloatParse(x), FloatParse(y), FloatParse(z)) : Vector3.Zero;
+        text?.Split(',') is [var x, var y, var z]
+            ? new(Tolerant.Float(x), Tolerant.Float(y), Tolerant.Float(z))
+            : Vector3.Zero;
 
     /// <summary>
     /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an empty text or an odd count, and
@@ -77,7 +108,7 @@ public static partial class LaunchUtils
     {
         var sums = new Dictionary<int, int>();
         foreach (var (key, number) in FormatKeyNumber(text, entrySeparators, valueSeparators))
-            sums[IntParse(key)] = sums.GetValueOrDefault(IntParse(key)) + number;
+            sums[Tolerant.Int(key)] = sums.GetValueOrDefault(Tolerant.Int(key)) + number;
         return sums;
     }
 

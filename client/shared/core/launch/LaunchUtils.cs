@@ -3,42 +3,10 @@ using System.Text;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>
-/// Utility methods of the launcher. Unless stated otherwise, the parsers don't throw but return the default for invalid
-/// texts.
-/// </summary>
+/// <summary>Utility methods of the launcher.</summary>
 public static partial class LaunchUtils
 {
     const long FiveMinutes = 3_000_000_000;
-
-    public static int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
-
-    public static float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
-
-    /// <summary>Parses "true" and "false", or a number, of which only 1 is true.</summary>
-    public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
-
-    /// <summary>Parses two numbers separated by a comma. An empty part counts as 0.</summary>
-    public static Vector2 Vector2Parse(string? text) =>
-        text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
-
-    /// <summary>Parses "x,y,width,height". Texts without four parts give an empty rectangle.</summary>
-    public static Rect RectParse(string? text) =>
-        text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
-            ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h))
-            : default;
-
-    public static Color ColorParse(string? text) => Tolerant.Color(text);
-
-    /// <summary>Adds up the numbers of each key: "a:1;b:2;a:3" gives a → 4 and b → 2.</summary>
-    public static Dictionary<string, int> FormatKeyNumber(string text, char[] entrySeparators, char[] valueSeparators)
-    {
-        var sums = new Dictionary<string, int>();
-        foreach (var piece in text.Split(entrySeparators, StringSplitOptions.RemoveEmptyEntries))
-            if (piece.Split(valueSeparators, StringSplitOptions.RemoveEmptyEntries) is [var key, var number, ..])
-                sums[key] = sums.GetValueOrDefault(key) + IntParse(number);
-        return sums;
-    }
 
     /// <summary>
     /// Adds lines of the form "key=value" to the map. If a key occurs twice, the first line is used. "[n]" becomes a

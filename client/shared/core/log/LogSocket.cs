@@ -105,7 +105,7 @@ public static partial class LogSocket
             if (pieces.Length != 2)
                 return false;
             host = pieces[0];
-            number = LaunchUtils.IntParse(pieces[1], 0);
+            number = Tolerant.Int(pieces[1]);
             return true;
         }
     }

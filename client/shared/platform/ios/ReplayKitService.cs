@@ -91,7 +91,7 @@ public sealed class ReplayKitService : IPlatformService
         try
         {
             var answer = JsonNode.Parse(data);
-            var isSuccessful = LaunchUtils.BoolParse(Json.RequireText(answer, "result"));
+            var isSuccessful = Tolerant.Bool(Json.RequireText(answer, "result"));
             var message = Json.RequireText(answer, "errormsg");
             if (isSuccessful)
                 isRecording = recording;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Tools;
 
-// Members that nothing calls yet.
+// Members that nothing calls yet. To parse numbers, use Tolerant instead.
 public sealed partial class StringHelper
 {
     public string ForceBR(string? text) => text?.Replace("[n]", "\n") ?? "";
@@ -15,6 +15,10 @@ public sealed partial class StringHelper
     public string GetIntString(int value, string format) => MathHelper.GetIntString(value, format);
 
     public string GetIntTime(int value, string format) => MathHelper.GetIntTime(value, format);
+
+    public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+
+    public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
     public uint UintParse(string? text, uint fallback = 0) => Tolerant.UInt(text, fallback);
 

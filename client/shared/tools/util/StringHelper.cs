@@ -52,10 +52,6 @@ public sealed partial class StringHelper
 
     // ---------- numbers
 
-    public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
-
-    public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
-
     /// <summary>
     /// Parses three numbers. Throws if one of them isn't a number. A wrong count of numbers gives zeros.
     /// </summary>

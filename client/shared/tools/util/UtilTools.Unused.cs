@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Members that nothing calls yet.
+// Members that nothing calls yet. To parse numbers, use Tolerant instead.
 public sealed partial class UtilTools
 {
     public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
