@@ -10,7 +10,7 @@ public sealed record MenuEntry(object Entry, string Name, bool HasRedPoint, bool
 public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
 {
     /// <summary>
-    /// Raised when the player clicks the entry, with the object that the menu's window has put into it.
+    /// Raised when the player selects the entry, with the object that the menu's window has put into it.
     /// </summary>
     public const int AVTIVITYMENUCLICK = 2001;
 

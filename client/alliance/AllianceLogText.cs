@@ -108,7 +108,8 @@ public static class AllianceLogText
     }
 
     /// <summary>
-    /// Returns whether the entry is about an attack on the island while coordinates there are hidden from the player.
+    /// Returns whether the entry is about an attack or a war on the island while coordinates there are hidden from the
+    /// player.
     /// </summary>
     static bool IsOnClosedIsland(AllianceNews type, List<string> values)
     {

@@ -84,7 +84,7 @@ public sealed class ArenaRankList
 public sealed class BattleArenaScrollItem : ScrollCellBase
 {
     /// <summary>
-    /// Raised when the player clicks the portrait, with the <see cref="ArenaPlayerData"/> of the row.
+    /// Raised when the portrait of a player is clicked, with the <see cref="ArenaPlayerData"/> of the row.
     /// </summary>
     public const int HeadClick = 2001;
 

@@ -161,7 +161,7 @@ public sealed class GMCell : ScrollCellBase
 [Layout("GMCommandCell")]
 public sealed class GMCommandCell : ScrollCellBase
 {
-    /// <summary>Raised with the command as it was edited.</summary>
+    /// <summary>Raised with the row's commands. If there is only one, the player may have edited it.</summary>
     public const int Execute = 1001;
 
     [Child("GmName")]

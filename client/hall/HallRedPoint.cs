@@ -17,23 +17,23 @@ public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page)
     }
 }
 
-/// <summary>Whether members of the game hall can collect their welcome gift.</summary>
+/// <summary>Whether the player can collect the welcome gift for members of the game hall.</summary>
 public sealed class BDNoobRedPoint() : HallRedPoint(RedPointType.BD_Noob, new BlueDiamondGifts(), HallGifts.Welcome);
 
-/// <summary>Whether members of the game hall can collect a daily gift.</summary>
+/// <summary>Whether the player can collect a daily gift for members of the game hall.</summary>
 public sealed class BDDiaryGiftRedPoint()
     : HallRedPoint(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily);
 
-/// <summary>Whether members of the game hall can collect a gift for the player level that they have reached.</summary>
+/// <summary>Whether the player can collect a gift for their level, which members of the game hall get.</summary>
 public sealed class BDUpgradeGiftRedPoint()
     : HallRedPoint(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels);
 
-/// <summary>Whether the welcome gift for players in the game hall can be collected.</summary>
+/// <summary>Whether the player can collect the welcome gift for everybody in the game hall.</summary>
 public sealed class QQDTNoobRedPoint() : HallRedPoint(RedPointType.QQDT_Noob, new QQGifts(), HallGifts.Welcome);
 
-/// <summary>Whether a daily gift for players in the game hall can be collected.</summary>
+/// <summary>Whether the player can collect a daily gift for everybody in the game hall.</summary>
 public sealed class QQDTDiaryGiftRedPoint() : HallRedPoint(RedPointType.QQDT_DiaryGift, new QQGifts(), HallGifts.Daily);
 
-/// <summary>Whether players in the game hall can collect a gift for the player level that they have reached.</summary>
+/// <summary>Whether the player can collect a gift for their level, which everybody in the game hall gets.</summary>
 public sealed class QQDTUpgradeGiftRedPoint()
     : HallRedPoint(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels);

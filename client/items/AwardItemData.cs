@@ -60,7 +60,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     /// <summary>The item's quality, or -1 if it has none.</summary>
     public int Color { get; set; } = -1;
 
-    /// <summary>Whether this is the last row of a list.</summary>
+    /// <summary>Whether this is the last item of a price, so that no plus sign follows.</summary>
     public bool BeLast { get; set; }
 
     object IRowAbout.About => (ItemID, ItemNameStr, ItemCount);

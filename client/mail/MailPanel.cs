@@ -14,7 +14,7 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised with the <see cref="SYETEM_MAIL_TYPE"/> of the tab that was clicked.</summary>
     public const int OPEN_MAILTYPE = 1002;
 
-    /// <summary>Raised with the mail that the player reads.</summary>
+    /// <summary>Raised with an unread mail when the player opens it.</summary>
     public const int QUERY_MAILDATA = 1003;
 
     /// <summary>Raised with the mail that the player deletes.</summary>
@@ -29,7 +29,7 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised when the player takes the gifts of all mails.</summary>
     public const int RECEIVE_ALLMAIL = 1006;
 
-    /// <summary>Raised when the player deletes the mails that they have read.</summary>
+    /// <summary>Raised when the player deletes all mails that are read and hold no more gifts.</summary>
     public const int DELETE_ALLMAIL = 1007;
 
     /// <summary>Raised when the player wants to write a mail.</summary>

@@ -126,8 +126,8 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
 }
 
 /// <summary>
-/// Whether the player has used none of today's chances to gather on their land or to double rewards. The red point
-/// disappears for the day when they have looked at the page about it.
+/// Whether the player has used none of today's chances to gather or search on the map, or to double rewards. The red
+/// point disappears for the day when they have looked at the page about it.
 /// </summary>
 public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_LAND_COLLECT)
 {

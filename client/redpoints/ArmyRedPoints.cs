@@ -20,7 +20,7 @@ public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHA
 }
 
 /// <summary>
-/// Whether the player can start a challenge. Each kind of challenge in the city has its own subclass.
+/// Whether the player should try a challenge now. Each kind of challenge in the city has its own subclass.
 /// </summary>
 public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : BaseRedPoint(type)
 {
@@ -43,7 +43,7 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
 public sealed class ChallengFomationRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, ChallengeDataService.CHALLENGE_FORMATION);
 
-/// <summary>Whether the player can start a hero challenge.</summary>
+/// <summary>Whether any of the player's heroes is strong enough for the next stage of the hero challenge.</summary>
 public sealed class ChallengeGeneralRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, ChallengeDataService.CHALLENGE_GENERAL);
 

@@ -721,7 +721,7 @@ public sealed record NationProgress : IMessageValues
     public required List<string> BeatenOfRank { get; init; }
 
     /// <summary>
-    /// Whether no other alliance holds more famous cities. Only alliances whose leaders live in the same region are
+    /// Whether no other alliance holds more famous cities. Only alliances whose leaders come from the same region are
     /// compared.
     /// </summary>
     public required bool IsFirst { get; init; }

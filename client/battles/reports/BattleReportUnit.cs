@@ -156,10 +156,15 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Not in use.</summary>
     public string resultPreparePlayer { get; set; } = "";
 
-    /// <summary>Whether one side was an NPC army.</summary>
+    /// <summary>
+    /// In an attacker's report, whether the game's own army defended the place. In a defender's report, whether only
+    /// guards or allies fought for the defender.
+    /// </summary>
     public bool isNPC { get; set; }
 
-    /// <summary>Whether NPC guards defended the player's land. Their losses aren't losses of the player.</summary>
+    /// <summary>
+    /// Whether only guards or allies defended the player's land. Their losses aren't losses of the player.
+    /// </summary>
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
 
     /// <summary>

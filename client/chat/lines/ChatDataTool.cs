@@ -229,9 +229,8 @@ public sealed partial class ChatDataTool
     const int MaxDaysShown = 3;
 
     /// <summary>
-    /// Returns whether a message is hidden, because it is more than three days old, or because the player has chosen to
-    /// hide strangers of a low level in the public channels. Friends and members of the player's alliance aren't
-    /// strangers.
+    /// Returns whether a message is hidden, because it is more than three days old, or because a stranger below the
+    /// level limit wrote it in a public channel. Friends and members of the player's alliance aren't strangers.
     /// </summary>
     public bool FilterChanelChat(ChatData? chatData)
     {

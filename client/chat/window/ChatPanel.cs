@@ -13,7 +13,9 @@ public sealed class ChatPanel : IPanel
     /// <summary>Raised when the player sends a message, with its text.</summary>
     public const int SENDMSG = 1002;
 
-    /// <summary>Raised when the player clicks a message, with its <see cref="ChatData"/>.</summary>
+    /// <summary>
+    /// Raised when the player wants to know more about the sender of a message, with its <see cref="ChatData"/>.
+    /// </summary>
     public const int ONCLICKITEM = 1003;
 
     /// <summary>Raised when the player clicks a place in a message, with its X and Y on the map.</summary>

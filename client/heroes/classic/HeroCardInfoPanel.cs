@@ -204,7 +204,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
-    /// <summary>Whether the hero belongs to the player. Only then the page can change anything.</summary>
+    /// <summary>Whether the player can improve the hero on this page.</summary>
     bool IsOwn => mFromType == HeroCardPhoto.Type.HERO_CARD_INFO && mGeneral is { InGeneralData: true };
 
     public override void OnStart()

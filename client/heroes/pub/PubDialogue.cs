@@ -64,7 +64,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
 
     /// <summary>
     /// Whether the player has this hero, maybe in a later form, when the conversation begins. A hero who has left the
-    /// player can join again.
+    /// player can join again. For a sergeant, whether the player has ever had the manual.
     /// </summary>
     public bool IsOwned { get; } = IsHero(hero) ? HasHero(hero.ID) : isKnown;
 

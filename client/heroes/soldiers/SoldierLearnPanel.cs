@@ -10,8 +10,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
 {
     /// <summary>
-    /// Raised when the player wants the hero to learn to lead further soldiers. Values: the hero and the soldiers'
-    /// SoldierLvType.
+    /// Raised when the player wants the hero to learn to lead further soldiers. Values: the hero, and the SoldierLvType
+    /// of any soldiers of the same class.
     /// </summary>
     public const int OnClickLearnH = 1001;
 

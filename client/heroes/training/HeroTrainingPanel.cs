@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
 {
     /// <summary>
-    /// Raised when the player chooses the hero to train. Value: the hero, or null after removing them. Nothing listens
+    /// Raised when a hero is selected for the training. Value: the hero, or null after removing them. Nothing listens
     /// to it.
     /// </summary>
     public const int SelectGeneralBackEvent = 10002;

@@ -58,7 +58,10 @@ public sealed class CelebrationService : BaseService
             );
     }
 
-    /// <summary>Whether the main screen is ready, even if a window covers it, and no loading screen hides it.</summary>
+    /// <summary>
+    /// Whether the main screen is ready, even if a window covers it. It isn't behind a loading screen, or while a
+    /// replay is about to start.
+    /// </summary>
     static bool IsSceneReady =>
         API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene
         && !API.UIService.StateDestroied<MainPanelService>()

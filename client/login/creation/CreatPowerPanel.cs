@@ -13,8 +13,8 @@ public sealed partial class CreatPowerPanel : IPanel
     public const int SEND_PROVINCE_STATE_REQUEST = 1;
 
     /// <summary>
-    /// Raised when the player has chosen a province for their city. Values: its id, and the reason as a <see
-    /// cref="SceneManager.CreateSceneType"/>.
+    /// Raised when the player has chosen a province or region for their city. Values: the id of the province, and the
+    /// reason as a <see cref="SceneManager.CreateSceneType"/>.
     /// </summary>
     public const int SEND_PROVINCE_CHOOSE_REQUEST = 2;
 

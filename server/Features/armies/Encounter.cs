@@ -63,7 +63,7 @@ public sealed class Encounter(
     /// </summary>
     readonly Dictionary<(Player Reader, bool IsAttacker), string> reportedBattles = [];
 
-    /// <param name="win">Called after the last victory. It returns what was won, which both sides can read in the
+    /// <param name="win">Called when no opponent is left. It returns what was won, which both sides can read in the
     /// report.</param>
     public Outcome Fight(IReadOnlyList<Opponent> opponents, Func<BattlePrize> win)
     {

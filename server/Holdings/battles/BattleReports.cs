@@ -97,7 +97,7 @@ public sealed record BattleSide(
     /// <summary>A side without an army.</summary>
     public static BattleSide Nobody => new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
-    /// <summary>Whether the army belongs to the game and not to a player. Its name is a text key then.</summary>
+    /// <summary>Whether the army belongs to the game and fights for no player. Its name is a text key then.</summary>
     public bool IsGuard { get; init; }
 
     /// <summary>
