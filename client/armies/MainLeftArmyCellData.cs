@@ -12,7 +12,9 @@ public abstract class MainLeftArmyCellData
     /// <summary>The name that the list shows for the army, usually that of its hero.</summary>
     public abstract string armyName { get; }
 
-    /// <summary>Whether the army is in a fight. The list marks it.</summary>
+    /// <summary>
+    /// Whether the army is fighting at its target, or waits there for another fight. The list marks it.
+    /// </summary>
     public abstract bool highlight { get; }
     public abstract ARMY_DYNAMIC_STATUS STATUS { get; }
 

@@ -56,13 +56,13 @@ public sealed class MarchLogic
     /// </summary>
     public int WorldMap_March_Max { get; }
 
-    /// <summary>Whether new marches must wait because the map is still being loaded.</summary>
+    /// <summary>Whether new marches must wait because the view is moving to another place.</summary>
     public bool mbDelayCreateMarch { get; set; }
 
     /// <summary>Returns a copy of the list of marches on the map, including those that are fighting.</summary>
     public List<MarchObject> GetMovingMarchObjects() => [.. mMarchObject.Values];
 
-    /// <summary>Shows the marches that had to wait until the map was loaded.</summary>
+    /// <summary>Shows the marches that had to wait until the view had moved.</summary>
     public void OnDelayCreateMarch()
     {
         mbDelayCreateMarch = false;

@@ -9,7 +9,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     /// <summary>Raised with the holding that the player has selected.</summary>
     public const int ON_CLICK_CITYNAME = 2001;
 
-    /// <summary>Raised when the player wants to see a city on the map. Values: its x and y.</summary>
+    /// <summary>Raised when the player wants to see a holding on the map. Values: its x and y.</summary>
     public const int ON_CLICK_MAINPOS = 2003;
 
     /// <summary>Raised when the player has confirmed that a building is pulled down. Values: its x and y.</summary>

@@ -18,7 +18,7 @@ public sealed class NationPromInfo
     /// <summary>The number of famous cities whose level is high enough for the next rank.</summary>
     public int LvLimitCityCount;
 
-    /// <summary>Whether no other alliance of the same region holds more famous cities.</summary>
+    /// <summary>Whether no alliance whose leader comes from the same region holds more famous cities.</summary>
     public bool RankLimit;
 
     /// <summary>Whether the world has reached the era that the next rank needs.</summary>

@@ -17,7 +17,9 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
 
     public int TargetY => y;
 
-    /// <summary>Whether the army crosses the player's city instead of the map.</summary>
+    /// <summary>
+    /// Whether the army doesn't march across the map, because it fights in the player's city or in a challenge.
+    /// </summary>
     public virtual bool bInnerCity => false;
 
     /// <summary>Whether the army can lose soldiers. In a challenge it can't.</summary>
@@ -32,7 +34,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     /// </summary>
     public (long Time, int Troops) Returning { get; set; }
 
-    /// <summary>Whether another player or an alliance holds the target, whose armies may be there too.</summary>
+    /// <summary>Whether another player or another alliance holds the target, whose armies may be there too.</summary>
     public bool IsHeld { get; init; }
 
     /// <summary>The level of the NPC soldiers.</summary>

@@ -27,7 +27,9 @@ public sealed class ConstructCellData
 [Layout("ConstructPanel")]
 public sealed class ConstructPanel : IPanel
 {
-    /// <summary>Raised when the player starts the construction of the chosen building.</summary>
+    /// <summary>
+    /// Raised when the player confirms which building to construct. The next window shows what it needs.
+    /// </summary>
     public const int SureConstruct = 10001;
 
     [Child("Close")]

@@ -14,7 +14,7 @@ public enum BuildUpGrade
 [Layout("UpgradeBuildPanel")]
 public sealed class UpgradeBuildPanel : FFBasePanel
 {
-    /// <summary>Raised when the player upgrades the building that the window shows.</summary>
+    /// <summary>Raised when the player builds or upgrades the building that the window shows.</summary>
     public const int ClickUpgradeBuild_Self = 1001;
 
     /// <summary>

@@ -20,7 +20,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
     /// <summary>Raised when the player collects taxes for free.</summary>
     public const int FreeTaxation = 1001;
 
-    /// <summary>Raised when the player collects taxes for silver.</summary>
+    /// <summary>Raised when the player wants to collect taxes for silver.</summary>
     public const int UseMoneyTaxation = 1002;
 
     /// <summary>Raised when the player wants to collect more after the last collection of the day.</summary>

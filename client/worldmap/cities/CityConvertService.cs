@@ -71,7 +71,8 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>
-    /// Returns whether armies are still marching although the main city is lost. They will return to the new main city.
+    /// Returns whether the player's armies are still marching although their main city is lost. They will return to the
+    /// new main city.
     /// </summary>
     public bool bMarchArmyInfo() =>
         !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };

@@ -7,7 +7,7 @@ public sealed class CityItemCell : ScrollCellBase
     /// <summary>Raised with the data of the city that the player wants to see on the map.</summary>
     public const int JumpTo = 10001;
 
-    /// <summary>Raised with the data of the city that the player makes the main city.</summary>
+    /// <summary>Raised with the data of the city that the player wants to make the main city.</summary>
     public const int SetMainCity = 10002;
 
     const float Gap = 10;

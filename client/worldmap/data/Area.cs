@@ -39,10 +39,10 @@ public partial class Area
     /// <summary>Whether fog covers the area.</summary>
     public bool fogEnable;
 
-    /// <summary>Whether marches can enter the area.</summary>
+    /// <summary>Whether the player's armies can enter the area.</summary>
     public bool link;
 
-    /// <summary>Whether marches can put to sea from the area.</summary>
+    /// <summary>Whether the player's armies can put to sea from the area.</summary>
     public bool linkOcean;
 
     /// <summary>Whether marches can always pass the area.</summary>

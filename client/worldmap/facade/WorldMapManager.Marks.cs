@@ -49,7 +49,9 @@ public sealed partial class WorldMapManager
     /// <summary>Marks a tile in the colour for the relation between its holder and the player.</summary>
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
-    /// <summary>Returns whether the tile's owner is secret, because the battle for the island is on.</summary>
+    /// <summary>
+    /// Returns whether the tile's owner is secret, because the battle for the island has been announced or is on.
+    /// </summary>
     static bool IsOwnerHidden(TileInfo tile) =>
         API.DataService.Get<RuinsBattleDataService>()
             is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins

@@ -11,7 +11,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     /// <summary>Not in use: the event for a click on a tile.</summary>
     public const int CLICK_TILE = 1001;
 
-    /// <summary>Raised when the data of the map have been loaded.</summary>
+    /// <summary>Raised when the map has been created, and each time the player returns to it.</summary>
     public const int MAP_INIT_COMPLETE = 1002;
 
     /// <summary>Not in use: the event for a pointer that moves over a tile.</summary>
@@ -23,7 +23,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     /// <summary>Raised with the <see cref="MapScreen"/> whose armies are needed from the server.</summary>
     public const int MAP_QUERY_RANG_INFO = 1005;
 
-    /// <summary>Raised when everything in the first view of the map has been created.</summary>
+    /// <summary>Raised when the land in the first view of the map should be complete.</summary>
     public const int MAP_INITVIEW_COMPLETE = 1006;
 
     /// <summary>
@@ -68,7 +68,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     public bool Inited { get; private set; }
 
     /// <summary>
-    /// Whether the first picture of the map is complete. No tiles are requested from the server before that.
+    /// Whether the land in the first view of the map is complete. No tiles are requested from the server before that.
     /// </summary>
     public bool InitedView { get; private set; }
 

@@ -12,7 +12,7 @@ public sealed partial class WorldRegionService
     /// <summary>The styles of the players' cities by the players' uids.</summary>
     readonly Dictionary<string, int> mPlayerStyleDic = [];
 
-    /// <summary>Whether the server has sent all relations.</summary>
+    /// <summary>Whether the server has sent the relations between the player's alliance and others.</summary>
     bool bUpdateRelation;
 
     // ---------- lookups

@@ -122,8 +122,8 @@ public static class WorldSceneItemFun
     }
 
     /// <summary>
-    /// Returns whether the player can turn the building's name off. This is so for the many buildings of players, and
-    /// for buildings that no player holds, except famous cities, wonders and the forts of alliances.
+    /// Returns whether the player can turn the building's name off. This is so for estates and the like, and for
+    /// buildings that no player holds, except famous cities, wonders and the buildings of alliances.
     /// </summary>
     static bool IsMinor(WorldBuildInfo? build) =>
         build is null

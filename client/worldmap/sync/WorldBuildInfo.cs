@@ -197,7 +197,7 @@ public sealed class WorldBuildInfo : TileBase
     public bool CantThroughWhenProtect() =>
         IsProtected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
 
-    /// <summary>Returns whether the player can start a truce for the city now.</summary>
+    /// <summary>Returns whether the city has no protection now, so that a truce can be requested for it.</summary>
     public bool CanManualOpenProtect() =>
         !IsProtected
         && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;

@@ -18,7 +18,7 @@ static class GreatOrders
         }
     }
 
-    /// <summary>Whether the player can send the armies of an alliance's fort together.</summary>
+    /// <summary>Whether the player can send the armies in a fort of their alliance together.</summary>
     public static bool CanSendTogether =>
         API.Role.Level >= RequiredLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
 

@@ -13,20 +13,20 @@ public sealed partial class RedeployPanel
     public const int CLICK_MAINCITY = 1003;
 
     /// <summary>
-    /// Raised when the player makes a city the main city. Values: its kind, as in <see cref="CityConvertService"/>, and
-    /// its uid.
+    /// Raised when the player wants to make a city the main city. Values: its kind, as in
+    /// <see cref="CityConvertService"/>, and its uid.
     /// </summary>
     public const int CLICK_SUBCITY_SETMAINCITY = 1010;
 
-    /// <summary>Raised when the player turns a branch city into an outpost. Value: its uid.</summary>
+    /// <summary>Raised when the player wants to turn a branch city into an outpost. Value: its uid.</summary>
     public const int CLICK_SUBCITY_SETFUSHUCITY = 1011;
 
-    /// <summary>Raised when the player turns an outpost into a branch city. Value: its uid.</summary>
+    /// <summary>Raised when the player wants to turn an outpost into a branch city. Value: its uid.</summary>
     public const int CLICK_FUSHUCITY_SUBCITY = 1012;
 
     /// <summary>
-    /// Raised when the player moves the main city. Values: the new tile, and whether the confirmation must mention that
-    /// it lies in new land.
+    /// Raised when the player wants to move the main city. Values: the new tile, and whether the confirmation must
+    /// mention that it lies in new land.
     /// </summary>
     public const int CLICK_MOVECITY = 1016;
 
@@ -56,7 +56,7 @@ public sealed partial class RedeployPanel
     /// </summary>
     public const int CLICK_AVOID = 1027;
 
-    /// <summary>Raised when the player ends the truce of a city. Value: its tile.</summary>
+    /// <summary>Raised when the player wants to end the truce of a city. Value: its tile.</summary>
     public const int CLICK_CANCLE_AVOID = 1028;
 
     /// <summary>
@@ -65,18 +65,18 @@ public sealed partial class RedeployPanel
     public const int CLICK_OCCUPOTION_CITYS = 1030;
 
     /// <summary>
-    /// Raised when the player calls the alliance to this place. Value: an <see cref="AllianceRally"/>.
+    /// Raised when the player wants to call the alliance to this place. Value: an <see cref="AllianceRally"/>.
     /// </summary>
     public const int CLICK_ASSEMBLY = 1031;
 
     /// <summary>
-    /// Raised when the player ends the alliance's call to this place. Value: an <see cref="AllianceRally"/>.
+    /// Raised when the player wants to end the alliance's call to this place. Value: an <see cref="AllianceRally"/>.
     /// </summary>
     public const int CLICK_CANCEL_ASSEMBLY = 1032;
 
     /// <summary>
-    /// Raised when the player moves their city to a town of the ruins, to take part in the battle. Value: the town's
-    /// tile.
+    /// Raised when the player wants to move their city to a town of the ruins, to take part in the battle. Value: the
+    /// town's tile.
     /// </summary>
     public const int CLICK_MOVECITY_ACTIVITY = 1034;
 

@@ -9,7 +9,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public const int Attack = 1001;
 
     /// <summary>
-    /// Raised when the player starts or ends an order that sends armies to the treasure again and again.
+    /// Raised when the player wants to start a standing order for the treasure, or ends the existing ones.
     /// </summary>
     public const int AutoAttack = 1002;
 

@@ -17,7 +17,6 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     // Whether the player can send an army to the building, and what the window says about it.
     bool canMarch;
-
     string hint = "";
 
     public override int GuardArmy =>

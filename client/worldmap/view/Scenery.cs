@@ -100,7 +100,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// Returns whether nothing grows on a tile, because it is beside the middle of an area with a city.
+    /// Returns whether nothing grows on a tile, because it is near the middle of an area, where cities and other
+    /// buildings stand.
     /// </summary>
     static bool IsBesideCity(Tile tile) =>
         tile.area is { type: not (AreaType.J or AreaType.G) } area

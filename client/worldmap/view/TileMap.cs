@@ -60,10 +60,10 @@ public sealed partial class TileMap : Component
     /// <summary>The number of shown tiles in each area.</summary>
     public Dictionary<ushort, int> curViewAreaIds { get; } = [];
 
-    /// <summary>Called when the map has been created.</summary>
+    /// <summary>Called when the map has been created, and each time the player returns to it.</summary>
     public Action? OnInitFinish { get; set; }
 
-    /// <summary>Called when the land around the first view has been drawn.</summary>
+    /// <summary>Called some frames after <see cref="RefreshView"/>, when the land in view should be complete.</summary>
     public Action? OnRefreshView { get; set; }
 
     /// <summary>Called when tiles have come into view.</summary>

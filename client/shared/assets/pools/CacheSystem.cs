@@ -18,7 +18,7 @@ public sealed class CacheSystem : ISystem
     SceneObject? root;
     float lastCheck;
 
-    /// <summary>Whether copies are kept although they haven't been needed for a while.</summary>
+    /// <summary>Whether copies are kept although they haven't been needed for a while. This is always off.</summary>
     public bool Paused { get; set; }
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);

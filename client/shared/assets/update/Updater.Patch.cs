@@ -37,8 +37,8 @@ public sealed partial class Updater
     }
 
     /// <summary>
-    /// Returns whether the game has been newly installed. If so, deletes the older patches, because the installed
-    /// resources are newer.
+    /// Returns whether this version of the game has been newly installed. If so, deletes the older patches, because the
+    /// installed resources are newer.
     /// </summary>
     static bool CheckFirstInstall()
     {

@@ -192,7 +192,7 @@ public abstract class IPanel : EventDispatcher
             });
     }
 
-    /// <summary>Called each time the panel is shown. Fades it in.</summary>
+    /// <summary>Called each time the panel is shown. Fades it in if <see cref="EnableFade"/> is set.</summary>
     /// <param name="varStore">The arguments of the panel.</param>
     public virtual void OnShow(VarStore? varStore)
     {

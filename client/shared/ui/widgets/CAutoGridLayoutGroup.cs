@@ -29,7 +29,9 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
     [Saved]
     public float MinSpaceX { get; set; } = 1;
 
-    /// <summary>Whether a few cells are spread over the whole width.</summary>
+    /// <summary>
+    /// Whether the edges get the same gap as the columns. A single row gets it only if it is centred.
+    /// </summary>
     [Saved]
     public bool AutoExpand { get; set; } = true;
 

@@ -42,8 +42,8 @@ public sealed partial class WorldMapPanel
     }
 
     /// <summary>
-    /// Returns whether the march has a line. The army must be moving on a known route that doesn't begin at a secret
-    /// place on the island.
+    /// Returns whether the march has a line. Its route must be known, and must not begin at a secret place on the
+    /// island.
     /// </summary>
     static bool IsShown(MarchInfo march) =>
         march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY

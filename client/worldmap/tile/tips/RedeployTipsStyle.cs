@@ -25,7 +25,9 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
 
-    /// <summary>Whether the holder is secret, because players are fighting for the island.</summary>
+    /// <summary>
+    /// Whether the holder is secret. While the island is open, this is so for all places there except the player's own.
+    /// </summary>
     public bool IsHidden =>
         Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.IsHidden(Tile.dataX, Tile.dataY);
 }

@@ -97,6 +97,6 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>1 if the building stands in the sea.</summary>
     public int BuildInSea { get; } = Int(row, "@BuildInSea");
 
-    /// <summary>Whether the building can stand on the selected tile. Set by the build panel.</summary>
+    /// <summary>Not in use: whether the building can stand on the selected tile.</summary>
     public bool CanBuild { get; set; } = true;
 }
