@@ -89,7 +89,7 @@ public sealed class BattleAreaSelectItem
 [Layout("ArenaEnemyArmyItemCell")]
 public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 {
-    /// <summary>Raised when the player clicks the enemy's army, with its <see cref="EnemyBaseInfo"/>.</summary>
+    /// <summary>Raised when the player clicks the opponent or the card, with its <see cref="EnemyBaseInfo"/>.</summary>
     public const int ARMYCLICKEVENT = 2002;
 
     [Child(".")]

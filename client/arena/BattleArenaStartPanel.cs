@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaStartPanel")]
 public sealed class BattleArenaStartPanel : IPanel
 {
-    /// <summary>Raised when the player starts the fight between the two chosen armies.</summary>
+    /// <summary>Raised when the player starts the chosen fight, or refills the chosen army with the card.</summary>
     public const int BattleArenaStartBtnClick = 10001;
 
     /// <summary>Raised when the player opens the explanation of the grades.</summary>

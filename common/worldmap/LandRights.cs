@@ -31,7 +31,9 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     /// </summary>
     public bool IsBesideGreatCity { get; init; }
 
-    /// <summary>Whether the era lets everybody pass the province.</summary>
+    /// <summary>
+    /// Whether everybody can pass the province: always in the ruins, and elsewhere until a certain era.
+    /// </summary>
     public bool IsOpenByEra { get; init; }
 
     /// <summary>Whether new players of the player's nation begin in the province.</summary>

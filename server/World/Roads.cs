@@ -94,7 +94,7 @@ public sealed class Roads(LocalServer server)
         );
     }
 
-    /// <summary>Returns whether a province is still open to everybody in the current era.</summary>
+    /// <summary>Returns whether a province is open to everybody in the current era. The ruins always are.</summary>
     public bool IsYoung(int province) => closingEras.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
     Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)

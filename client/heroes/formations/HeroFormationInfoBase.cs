@@ -116,7 +116,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     protected virtual List<DFormationInfo> GetFormations(General hero) =>
         FormationEditorPanel.GetFormationByFormationId(hero);
 
-    /// <summary>Called when the player has replaced or reset a formation.</summary>
+    /// <summary>Called when the player replaces or resets a formation.</summary>
     protected virtual void OnChange() { }
 
     void ReadFormations()

@@ -140,8 +140,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an attack belongs in the battle list. Attacks within an alliance and on fields without a holder
-    /// don't.
+    /// Returns whether an attack belongs in the battle list. Attacks within an alliance, without any alliance, and on
+    /// fields without a holder don't.
     /// </summary>
     static bool IsBattle(Alliance? attacker, Place to) =>
         attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
