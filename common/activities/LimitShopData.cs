@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>An offer of the weekly shop, and the format in which the server sends all offers as one text.</summary>
@@ -9,6 +7,7 @@ public sealed record LimitShopData
     const char ValueSeparator = ';';
     const char ItemSeparator = ',';
     const int FullPercent = 100;
+    const int ValuesPerOffer = 16;
 
     /// <summary>The number of values for each item: its id, its amount, and one that isn't in use.</summary>
     const int ValuesPerItem = 3;
@@ -75,32 +74,34 @@ public sealed record LimitShopData
     }
 
     public static List<LimitShopData> Read(string offers) =>
-        [.. offers.Split(OfferSeparator, StringSplitOptions.RemoveEmptyEntries).Select(ReadOffer)];
+        [
+            .. offers
+                .Split(OfferSeparator)
+                .Select(static offer => offer.Split(ValueSeparator))
+                .Where(static values => values.Length == ValuesPerOffer)
+                .Select(Read),
+        ];
 
-    static LimitShopData ReadOffer(string offer)
-    {
-        // The order is that of Write.
-        var values = offer.Split(ValueSeparator);
-        return new()
+    /// <param name="values">The values of an offer, in the order in which <see cref="Write()"/> writes them.</param>
+    static LimitShopData Read(string[] values) =>
+        new()
         {
-            ID = Number(values[0]),
+            ID = Numbers.Read(values[0]),
             Name = values[1],
-            Price = Number(values[3]),
+            Price = Numbers.Read(values[3]),
             Items =
             [
                 .. values[4]
                     .Split(ItemSeparator)
                     .Chunk(ValuesPerItem)
-                    .Select(static item => (item[0], Number(item[1]))),
+                    .Where(static item => item.Length == ValuesPerItem)
+                    .Select(static item => (item[0], Numbers.Read(item[1]))),
             ],
             ItemDesc = values[5],
             BeginTime = values[7],
             EndTime = values[8],
-            Count = Number(values[9]),
-            Recommend = Number(values[10]) != 0,
-            DisCount = Number(values[12]),
+            Count = Numbers.Read(values[9]),
+            Recommend = values[10] is "1" or "true",
+            DisCount = Numbers.Read(values[12]),
         };
-
-        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>The price of messages to the whole realm.</summary>
@@ -10,12 +8,8 @@ public readonly record struct WorldChatPrice(int Free, CapitalType Money, int Am
     /// <summary>The setting with the three values, such as "100,1,100".</summary>
     public const string Setting = "WorldChatCost";
 
-    public static WorldChatPrice Read(string setting)
-    {
-        return setting.Split(',') is [var free, var money, var amount]
-            ? new(Number(free), (CapitalType)Number(money), Number(amount))
+    public static WorldChatPrice Read(string setting) =>
+        setting.Split(',') is [var free, var money, var amount]
+            ? new(Numbers.Read(free), (CapitalType)Numbers.Read(money), Numbers.Read(amount))
             : default;
-
-        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-    }
 }

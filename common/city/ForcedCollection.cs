@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>
@@ -23,13 +21,11 @@ public static class ForcedCollection
     /// <param name="setting">Reads a text from the game's settings.</param>
     public static (int Price, int Rate) FindTerms(int levies, bool mustWait, Func<string, string> setting)
     {
-        var paidLevies = levies - Number(setting("ForceCollectFree"));
+        var paidLevies = levies - Numbers.Read(setting("ForceCollectFree"));
         if (paidLevies < 0)
-            return (mustWait ? Number(setting("ForceCollectCost")) : 0, FreeRate);
+            return (mustWait ? Numbers.Read(setting("ForceCollectCost")) : 0, FreeRate);
         var terms = setting("ForceCollectImportCost").Split(',')[paidLevies].Split(':');
-        return (Number(terms[0]), Number(terms[1]));
-
-        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+        return (Numbers.Read(terms[0]), Numbers.Read(terms[1]));
     }
 
     /// <summary>Returns the amount of a resource that a city and the player's land yield in an hour.</summary>

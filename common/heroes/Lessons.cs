@@ -29,11 +29,11 @@ public static class Lessons
                 .Select(static part =>
                     part.Length == 5
                         ? new Lesson(
-                            Number(part[0]),
-                            Number(part[1]),
-                            Number(part[2]),
+                            Numbers.Read(part[0]),
+                            Numbers.Read(part[1]),
+                            Numbers.Read(part[2]),
                             part[3] == "1" || bool.TryParse(part[3], out var end) && end,
-                            Number(part[4])
+                            Numbers.Read(part[4])
                         )
                         : new(0, 0, 0, IsEnd: false, 0)
                 )
@@ -46,7 +46,4 @@ public static class Lessons
         var levelDifference = heroLevel - enemyLevel;
         return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEnd || levelDifference <= rule.Max));
     }
-
-    /// <summary>Returns the number in a text, or 0 if the text is something else.</summary>
-    static int Number(string text) => int.TryParse(text.Trim(), out var number) ? number : 0;
 }

@@ -59,18 +59,15 @@ public sealed record PubTalk(
                 .Select(static entry => entry.Split(':'))
                 .Where(static values => values.Length >= ValueCount)
                 .Select(static values => new PubTalk(
-                    Topic: NumberIn(values[0]),
-                    Stake: NumberIn(values[1]),
-                    Errand: NumberIn(values[2]),
-                    Answer: (INTERACT_STATE)NumberIn(values[3]),
-                    Trust: NumberIn(values[4]),
+                    Topic: Numbers.Read(values[0]),
+                    Stake: Numbers.Read(values[1]),
+                    Errand: Numbers.Read(values[2]),
+                    Answer: (INTERACT_STATE)Numbers.Read(values[3]),
+                    Trust: Numbers.Read(values[4]),
                     Gift: values[5],
-                    GiftCount: NumberIn(values[6]),
-                    Money: NumberIn(values[7]),
-                    Won: NumberIn(values[8])
+                    GiftCount: Numbers.Read(values[6]),
+                    Money: Numbers.Read(values[7]),
+                    Won: Numbers.Read(values[8])
                 )),
         ];
-
-    static int NumberIn(string text) =>
-        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

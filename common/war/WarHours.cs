@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>
@@ -21,10 +19,7 @@ public static class WarHours
     /// <param name="days">Days of the week, from 0 (Sunday).</param>
     public static bool IsOpen(string hours, string days, DateTime now) =>
         hours.Split(',') is [var from, var to, ..]
-        && now.Hour >= Number(from)
-        && now.Hour < Number(to)
-        && days.Split(',').Any(day => Number(day) == (int)now.DayOfWeek);
-
-    /// <summary>Returns the number in a text, or 0 if the text is something else.</summary>
-    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        && now.Hour >= Numbers.Read(from)
+        && now.Hour < Numbers.Read(to)
+        && days.Split(',').Any(day => Numbers.Read(day) == (int)now.DayOfWeek);
 }
