@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 // nothing to the server.
 public sealed partial class GeneralInfoService
 {
-    const int MaxPlainColor = 3;
-    const int MaxPlainLevel = 3;
-    const int FirstPromotedLevel = 8;
     const float MinOfficerPolicy = 80;
 
     static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
@@ -70,11 +67,11 @@ public sealed partial class GeneralInfoService
     {
         if (general is null || GetNextSoldiers(currentSoldierLvType) is not { } nextSoldiers)
             return false;
-        if (nextSoldiers is { Color: <= MaxPlainColor, Level: > MaxPlainLevel })
+        if (!SoldierRules.CanReachLevel(nextSoldiers.Color, nextSoldiers.Level))
             return false;
         // Promoted soldiers start at the level that the current soldiers already have.
         if (
-            nextSoldiers.Level == FirstPromotedLevel
+            SoldierRules.NeedsPromotion(nextSoldiers.Level)
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution
         )
             return API.Role.IsNewWorld2
