@@ -146,12 +146,7 @@ public sealed class CityConvertService : BaseService
             API.CommonUI.ShowSystemText(cooldownText);
             return false;
         }
-        var (freeMoves, price) = MovePrice();
-        if (
-            API.Role.MigrateCount < freeMoves
-            || API.DataService.Running<CapitalService>() is not { } capital
-            || capital.Silver >= price
-        )
+        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= MoveCost)
             return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016")); // "Not enough silver."
         if (Helper.shopHelper.HasStore)
@@ -160,23 +155,8 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>The price of the next move in silver; 0 when it is free.</summary>
-    public static int MoveCost
-    {
-        get
-        {
-            var (freeMoves, price) = MovePrice();
-            return API.Role.MigrateCount < freeMoves ? 0 : price;
-        }
-    }
-
-    /// <summary>Returns the number of free moves and the price of each later one.</summary>
-    static (int FreeMoves, int Price) MovePrice()
-    {
-        var parts = API
-            .Text.GetGameConfigString("ImmediatelyMoveCity")
-            .Split(',', StringSplitOptions.RemoveEmptyEntries);
-        return parts is [var freeMoves, var price] ? (Tolerant.Int(freeMoves), Tolerant.Int(price)) : (0, 0);
-    }
+    public static int MoveCost =>
+        CityMoves.PriceOfNext(API.Text.GetGameConfigString(CityMoves.PriceSetting), API.Role.MigrateCount);
 
     /// <summary>Moves the main city to the ruins for a limited time, after the player has confirmed it.</summary>
     public void SetActivityMoveCity(int x, int y)

@@ -11,9 +11,6 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 {
     const long CooldownSeconds = ServerDays.Seconds;
 
-    /// <summary>The setting with the number of free moves and the price of all others in silver.</summary>
-    const string PriceSetting = "ImmediatelyMoveCity";
-
     public void Register(Router router)
     {
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, (session, args) => OnMakeMain(session, args.Read<string>()));
@@ -183,10 +180,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Takes the price of a move from the player. The first moves are free.</summary>
     static bool Pay(Session session)
     {
-        if (GameTables.Get<GameConfig>().Find(PriceSetting)?.Value.Split(',') is not [var freeMoves, var price])
-            return true;
-        var isFree = session.Role.MigrateCount < int.Parse(freeMoves);
-        return isFree || Costs.Pay(session, ("Silver", int.Parse(price)));
+        var setting = GameTables.TextSetting(CityMoves.PriceSetting);
+        return Costs.Pay(session, ("Silver", CityMoves.PriceOfNext(setting, session.Role.MigrateCount)));
     }
 
     /// <summary>Moves the main city to another place in the same province.</summary>
