@@ -78,23 +78,10 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.Fill(rows);
     }
 
-    /// <summary>Reads two numbers from the game settings, or zeros if there are not exactly two.</summary>
-    static (int First, int Second) ReadSetting(string name, char separator)
-    {
-        if (
-            API.Text.GetGameConfigString(name).Split(separator, StringSplitOptions.RemoveEmptyEntries)
-            is [var first, var second]
-        )
-            return (Tolerant.Int(first), Tolerant.Int(second));
-        LogHelper.LogWarning("LoadConfig Faild  !");
-        return default;
-    }
-
     void SetState()
     {
-        var (start, end) = ReadSetting("TreasureActivityTime", ':');
-        var now = GameTime.PassedTodaySeconds;
-        var isOpen = now >= start && now <= end;
+        var hours = API.Text.GetGameConfigString(TreasureRenewals.HoursSetting);
+        var isOpen = TreasureRenewals.IsOpen(hours, GameTime.PassedTodaySeconds);
         var freshCount = API.Role.PlayerResCount switch
         {
             0 when isOpen => FreshCount.CanFree,
@@ -104,8 +91,10 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mFreeBtn.Owner.SetActive(freshCount == FreshCount.CanFree);
         mCostBtn.Owner.SetActive(freshCount == FreshCount.CanCost);
         mNotice.SetActive(freshCount == FreshCount.Not);
-        // "Move them for {0} silver"
-        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", ReadSetting("TreasureAcivityCost", ',').Second);
+        mCost.text = API.Text.GetUIString(
+            "UI_DailyActivity_08", // "Move them for {0} silver"
+            TreasureRenewals.ReadPrice(API.Text.GetGameConfigString(TreasureRenewals.PriceSetting)).Amount
+        );
     }
 
     /// <summary>Asks the server to replace the treasures. The buttons stay disabled until it has answered.</summary>

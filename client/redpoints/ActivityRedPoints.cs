@@ -106,14 +106,8 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
     {
         if (!OperationActivityService.OpenDynamicFun(TreasureWelfare))
             return false;
-        var hours = API
-            .Text.GetGameConfigString("TreasureActivityTime")
-            .Split(':', StringSplitOptions.RemoveEmptyEntries);
-        if (hours.Length != 2)
-            return false;
+        var (begin, end) = TreasureRenewals.ReadHours(API.Text.GetGameConfigString(TreasureRenewals.HoursSetting));
         var now = GameTime.PassedTodaySeconds;
-        var begin = Tolerant.Int(hours[0]);
-        var end = Tolerant.Int(hours[1]);
         CheckAgainIn(
             (
                 now < begin ? begin

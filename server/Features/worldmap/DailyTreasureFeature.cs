@@ -100,8 +100,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     {
         if (!CheckRenewal(session, earlierRenewals: 1))
             return;
-        var price = Setting("TreasureAcivityCost", ',');
-        if (Costs.Pay(session, (Purse.MoneyIds[price[0] - 1], price[1])))
+        var (money, amount) = TreasureRenewals.ReadPrice(GameTables.TextSetting(TreasureRenewals.PriceSetting));
+        if (Costs.Pay(session, (Purse.MoneyIds[(int)money - 1], amount)))
             Renew(session, S2C_RESET.SC_SUB_MSG_RESET);
     }
 
@@ -114,12 +114,10 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     bool CheckRenewal(Session session, int earlierRenewals)
     {
         var timeOfDay = (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds;
-        var hours = Setting("TreasureActivityTime", ':');
         var isPossible =
             Cities.HomeOf(session.Me) is not null
             && session.Role.PlayerResCount == earlierRenewals
-            && timeOfDay >= hours[0]
-            && timeOfDay <= hours[1];
+            && TreasureRenewals.IsOpen(GameTables.TextSetting(TreasureRenewals.HoursSetting), timeOfDay);
         if (!isPossible)
             session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07")); // "They have been moved twice today…"
         return isPossible;
@@ -131,9 +129,6 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         Treasures.Renew(session.Me);
         session.Reply(answer);
     }
-
-    static int[] Setting(string name, char separator) =>
-        [.. GameTables.Get<GameConfig>().Find(name)!.Value.Split(separator).Select(int.Parse)];
 
     // ---------- great treasures
 
