@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The shop for arena points.</summary>
 [Layout("ShopArenaPanel")]
-public sealed class ShopArenaPanel() : PointShopPanel("ArenaShopCfg", "UI_ShopAthletics_03") // "New goods at {0}"
+public sealed class ShopArenaPanel() : PointShopPanel(NewGoodsTerms.ArenaShop, "UI_ShopAthletics_03") // "New goods at {0}"
 {
     protected override int Points => API.Role.ArenaScorePoint;
     public override int RefreshCount => API.Role.ArenaRefCount;

@@ -16,8 +16,7 @@ sealed class PointShopFeature : IFeature
 
     /// <param name="Number">The number of the shop in messages.</param>
     /// <param name="Goods">The table of all goods that the shop can offer.</param>
-    /// <param name="Terms">The setting with the price of new goods in silver, and how often a player can buy them each
-    /// day.</param>
+    /// <param name="Terms">The setting with the <see cref="NewGoodsTerms"/>.</param>
     /// <param name="SlotsOf">Returns the goods that the shop offers to a player now.</param>
     /// <param name="GetRefreshes">Returns how often a player has bought new goods today.</param>
     sealed record Shop(
@@ -34,7 +33,7 @@ sealed class PointShopFeature : IFeature
         new(
             Number: 1,
             Goods: "ShopExploit",
-            Terms: "ExploitShopCfg",
+            Terms: NewGoodsTerms.ExploitShop,
             static role => role.ExploitShopSlots,
             static role => role.ExploitRefCount,
             static (role, count) => role.ExploitRefCount = count
@@ -42,7 +41,7 @@ sealed class PointShopFeature : IFeature
         new(
             Number: 2,
             ArenaGoods,
-            Terms: "ArenaShopCfg",
+            Terms: NewGoodsTerms.ArenaShop,
             static role => role.ArenaShopSlots,
             static role => role.ArenaRefCount,
             static (role, count) => role.ArenaRefCount = count
@@ -93,13 +92,11 @@ sealed class PointShopFeature : IFeature
 
     static void OnRefresh(Session session, Shop shop)
     {
-        var terms = GameTables.Get<GameConfig>().Find(shop.Terms)!.List("Value");
-        var price = int.Parse(terms[0]);
-        var limit = int.Parse(terms[1]);
+        var terms = NewGoodsTerms.Read(GameTables.TextSetting(shop.Terms));
         var refreshes = shop.GetRefreshes(session.Role);
-        if (refreshes >= limit)
+        if (refreshes >= terms.MaxPerDay)
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, terms.Price))
             session.Refuse("UISpeedUpLessMoney");
         else
         {

@@ -1,0 +1,18 @@
+namespace Common;
+
+/// <summary>The terms on which a shop that takes points replaces its goods.</summary>
+/// <param name="Price">The silver for which the player gets new goods immediately.</param>
+/// <param name="MaxPerDay">How often the player can buy new goods each day.</param>
+/// <param name="FreeAt">The time of day at which new goods come for free, such as "02:20". Only for display.</param>
+public readonly record struct NewGoodsTerms(int Price, int MaxPerDay, string FreeAt)
+{
+    // The settings with the terms of each shop.
+    public const string ExploitShop = "ExploitShopCfg";
+    public const string ArenaShop = "ArenaShopCfg";
+
+    /// <param name="setting">The three values, such as "20,3,02:20".</param>
+    public static NewGoodsTerms Read(string setting) =>
+        setting.Split(',') is [var price, var maxPerDay, var freeAt]
+            ? new(Numbers.Read(price), Numbers.Read(maxPerDay), freeAt)
+            : default;
+}
