@@ -32,7 +32,7 @@ public sealed class MarketPanel : GoodsPanel
         mMall.Owner.SetActive(MallPanelService.IsOpen);
         mMall.Clicked.Add(static () => API.UIService.Open<MallPanelService>());
         FreshCost = API.StringHelper.SplitInt(API.Text.GetGameConfigString("FreshMarketCost"), ',');
-        FreshList = [.. API.StringHelper.SplitInt(API.Text.GetGameConfigString("MarketOpenList"), ',').Order()];
+        FreshList = MarketTimes.Read(API.Text.GetGameConfigString(MarketTimes.Setting));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -66,22 +66,13 @@ public sealed class MarketPanel : GoodsPanel
         API.Sound.PlayUIAudio("UI_OpenMarket");
         Countdown.Start(
             mTimer,
-            GameTime.GetServerTimestamp + GetLastFreshTime(FreshList, GameTime.PassedTodaySeconds),
+            GameTime.GetServerTimestamp + GetLastFreshTime(),
             SetTime,
             // "New goods in {0}"
             left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left))
         );
     }
 
-    /// <summary>
-    /// Returns the seconds until the next free offers. After the last time of a day, the first one of the next day
-    /// counts.
-    /// </summary>
-    public static int GetLastFreshTime(List<int> times, int now)
-    {
-        if (times.Count == 0)
-            return ServerDays.Seconds;
-        var next = times.Find(time => time > now);
-        return (next > 0 ? next : times[0] + ServerDays.Seconds) - now;
-    }
+    /// <summary>Returns the seconds until the next free offers.</summary>
+    int GetLastFreshTime() => MarketTimes.SecondsToNext(FreshList, GameTime.PassedTodaySeconds);
 }

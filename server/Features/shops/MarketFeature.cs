@@ -106,28 +106,13 @@ sealed class MarketFeature(LocalServer server) : IFeature
 
     // ---------- the times of new goods, in seconds since 1970
 
-    static long TimeAfter(long moment) => TimesAround(moment).First(time => time > moment);
+    static long TimeAfter(long moment) => moment + MarketTimes.SecondsToNext(Times, TimeOfDay(moment));
 
-    static long TimeBefore(long moment) => TimesAround(moment).Last(time => time <= moment);
+    static long TimeBefore(long moment) => moment - MarketTimes.SecondsSinceLast(Times, TimeOfDay(moment));
 
-    /// <summary>
-    /// Returns the times at which markets get new goods: those on the day of a moment, on the day before and on the day
-    /// after.
-    /// </summary>
-    static IEnumerable<long> TimesAround(long moment)
-    {
-        var offset = (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;
-        var midnight = (moment + offset) / ServerDays.Seconds * ServerDays.Seconds - offset;
-        // The setting has seconds since midnight, local time.
-        var timesOfDay = GameTables
-            .Get<GameConfig>()
-            .Find("MarketOpenList")!
-            .List("Value")
-            .Select(long.Parse)
-            .Order()
-            .ToList();
-        return new int[] { -1, 0, 1 }.SelectMany(day =>
-            timesOfDay.Select(time => midnight + day * ServerDays.Seconds + time)
-        );
-    }
+    static List<int> Times => MarketTimes.Read(GameTables.TextSetting(MarketTimes.Setting));
+
+    /// <summary>Returns the seconds since midnight, local time.</summary>
+    static int TimeOfDay(long moment) =>
+        (int)DateTimeOffset.FromUnixTimeSeconds(moment).ToLocalTime().TimeOfDay.TotalSeconds;
 }

@@ -17,7 +17,7 @@ public class ShopTests : UiTest
     [InlineData("28800,86400", 86399, 1)]
     [InlineData("", 5, 86400)]
     public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int remainingSeconds) =>
-        Assert.Equal(remainingSeconds, MarketPanel.GetLastFreshTime(API.StringHelper.SplitInt(times, ','), now));
+        Assert.Equal(remainingSeconds, MarketTimes.SecondsToNext(MarketTimes.Read(times), now));
 
     [Theory]
     [InlineData(200, 500, 0, 2f, 420)]
