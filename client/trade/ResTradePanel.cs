@@ -104,11 +104,9 @@ public sealed class ResTradePanel : FFBasePanel
         const int givenAmount = 100;
         mRatio = percent;
         mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", givenAmount, percent); // "For {0} you get {1}"
-        var baseRatio = Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue"));
-        var ratioPerLevel = Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue"));
         mlbMarketLv.text = API.Text.GetUIString(
             "UI_ResTrade_7", // "Market level {0} of {1}"
-            ratioPerLevel > 0 ? Math.Max(0, (percent - baseRatio) / ratioPerLevel) : 0,
+            SeaTrade.MarketWithRate(percent, static key => Tolerant.Int(API.Text.GetGameConfigString(key))),
             Tables.Get<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0
         );
         FitAmount();

@@ -15,6 +15,9 @@ public static class SeaTrade
     /// <summary>How much of the ability "policy" a merchant needs.</summary>
     public const float MerchantsPolicy = 100;
 
+    const string FirstRateSetting = "ResTradeInitRatioValue";
+    const string RatePerLevelSetting = "ResTradeStepValue";
+
     const int MinLevelForSea = 2;
     const int LevelsOfFleet = 3;
     const int ExtraHarbours = 1;
@@ -64,6 +67,16 @@ public static class SeaTrade
         purpose.GetStateAtGoal() is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK;
 
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
+
+    /// <summary>Returns the exchange rate of a market in percent, or 0 without a market.</summary>
+    /// <param name="setting">Reads a number from the game's settings.</param>
+    public static int ExchangeRate(int market, Func<string, int> setting) =>
+        market == 0 ? 0 : setting(FirstRateSetting) + market * setting(RatePerLevelSetting);
+
+    /// <summary>Returns the level of a market with this exchange rate.</summary>
+    /// <inheritdoc cref="ExchangeRate"/>
+    public static int MarketWithRate(int rate, Func<string, int> setting) =>
+        rate == 0 ? 0 : (rate - setting(FirstRateSetting)) / setting(RatePerLevelSetting);
 
     /// <summary>Returns how much the market gives for an amount of another resource.</summary>
     /// <param name="rate">Exchange rate in percent.</param>

@@ -17,10 +17,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
     public static void UpdateRate(Player player)
     {
         var level = BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TRADE);
-        player.Role.MarketExchange =
-            level == 0
-                ? 0
-                : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
+        player.Role.MarketExchange = SeaTrade.ExchangeRate(level, GameTables.Setting);
     }
 
     static void OnExchange(Session session, ResourceExchange exchange)
