@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A field that the player holds.</summary>
 public sealed class PlayerGridInfo : IRecordRow
 {
-    const int LastCommonResource = 8;
-
     public short mX { get; set; }
     public short mY { get; set; }
 
@@ -58,10 +56,8 @@ public sealed class PlayerGridInfo : IRecordRow
     public int GetSumYield() =>
         mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 
-    /// <summary>
-    /// Whether the field is rare land, which brings bonuses instead of resources. Gold mines don't count.
-    /// </summary>
-    public bool HasSpecialResource => mResType > LastCommonResource && mResType != (int)ResType.RESOURCE_TYPE_FISH;
+    /// <summary>Whether the field is rare land, which brings bonuses instead of resources.</summary>
+    public bool HasSpecialResource => GreatPlaces.IsRareLand(mResType);
 
     public bool EqualCoord(int x, int y) => mX == x && mY == y;
 }
