@@ -24,7 +24,8 @@ public sealed class CityInfoService : BaseService
     public Dictionary<string, VirtualCityObject> mCityVODic { get; } = [];
 
     /// <summary>
-    /// Whether the map moves to the main city when that changes. Set when the player asks for a change.
+    /// Whether the map moves to the main city when that changes. Switched on when the player asks for a change, and
+    /// stays on.
     /// </summary>
     public bool EnableMoveToMainCityWhenChange { get; set; }
 

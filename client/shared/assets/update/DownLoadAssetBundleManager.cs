@@ -30,8 +30,8 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     }
 
     /// <summary>Checks in the background whether a patch is due, and reports the result to the callbacks.</summary>
-    /// <param name="overwrite">Whether the game has been newly installed. The files of older patches are deleted
-    /// then.</param>
+    /// <param name="overwrite">Whether this version of the game has been newly installed. The files of older patches
+    /// are deleted then.</param>
     public void CheckUpdateAssetBundle(
         string downloadAddress,
         UpdateCallBack callback,

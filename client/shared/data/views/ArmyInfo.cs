@@ -188,7 +188,9 @@ public sealed class ArmyInfo
 
     bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 
-    /// <summary>Whether the army can't receive orders, because it is marching, fighting or at sea.</summary>
+    /// <summary>
+    /// Whether the army can't receive orders, because it is on its way to a target, fighting or at sea.
+    /// </summary>
     public bool OutOfReach =>
         IsTrading(GetMoveStatus()) && !LiesInHarbour
         || GetMoveStatus()

@@ -27,9 +27,7 @@ public sealed class SystemTipsPanel : IPanel
     /// <summary>The number of lines on the screen.</summary>
     public int PlayingCount => mUseList.Count;
 
-    /// <summary>
-    /// Whether the next line can start. The previous one must first have moved far enough to make room.
-    /// </summary>
+    /// <summary>Whether the next line can start. A moment must have passed since the previous one.</summary>
     public bool CanPlay =>
         mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < MinGapSeconds });
 
