@@ -72,8 +72,8 @@ public enum ReportBattleField
     PreparingPlayer,
 
     /// <summary>
-    /// In the attacker's report, 1 if the game's own army defended the place. In the defender's report, 1 if only
-    /// guards or allies fought for the defender. Otherwise 0.
+    /// In the attacker's report, 1 if the defenders were guards who fight for no player. In the defender's report, 1 if
+    /// only guards or allies fought for the defender. Otherwise 0.
     /// </summary>
     IsNpc,
 

@@ -197,7 +197,10 @@ public class Canvas : CanvasPart, IDrawSource
         }
     }
 
-    /// <summary>Whether the canvas is mirrored for right-to-left languages. Canvases in the world never are.</summary>
+    /// <summary>
+    /// Whether the canvas is mirrored for right-to-left languages. Canvases in the world or with
+    /// <see cref="KeepsSides"/> aren't.
+    /// </summary>
     internal bool IsRightToLeft =>
         Canvases.IsRightToLeft && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
 

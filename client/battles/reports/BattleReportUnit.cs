@@ -157,8 +157,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     public string resultPreparePlayer { get; set; } = "";
 
     /// <summary>
-    /// In an attacker's report, whether the game's own army defended the place. In a defender's report, whether only
-    /// guards or allies fought for the defender.
+    /// In an attacker's report, whether the defenders were guards who fight for no player. In a defender's report,
+    /// whether only guards or allies fought for the defender.
     /// </summary>
     public bool isNPC { get; set; }
 

@@ -101,7 +101,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     /// <summary>Whether the guest trusts the player completely.</summary>
     bool hasFullTrust;
 
-    /// <summary>Whether the guest has left or joined, and only says farewell.</summary>
+    /// <summary>Whether the guest has left or joined, so that the conversation is over.</summary>
     bool isGone;
 
     public CardRecruitInfo? Guest { get; private set; }
