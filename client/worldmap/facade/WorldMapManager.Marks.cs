@@ -34,7 +34,7 @@ public sealed partial class WorldMapManager
         }
     }
 
-    /// <summary>Whether the mark of the selected tile covers a whole building.</summary>
+    /// <summary>Whether the mark of the selected tile covers three by three tiles, as most buildings do.</summary>
     public bool mCurSelectedTileIs9 { get; set; }
 
     /// <summary>Marks a tile in the colour for the relation between its holder and the player.</summary>

@@ -87,7 +87,7 @@ public sealed class WorldBuildInfo : TileBase
     public int BuildTotalValue { get; set; }
 
     /// <summary>
-    /// Whether the famous city is protected from the player, because newcomers of another nation live around it.
+    /// Whether the famous city is protected from the player, because its province is for newcomers of another nation.
     /// </summary>
     public bool bProtectSCity { get; set; }
 
