@@ -53,8 +53,9 @@ public sealed class BigTreasureSearchPanel : IPanel
         var orders = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum"));
         var copper = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum"));
         // The player must own more than the price. Owning exactly the price isn't enough.
-        var ownOrders = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
-        var ownCopper = API.DataService.Get<CapitalService>()?.Copprer ?? 0;
+        var ownOrders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder)
+            ?? 0;
+        var ownCopper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         mConsumeTxt.text = API.Text.GetUIString(
             "BigTreasure_Consume",
             FormatPrice(ownOrders, orders),

@@ -112,7 +112,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     }
 
     internal static bool LacksSilver(LimitShopData offer) =>
-        !(API.DataService.Get<CapitalService>()?.Silver >= offer.NowPrice);
+        !(API.DataService.Running<CapitalService>()?.Silver >= offer.NowPrice);
 
     public override void OnDestroy()
     {

@@ -51,7 +51,7 @@ public static class WildWork
         Fields
             ?.Where(static field =>
                 field is { mLevel: >= MinFieldLevel, mResType: >= FirstCommonResource and <= LastCommonResource }
-                && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null
+                && API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null
             )
             .OrderByDescending(static field => field.mLevel)
             .Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY))
@@ -65,7 +65,7 @@ public static class WildWork
             .Instance.GetAllAreas()
             .Values.Where(static area =>
                 area.layer == LayerSetting.TypeEnum.DepthSea
-                && API.DataService.Get<FogWarService>()?.bHasMyRegion(area.index) != false
+                && API.DataService.Running<FogWarService>()?.bHasMyRegion(area.index) != false
             )
             .MinBy(static area => IntVector2.Distance(Home, area.center))
             ?.center;

@@ -117,7 +117,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 regionName =
                     alliance.Regions.Length == 0
                         ? API.Text.GetUIString("UICollect11") // "Wilderness"
-                        : API.DataService.Get<AllianceService>()?.parseCityName(alliance.Regions) ?? "",
+                        : API.DataService.Running<AllianceService>()?.parseCityName(alliance.Regions) ?? "",
                 Level = alliance.Summary.Level,
                 Power = alliance.Summary.Power,
                 MemberCount = alliance.Summary.Members,

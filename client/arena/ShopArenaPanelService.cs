@@ -9,7 +9,7 @@ public sealed class ShopArenaPanelService()
     )
 {
     protected override IEnumerable<ShopPlaceData> Rows =>
-        API.DataService.Get<ShopDataService>()?.GetIntegralShop() ?? [];
+        API.DataService.Running<ShopDataService>()?.GetIntegralShop() ?? [];
 
     protected override CShopItemInfo? GetOffer(ShopPlaceData place) =>
         Tables.Get<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row

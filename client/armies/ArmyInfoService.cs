@@ -172,7 +172,7 @@ public sealed partial class ArmyInfoService : BaseService
     {
         stamina = 0;
         limit = 0;
-        if (API.DataService.Get<GeneralInfoService>() is not null)
+        if (API.DataService.Running<GeneralInfoService>() is not null)
             GetArmyStamina(GetGeneralsByArmy(armyUID), out stamina, out limit);
     }
 

@@ -64,7 +64,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         // Highlight armies that fight, and trade orders that need a decision of the player. The red swords are only for
         // fights, because a fleet in a harbour isn't in danger.
         var trade = API
-            .DataService.Get<VivuzovedTradeDataService>()
+            .DataService.Running<VivuzovedTradeDataService>()
             ?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);
         objFight.SetActive(army.highlight || trade is { NeedsPlayer: true });
         mFights.SetActive(army.highlight);

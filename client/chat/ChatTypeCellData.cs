@@ -10,7 +10,7 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
     {
         var role = API.Role;
         var text = API.Text;
-        var alliance = API.DataService.Get<AllianceService>();
+        var alliance = API.DataService.Running<AllianceService>();
         var channels = new List<ChatTypeCellData>
         {
             new(text.GetUIString("UIChatWorld"), "", ChatTypeData.CHATROOMTYPE_WORLD),

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic;
 /// <summary>Functions that the steps of a conversation at a trade house share.</summary>
 static class TradeHouses
 {
-    public static VivuzovedTradeDataService? Trade => API.DataService.Get<VivuzovedTradeDataService>();
+    public static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
     public static DTradeHouseBaseDataInfo? FindTradeHouse(this CDialogDataFromOuter conversation) =>
         Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(conversation.mPos.x, conversation.mPos.y);

@@ -179,7 +179,7 @@ public sealed class PersonalBuildPanel : IPanel
     /// </summary>
     static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
         level.ItemConsume.Exists(static item =>
-            API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule
+            API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule
         )
             ? -1
             : 1;

@@ -57,7 +57,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
             return API.Text.GetUIString("PersonBuilding17", card.castleLevel); // "Needs castle level {0}."
         var missingItems = level
             .ItemConsume.Where(static item =>
-                !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)
+                !(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)
             )
             .Select(static item =>
                 API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " "

@@ -115,7 +115,7 @@ public sealed partial class PersonalBuildUPanel
                     );
         foreach (var item in items)
         {
-            var ownedCount = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
+            var ownedCount = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
             if (ItemCondition(item.ItemName, item.ItemVaule, ownedCount) is { } row)
                 yield return row;
         }

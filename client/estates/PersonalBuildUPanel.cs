@@ -78,7 +78,9 @@ public sealed partial class PersonalBuildUPanel()
     {
         if (mBuildInfo is null)
             return;
-        var building = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
+        var building = IsNew
+            ? null
+            : API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
         if (building is not null)
             mBuildLevel = building.BuildLevel;
         workEnd = building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);

@@ -94,7 +94,7 @@ public sealed class DialoguePanel : FFBasePanel
             (mDOldDialogueInfo, mGuidestepInfo) = arguments;
             mnDialogIndex = 0;
             mTextOver.text = API.Text.GetUIString(
-                API.DataService.Get<GuideDataService>()?.bNewDrama == true
+                API.DataService.Running<GuideDataService>()?.bNewDrama == true
                     ? "CreateRole_JumpMovie"
                     : "CreateRole_movieclick"
             );
@@ -184,7 +184,7 @@ public sealed class DialoguePanel : FFBasePanel
         // A conversation about a new place isn't part of a tutorial, so there is nothing to skip.
         if (mGuidestepInfo is null)
             return false;
-        if (API.DataService.Get<GuideDataService>()?.bNewDrama == true)
+        if (API.DataService.Running<GuideDataService>()?.bNewDrama == true)
             return true;
         if (API.Role.GuideID == 0 || API.Role.GuideStep < FirstStepWithSkip)
             return false;

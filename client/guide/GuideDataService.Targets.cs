@@ -96,7 +96,7 @@ public sealed partial class GuideDataService
 
     static Button? GetFreeHeroButton(SceneObject heroList)
     {
-        if (API.DataService.Get<GeneralInfoService>() is not { } heroes)
+        if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return null;
         Button? freeHeroButton = null;
         foreach (var card in ListVisibleBelow<HeroItem>(heroList))

@@ -129,7 +129,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));
                 break;
             case Place.Alliance:
-                API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
+                API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
                 break;
         }
     }

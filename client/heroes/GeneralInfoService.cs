@@ -129,7 +129,7 @@ public sealed partial class GeneralInfoService : BaseService
     )
     {
         general = null;
-        if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards)
+        if (string.IsNullOrEmpty(strID) || API.DataService.Running<MaterialInfoService>() is not { } cards)
             return false;
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strID) is not { } row)
             return false;

@@ -126,7 +126,7 @@ public sealed class HeroItem : Component
         ShowPicture(
             !gen.InHandBook
             || !showPhotoByGained
-            || API.DataService.Get<GeneralInfoService>()?.IsUncovered(gen) != false
+            || API.DataService.Running<GeneralInfoService>()?.IsUncovered(gen) != false
                 ? card
                 : null,
             gen.nColor
@@ -146,7 +146,8 @@ public sealed class HeroItem : Component
         ShowSoldiers(soldiers.SoldierLvType, isVisible: true);
         ShowQuality(soldiers.Color, 0);
         var isKnown =
-            !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
+            !showPhotoByGained
+            || API.DataService.Running<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
         ShowPicture(
             isKnown ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null,
             soldiers.Color

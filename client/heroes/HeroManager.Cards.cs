@@ -9,7 +9,7 @@ public sealed partial class HeroManager
     const string SecondRowStar = "UI_CardInfo_UpgradeStar2";
 
     static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();
-    static GeneralInfoService? Owned => API.DataService.Get<GeneralInfoService>();
+    static GeneralInfoService? Owned => API.DataService.Running<GeneralInfoService>();
 
     public GeneralInfoService? thisGenInfoSvr => Owned;
 
@@ -72,7 +72,7 @@ public sealed partial class HeroManager
 
     public int GetHeroUpCardCount(string? strHeroId) =>
         GetHeroUpMatByHeroId(strHeroId) is { } card
-            ? API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0
+            ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0
             : 0;
 
     /// <summary>

@@ -9,7 +9,7 @@ public sealed partial class HeroManager
     /// <summary>Returns whether a card is still useful to the player, and exists in their world.</summary>
     public bool CanObtainCard(string? strID)
     {
-        if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned)
+        if (API.DataService.Running<MaterialInfoService>() is not { } materials || Owned is not { } owned)
             return false;
         if (GetHeroInfoByHeroId(strID) is not { } card)
             return false;

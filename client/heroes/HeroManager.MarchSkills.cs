@@ -9,8 +9,8 @@ public sealed partial class HeroManager
 {
     const int FullArmy = SeaTrade.HeroesAboard;
 
-    static HeroAssistDataService? Jobs => API.DataService.Get<HeroAssistDataService>();
-    static SingularityDataService? Singularities => API.DataService.Get<SingularityDataService>();
+    static HeroAssistDataService? Jobs => API.DataService.Running<HeroAssistDataService>();
+    static SingularityDataService? Singularities => API.DataService.Running<SingularityDataService>();
 
     /// <summary>A skill that a march needs: the hero's level in it, and the level needed.</summary>
     public sealed class PerSingularitySkillData(int heroAssistLv, int condAssistLv)
@@ -249,7 +249,7 @@ public sealed partial class HeroManager
     }
 
     static List<General> GetArmy(string uid) =>
-        API.DataService.Get<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
 
     // ---------- not in use
 

@@ -216,7 +216,7 @@ public sealed partial class MainPanel : IPanel
                 Start(mMainPartArray[i]!, mPartFatherList[i]);
             ForwardFromParts();
         }
-        if (API.DataService.Get<GuideDataService>() is { } guide)
+        if (API.DataService.Running<GuideDataService>() is { } guide)
             Helper.Timer.CreateRepeatTimer(GuideTimer, GuideCheckSeconds, _ => CheckGuide(guide));
     }
 

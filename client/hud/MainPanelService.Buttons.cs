@@ -221,7 +221,7 @@ public sealed partial class MainPanelService
 
     static void ClickRuinsBattleBtn()
     {
-        switch (API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus)
+        switch (API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus)
         {
             case Mode.BATTLE:
                 Open<HelpEra1PanelService>();
@@ -254,7 +254,7 @@ public sealed partial class MainPanelService
 
     // ---------- the battle on the island
 
-    static Mode? Phase => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus;
+    static Mode? Phase => API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus;
 
     static bool IsOnIsland() => Phase is Mode.ISLAND_ENTERED or Mode.ISLAND_BEGIN;
 

@@ -140,8 +140,10 @@ public static class AwardItemCellDataModel
             return false;
         var owned = awardItem.mConditionType switch
         {
-            ConditionType.Item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(awardItem.ItemID),
-            ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stocks
+            ConditionType.Item => API
+                .DataService.Running<MaterialInfoService>()
+                ?.GetMaterialCardCount(awardItem.ItemID),
+            ConditionType.Resource => API.DataService.Running<ResourceInfoService>() is not { } stocks
                 ? null
                 : awardItem.itemType switch
                 {
@@ -151,7 +153,7 @@ public static class AwardItemCellDataModel
                     ItemType.Stone => stocks.Stone,
                     _ => null,
                 },
-            ConditionType.Capital => API.DataService.Get<CapitalService>() is not { } money
+            ConditionType.Capital => API.DataService.Running<CapitalService>() is not { } money
                 ? null
                 : awardItem.itemType switch
                 {

@@ -98,7 +98,7 @@ public sealed class ItemChoicePanel : IPanel
 
     public void UpdateUI()
     {
-        if (UIPrefab is null || API.DataService.Get<MaterialInfoService>() is not { } materials)
+        if (UIPrefab is null || API.DataService.Running<MaterialInfoService>() is not { } materials)
             return;
         mSourceHeroInfo = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mSourceItemID);
         if (mSourceHeroInfo is null)
@@ -211,7 +211,7 @@ public sealed class ItemChoicePanel : IPanel
     {
         var maxChoices = mSourceItemAmount / mCompoundCount;
         var cards = HeroManager.Instance;
-        var owned = API.DataService.Get<GeneralInfoService>();
+        var owned = API.DataService.Running<GeneralInfoService>();
         var info = cards.GetHeroInfoByHeroId(card.strID);
         switch (card.nCardType)
         {
@@ -227,7 +227,8 @@ public sealed class ItemChoicePanel : IPanel
             case not Card_Type.HeroUp when info?.MaxAmount >= 1:
                 maxChoices = Math.Min(
                     maxChoices,
-                    info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0)
+                    info.MaxAmount
+                        - (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0)
                 );
                 break;
         }

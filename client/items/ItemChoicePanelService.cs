@@ -18,7 +18,7 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
     protected override void OnPanel(ItemChoicePanel panel) =>
         panel.On<string, int, string>(ItemChoicePanel.ON_CHOOSE, (item, amount, choice) =>
         {
-            API.DataService.Get<MaterialInfoService>()?.SendUseItem(item, amount, choice);
+            API.DataService.Running<MaterialInfoService>()?.SendUseItem(item, amount, choice);
             API.UIService.Close(this);
         });
 

@@ -74,7 +74,7 @@ public sealed class ItemDetailPanel : IPanel
     /// <summary>Shows how many of these items the player has now.</summary>
     public void ShowOwnedAmount()
     {
-        ownedCard = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(itemId);
+        ownedCard = API.DataService.Running<MaterialInfoService>()?.GetMaterialCard(itemId);
         mOwned.text = ownedCard is null ? "" : API.Text.GetUIString("UI_ItemOwned", ownedCard.nAmount);
         var canUse = ownedCard is not null && ItemUsePanelService.CanUse(ownedCard);
         var isUsedElsewhere = ownedCard is not null && ItemPlaces.FindPlace(ownedCard) is not null;

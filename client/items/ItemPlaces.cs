@@ -35,7 +35,7 @@ static class ItemPlaces
 
     static General? FindHero(MaterialCard card) =>
         API
-            .DataService.Get<GeneralInfoService>()
+            .DataService.Running<GeneralInfoService>()
             ?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
 
     static void GoToHeroes() =>
@@ -64,7 +64,7 @@ static class ItemPlaces
     /// </summary>
     static void GoToWork()
     {
-        var cities = API.DataService.Get<CityInfoService>()?.CityList.Select(static city => city.strUID) ?? [];
+        var cities = API.DataService.Running<CityInfoService>()?.CityList.Select(static city => city.strUID) ?? [];
         var work = cities
             .Prepend(API.Role.MainCityUID)
             .Prepend(BuildingWindows.CityUID)

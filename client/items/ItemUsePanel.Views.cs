@@ -67,7 +67,7 @@ public sealed partial class ItemUsePanel
 
         public void ShowOwnedAmount()
         {
-            if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card)
+            if (API.DataService.Running<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card)
                 return;
             mMaterialCard = card;
             mPropItem.SetNumText(Wording.FullAmount(card.nAmount));
@@ -337,7 +337,8 @@ public sealed partial class ItemUsePanel
         protected override void OnClickRight()
         {
             if (mHeroUsing is not null)
-                API.DataService.Get<HeroEquipDataService>()?.SendEquipRemoveMsg(mHeroUsing.strUID, mMaterialCard.strID);
+                API.DataService.Running<HeroEquipDataService>()
+                    ?.SendEquipRemoveMsg(mHeroUsing.strUID, mMaterialCard.strID);
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     protected override void OnPanel(ItemUsePanel panel) =>
         panel.On<string, int>(ItemUsePanel.ON_USE_ITEM, (item, amount) =>
         {
-            API.DataService.Get<MaterialInfoService>()?.SendUseItem(item, amount, targetID: "");
+            API.DataService.Running<MaterialInfoService>()?.SendUseItem(item, amount, targetID: "");
             API.UIService.Close(this);
         });
 

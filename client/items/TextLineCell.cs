@@ -112,7 +112,9 @@ public sealed class Coll_Total_PropScrollCellClass : TextLineCell
     void OnClickPropItem()
     {
         if (
-            API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is
+            API
+                .DataService.Running<MaterialInfoService>()
+                ?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is
             { } card
         )
             API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(card));

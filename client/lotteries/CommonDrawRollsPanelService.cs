@@ -30,7 +30,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
 
     int Remaining =>
         kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
-    static long Silver => API.DataService.Get<CapitalService>()?.Silver ?? 0;
+    static long Silver => API.DataService.Running<CapitalService>()?.Silver ?? 0;
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -18,7 +18,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
     protected abstract (string Name, string Desc) Texts { get; }
 
     /// <summary>The number of tickets that the player has.</summary>
-    protected int Count => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Ticket) ?? 0;
+    protected int Count => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Ticket) ?? 0;
 
     protected abstract void SendDraw();
     protected abstract void Refresh(TPanel panel);

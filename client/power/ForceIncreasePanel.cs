@@ -81,7 +81,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
     {
         if (!API.DataService.StateRunning<ForceIncreaseDataService>())
             return;
-        var total = API.DataService.Get<ForceIncreaseDataService>()!.GetFight(out var limit, out var parts);
+        var total = API.DataService.Running<ForceIncreaseDataService>()!.GetFight(out var limit, out var parts);
         var share = ForceIncreaseDataService.GetShare(total, limit);
         mTotal.Num = (int)total;
         Stars.Show(mStars, share);

@@ -25,9 +25,9 @@ public sealed class HeroScores(
     {
         if (Tables.Get<HeroScoreSerializer>() is not { } table)
             return null;
-        if (API.DataService.Get<WorldTrendDataService>() is not { } era)
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era)
             return null;
-        if (API.DataService.Get<GeneralInfoService>()?.GetGenerals() is not { } heroes)
+        if (API.DataService.Running<GeneralInfoService>()?.GetGenerals() is not { } heroes)
             return null;
         return new(table, era, heroes, power.FreeTalents);
     }
@@ -49,7 +49,7 @@ public sealed class HeroScores(
     {
         if (!API.DataService.StateRunning<PlayerGridInfoService>())
             return 0;
-        var fields = API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList;
+        var fields = API.DataService.Running<PlayerGridInfoService>()!.PlayerGridList;
         return fields.Where(static field => field.HasSpecialResource).Sum(field => GetScore(part, field.mLevel));
     }
 

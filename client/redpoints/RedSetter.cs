@@ -66,7 +66,7 @@ public sealed class RedSetter : Component
         subscriptions.Listen<RedPointType>(EventDefine.OnRedPointChange, OnRedPointChange);
         if (numberText is not null)
             subscriptions.Listen<RedPointType>(EventDefine.RedPointNumChange, OnRedPointChange);
-        if (watchedMarks.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
+        if (watchedMarks.Length > 0 && API.DataService.Running<RedPointDataService>() is { } service)
             subscriptions.ListenTo(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
         if (fromCastle > 0)
             subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);

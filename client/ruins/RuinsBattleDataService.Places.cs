@@ -26,7 +26,7 @@ public sealed partial class RuinsBattleDataService
     /// buildings of such tiles must stay hidden.
     /// </summary>
     public static bool IsHidden(int x, int y) =>
-        API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
+        API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
 
     /// <summary>Returns a name with its coordinates, or with a placeholder for them if they must stay hidden.</summary>
     public static string WritePlace(string name, int x, int y) =>
@@ -65,7 +65,7 @@ public sealed partial class RuinsBattleDataService
 
     /// <summary>Whether the player's city can still join the battle for the ruins.</summary>
     public static bool CanStillJoin =>
-        API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
+        API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
         && API.Role.IsInRuinsVal == 0
         && API.Role.RuinsClose < GameTime.GetServerTimestamp;
 
@@ -94,11 +94,11 @@ public sealed partial class RuinsBattleDataService
     /// <summary>Lifts the fog from the ruins of the current era, which every player can see.</summary>
     public static void OpenFogWar()
     {
-        if (API.DataService.Get<WorldTrendDataService>() is not { } era)
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era)
             return;
         var row = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
         var regions = row is null ? [] : GetRegions(row);
-        API.DataService.Get<FogWarService>()
+        API.DataService.Running<FogWarService>()
             ?.SetRegionFog([.. regions.Select(static region => (ushort)region)], value: true);
     }
 

@@ -245,7 +245,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     public static BATTLE_MODEL_STATUS GetRuinsStatus(out long stateLeftTime)
     {
         stateLeftTime = 0;
-        if (API.DataService.Get<WorldTrendDataService>() is not { } era)
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         if ((int)era.CurAgeId >= RuinsHours.FirstEra)
             return GetRuinsPhase(

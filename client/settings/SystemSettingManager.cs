@@ -121,7 +121,7 @@ public sealed partial class SystemSettingManager
         set
         {
             if (armyLighting.Set(value))
-                API.DataService.Get<WorldViewService>()?.UpdateViewValue();
+                API.DataService.Running<WorldViewService>()?.UpdateViewValue();
         }
     }
 

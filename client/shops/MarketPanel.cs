@@ -55,7 +55,7 @@ public sealed class MarketPanel : GoodsPanel
         mMaxCount.SetActive(!canRefresh);
         if (!canRefresh)
             return;
-        var silver = API.DataService.Get<CapitalService>()?.Silver ?? 0;
+        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         mFreshCost.text = ShopGoods.WritePrice(FreshCost[count], silver);
         mFresh.Interactable = silver >= FreshCost[count];
     }

@@ -131,7 +131,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     static void GoToPlaceOfUse(string item)
     {
         if (
-            API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(item) is { } card
+            API.DataService.Running<MaterialInfoService>()?.GetMaterialCard(item) is { } card
             && ItemPlaces.FindPlace(card) is { } place
         )
             place.GoThere();

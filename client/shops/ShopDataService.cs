@@ -66,12 +66,14 @@ public sealed class ShopDataService : BaseService
     /// </summary>
     void ShowLoginWindow(ObjectEvent e)
     {
-        if (!isLoginWindowPending || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 })
+        if (
+            !isLoginWindowPending || API.DataService.Running<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }
+        )
             return;
         isLoginWindowPending = false;
         if (
             Prefs.Get(HelpShown, 0) != 1
-            && API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus
+            && API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus
                 == RuinsBattleDataService.BATTLE_MODEL_STATUS.BATTLE
         )
         {

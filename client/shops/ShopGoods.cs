@@ -60,12 +60,12 @@ public static class ShopGoods
     public static long Owned(string? currency) =>
         currency switch
         {
-            "Copper" => API.DataService.Get<CapitalService>()?.Copprer ?? 0,
-            "Silver" => API.DataService.Get<CapitalService>()?.Silver ?? 0,
-            "ResCrop" => API.DataService.Get<ResourceInfoService>()?.Crop ?? 0,
-            "ResWood" => API.DataService.Get<ResourceInfoService>()?.Wood ?? 0,
-            "ResMetal" => API.DataService.Get<ResourceInfoService>()?.Metal ?? 0,
-            "ResStone" => API.DataService.Get<ResourceInfoService>()?.Stone ?? 0,
+            "Copper" => API.DataService.Running<CapitalService>()?.Copprer ?? 0,
+            "Silver" => API.DataService.Running<CapitalService>()?.Silver ?? 0,
+            "ResCrop" => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0,
+            "ResWood" => API.DataService.Running<ResourceInfoService>()?.Wood ?? 0,
+            "ResMetal" => API.DataService.Running<ResourceInfoService>()?.Metal ?? 0,
+            "ResStone" => API.DataService.Running<ResourceInfoService>()?.Stone ?? 0,
             "ExploitCur" => API.Role.ExploitCur,
             "ArenaScorePoint" => API.Role.ArenaScorePoint,
             _ => 0,

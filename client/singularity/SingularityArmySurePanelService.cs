@@ -51,7 +51,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
             && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } generals
             && API
-                .DataService.Get<SingularityDataService>()
+                .DataService.Running<SingularityDataService>()
                 ?.GetSingularityInfo(armyItem.TargetPos.x, armyItem.TargetPos.y)
                 is { } singularity
         )

@@ -26,7 +26,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     {
         if (
             varStore?.Get<WorldBuildInfo>() is { } build
-            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY)
+            && API.DataService.Running<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY)
                 is { } info
         )
             UpdateUI(info);

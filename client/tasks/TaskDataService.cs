@@ -223,7 +223,7 @@ public sealed class TaskDataService : BaseService
     static bool GoToTradeHouse(int taskID)
     {
         if (
-            API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(taskID)
+            API.DataService.Running<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(taskID)
             is not { } task
         )
         {

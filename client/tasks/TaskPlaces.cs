@@ -150,7 +150,8 @@ public static class TaskPlaces
     static IntVector2? FindField(string resourceType, int level, bool isOwn) =>
         WorldMapManager.FindNearestToHome(tile =>
         {
-            var isOwned = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.x, tile.y) is not null;
+            var isOwned =
+                API.DataService.Running<PlayerGridInfoService>()?.GetGridInfoByPos(tile.x, tile.y) is not null;
             if (isOwned != isOwn)
                 return false;
             return isOwn ? CanHaveEnemies(tile) : IsFreeField(tile, resourceType, level);
@@ -161,7 +162,7 @@ public static class TaskPlaces
     /// </summary>
     static bool CanHaveEnemies(IntVector2 tile) =>
         RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y) > 0
-        && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(tile.x, tile.y) is null;
+        && API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(tile.x, tile.y) is null;
 
     static bool IsFreeField(IntVector2 tile, string resourceType, int level)
     {

@@ -38,7 +38,7 @@ static class TradePlaces
     /// <summary>Returns the player's trade fleet at a trade house, or null.</summary>
     public static ArmyInfo? FindFleetAt(int x, int y) =>
         API
-            .DataService.Get<ArmyInfoService>()
+            .DataService.Running<ArmyInfoService>()
             ?.GetArmyBySeaborneTradePos(x, y)
             ?.Find(static army =>
                 army.GetMoveStatus()

@@ -48,7 +48,7 @@ public sealed class FogWarService : BaseService
     /// <summary>The rules of the island, or null while the player's city isn't there.</summary>
     static RuinsBattleDataService? Island =>
         API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER
-            ? API.DataService.Get<RuinsBattleDataService>()
+            ? API.DataService.Running<RuinsBattleDataService>()
             : null;
 
     protected override void OnStart(VarStore? varStore)
@@ -87,7 +87,7 @@ public sealed class FogWarService : BaseService
             if (row.sAreaID != Realm.River)
                 mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
-        if (API.DataService.Get<RuinsBattleDataService>() is not null)
+        if (API.DataService.Running<RuinsBattleDataService>() is not null)
             RuinsBattleDataService.OpenFogWar();
     }
 

@@ -99,7 +99,7 @@ public sealed class WorldViewService : BaseService
             }
             if (UnlockViewList.Contains(surroundingArea.parent))
                 world.SetAreaVisible(index, value: true);
-            else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
+            else if (API.DataService.Running<WorldRegionService>()?.GetRegion(index) is { } state)
             {
                 var relation = API.MapRelationTools.GetRegionRelationLogic(state);
                 world.SetAreaVisible(

@@ -29,7 +29,7 @@ public sealed class AllianceJourney : ServerJourney
     {
         Begin();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()!.LaunchPanelService(false);
         Player.Until("CreatAlliancePanel");
         Picture("alliance-none");
 
@@ -443,7 +443,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
         );
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()!.LaunchPanelService(false);
         Player.Tap(open);
         Player.Tap(closed);
         Server.Loop.Ask(() => owls.ApplyLevel = level);
@@ -482,7 +482,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => API.Role.GuildName == "Foxes",
             "The client was not told about the player's new alliance"
         );
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"),

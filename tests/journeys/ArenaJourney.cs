@@ -133,7 +133,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap("ArenaSignArmyItemCell");
         // The player has deselected the army. After a reconnect the armies arrive a moment later, and this one must
         // still be deselected.
-        API.DataService.Get<ArmyInfoService>()!.ArmyList.Clear();
+        API.DataService.Running<ArmyInfoService>()!.ArmyList.Clear();
         API.UIService.Get<BattleArenaSignUpPanelService>()!.OnChangeArmy();
         Player.Cut();
         Assert.Null(SceneView.Find("ArenaSignArmyItemCell/SelectedState"));

@@ -15,8 +15,8 @@ public sealed class ArmyJourney : ServerJourney
     /// <summary>The path of the list of heroes without an army, at the bottom of the editor.</summary>
     const string Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
 
-    static ArmyInfoService Armies => API.DataService.Get<ArmyInfoService>()!;
-    static GeneralInfoService Heroes => API.DataService.Get<GeneralInfoService>()!;
+    static ArmyInfoService Armies => API.DataService.Running<ArmyInfoService>()!;
+    static GeneralInfoService Heroes => API.DataService.Running<GeneralInfoService>()!;
 
     static void Drag(string from, string to) =>
         Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
@@ -64,7 +64,7 @@ public sealed class ArmyJourney : ServerJourney
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero4001");
         });
         Player.Wait(2);
-        var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
+        var branch = API.DataService.Running<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
         ChooseTheOtherCity(branch);
         DismissTheChosenHero();
         FindNoLockBeforeTheLastArmy();

@@ -56,7 +56,7 @@ public sealed class BranchJourney : ServerJourney
         );
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Until(
-            () => API.DataService.Get<CityInfoService>()!.MainCityId == branch,
+            () => API.DataService.Running<CityInfoService>()!.MainCityId == branch,
             "The branch city did not become the main city"
         );
     }
@@ -71,11 +71,11 @@ public sealed class BranchJourney : ServerJourney
         Enter(API.Role.MainCityUID, main: true);
         Server.Loop.Ask(() => Bag.Add(Anna, card, 1));
         Player.Until(
-            static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null,
+            static () => API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(card) is not null,
             "The card did not arrive"
         );
         API.UIService.Open<ItemUsePanelService>(
-            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card))
+            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(card))
         );
         Player.Tap("ItemUsePanel/Elsewhere/BtnLeft");
         Player.Until("BuildSpeedUpPanel");

@@ -10,12 +10,12 @@ public sealed class ChallengeJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
-        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
         Picture("challenge");
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
         SendArmy("challenge-army");
-        var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
+        var today = API.DataService.Running<ChallengeDataService>()!.newFormationChallengeRecord;
         Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army did not set out");
         for (var i = 0; i < 2; i++)
         {
@@ -54,7 +54,7 @@ public sealed class ChallengeJourney : ServerJourney
         Strengthen(900);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
-        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
         Picture("hero-challenge");
         Player.Tap("BtnCountItem/PropItem/PropItem(Clone)/item/imgBg");
@@ -119,7 +119,7 @@ public sealed class ChallengeJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
         ChallengeDataService.SkipsFights = true;
-        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
         Fight();
         Player.Until("RewardPanel");
         Assert.Equal(skipped, API.Role.GernalChallengLevel);
@@ -159,13 +159,13 @@ public sealed class ChallengeJourney : ServerJourney
     /// <summary>Fights the first challenge of a kind, and waits until it is won.</summary>
     void Win(int kind)
     {
-        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-        API.DataService.Get<ChallengeDataService>()!
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+        API.DataService.Running<ChallengeDataService>()!
             .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
         Player.Wait(0.5);
         Player.SkipTime(TimeSpan.FromSeconds(6));
         Player.Until(
-            () => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
+            () => API.DataService.Running<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
             "The challenge did not end"
         );
     }
@@ -176,7 +176,9 @@ public sealed class ChallengeJourney : ServerJourney
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(),
-                API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single()
+                API.DataService.Running<BattleReportDataService>()!
+                    .GetReports(BattleReportDataService.Personal, 0)
+                    .Single()
             )
         );
         Player.Until(
@@ -221,7 +223,7 @@ public sealed class ChallengeJourney : ServerJourney
         // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
-        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         SendArmy();
         Player.SkipTime(TimeSpan.FromSeconds(6));
@@ -250,7 +252,7 @@ public sealed class ChallengeJourney : ServerJourney
         });
         LineUp(forbidden);
         Newcomer.EnterCity(Player);
-        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until(March);
@@ -263,7 +265,7 @@ public sealed class ChallengeJourney : ServerJourney
         );
         Assert.Equal(
             (5, 5),
-            API.DataService.Get<ChallengeDataService>()!.GetAttempts(ChallengeDataService.CHALLENGE_FORMATION_RANK)
+            API.DataService.Running<ChallengeDataService>()!.GetAttempts(ChallengeDataService.CHALLENGE_FORMATION_RANK)
         );
         LineUp(allowed);
         Player.Tap(March);
@@ -306,7 +308,7 @@ public sealed class ChallengeJourney : ServerJourney
                     FightTurnSceneData.OpenType.GeneralChallenge,
                     FightTurnSceneData.ReportFrom.GeneralChallenge
                 ),
-                API.DataService.Get<BattleReportDataService>()!
+                API.DataService.Running<BattleReportDataService>()!
                     .GetReports(BattleReportDataService.Personal, 0)
                     .Single(static report => report.challengeLevel == 1)
             )

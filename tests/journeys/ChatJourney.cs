@@ -77,7 +77,7 @@ public sealed class ChatJourney : ServerJourney
             return (me.Level, me.WorldChatCount) = (3, 100);
         });
         Player.Until(
-            () => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
+            () => API.DataService.Running<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
             "The player still can't write to the realm"
         );
         Player.Tap(Line);
@@ -137,13 +137,13 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
         Picture("chat-emoji-big");
         Player.Until(
-            () => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
+            () => API.DataService.Running<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
             "The player still can't write to the realm"
         );
         Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
         Player.Until(
             () =>
-                API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1]
+                API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1]
                     is { Self: true, BigAtlsName: "EmojiBigAtlas1" },
             "The thumbs-up was not sent"
         );
@@ -181,7 +181,7 @@ public sealed class ChatJourney : ServerJourney
         TapText("ChatPanel", "Who are you?");
         Player.Until("RoleInfoPanel");
         API.UIService.Close<RoleInfoPanelService>();
-        var friends = API.DataService.Get<FriendsDataService>()!;
+        var friends = API.DataService.Running<FriendsDataService>()!;
         friends.AddBlackList("Bert");
         Player.Until(() => !Reads("Who are you?"), "The blocked player's lines still show");
         atBert.Say(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
@@ -194,7 +194,7 @@ public sealed class ChatJourney : ServerJourney
     void AskForATranslation()
     {
         // Without a translation service, no line offers a translation. With one, the translation shows below the text.
-        var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
+        var asked = API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
         Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
         TranslationDataManager.OnTranslationStateChange(
             asked.Key,

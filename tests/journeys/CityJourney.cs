@@ -13,7 +13,7 @@ public sealed class CityJourney : LongJourney
 
     Driver player = null!;
 
-    static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
+    static MainCityDataService City => API.DataService.Running<MainCityDataService>()!;
 
     static int LevelOf(int plot) => City.GetSBuildingInfo(plot)?.mBuildLevel ?? -1;
 
@@ -79,9 +79,9 @@ public sealed class CityJourney : LongJourney
         // The icon above the roof shows that there are taxes to collect.
         player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
         player.Until("FreeTaxationPanel");
-        var copper = API.DataService.Get<CapitalService>()!.Copprer;
+        var copper = API.DataService.Running<CapitalService>()!.Copprer;
         player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
-        player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "The taxes did not arrive");
+        player.Until(() => API.DataService.Running<CapitalService>()!.Copprer > copper, "The taxes did not arrive");
         Picture("city-tax");
         player.Tap("FreeTaxationPanel/Close");
         player.Wait(0.3);

@@ -8,7 +8,7 @@ public sealed class ClassicHeroJourney : ServerJourney
 {
     const string Page = "HeroCardInfoPanel/";
 
-    static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID("Hero5001")!;
+    static General Best => API.DataService.Running<GeneralInfoService>()!.GetGeneralByID("Hero5001")!;
 
     static string Written(string path) => SceneView.Find(Page + path)!.Get<CText>()!.text;
 
@@ -115,7 +115,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.True(Shows("Effect_UI_HeroLvlUp") && Shows("btnReset"));
         Picture("classic-level");
         ChangeWorld(() => Rewards.Give(Anna, [new(DropKind.Item, "EquipBlade1", 1)]));
-        var equipment = API.DataService.Get<HeroEquipDataService>()!;
+        var equipment = API.DataService.Running<HeroEquipDataService>()!;
         equipment.SendEquipAddMsg(Best.strUID, "EquipBlade1");
         Player.Wait(1);
         Assert.Equal(API.Text.GetNameString("EquipBlade1"), Written("KBG/Equip/Name"));
@@ -128,7 +128,7 @@ public sealed class ClassicHeroJourney : ServerJourney
     {
         // The arrow leads to the next hero, and stays at the last one.
         var names = API
-            .DataService.Get<GeneralInfoService>()!
+            .DataService.Running<GeneralInfoService>()!
             .GetGeneralAll()
             .ConvertAll(static hero => API.Text.GetNameString(hero.strID));
         foreach (

@@ -17,9 +17,9 @@ public sealed class ConquestJourney : LongJourney
     const int Plot = 4;
 
     static WorldMapManager Map => WorldMapManager.Instance;
-    static ArmyInfo Army => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+    static ArmyInfo Army => API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
     static int Reserve =>
-        (int)(API.DataService.Get<CityInfoService>()!.mCityVODic[API.Role.MainCityUID]!.RedifInfantry);
+        (int)(API.DataService.Running<CityInfoService>()!.mCityVODic[API.Role.MainCityUID]!.RedifInfantry);
 
     Driver player = null!;
 
@@ -44,7 +44,7 @@ public sealed class ConquestJourney : LongJourney
             Hunt();
             Leave(field);
             home = MoveCity();
-            copper = API.DataService.Get<CapitalService>()!.Copprer;
+            copper = API.DataService.Running<CapitalService>()!.Copprer;
         }
         using (var again = Start())
         {
@@ -52,8 +52,8 @@ public sealed class ConquestJourney : LongJourney
             Newcomer.Arrive(player);
             ToMap();
             Assert.Equal(home, (API.Role.MainCityPos.x, API.Role.MainCityPos.y));
-            Assert.Equal((0, copper), (API.Role.GridAmount, API.DataService.Get<CapitalService>()!.Copprer));
-            Assert.Equal(3, API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count);
+            Assert.Equal((0, copper), (API.Role.GridAmount, API.DataService.Running<CapitalService>()!.Copprer));
+            Assert.Equal(3, API.DataService.Running<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count);
             Picture("conquest-again");
         }
     }
@@ -68,7 +68,7 @@ public sealed class ConquestJourney : LongJourney
         var camp = $"Build_{Barracks}_{Plot}";
         player.Tap(camp);
         player.Until(
-            static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
+            static () => API.DataService.Running<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
             "The camp was not built"
         );
     }
@@ -100,10 +100,13 @@ public sealed class ConquestJourney : LongJourney
         OpenArmy();
         player.Tap(Editor + "ShowPanel/BtnDissolve");
         player.AnswerMessage("Yes");
-        player.Until(static () => !API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army was not disbanded");
+        player.Until(
+            static () => !API.DataService.Running<ArmyInfoService>()!.HasUseArmy(),
+            "The army was not disbanded"
+        );
         Drag(Strip + "0", Editor + "CreatPanel/General/dragImage/Item");
         player.Tap(Editor + "CreatPanel/GeneralInfo/CreatBtn");
-        player.Until(static () => API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army was not raised");
+        player.Until(static () => API.DataService.Running<ArmyInfoService>()!.HasUseArmy(), "The army was not raised");
         player.Tap(Editor + "ShowPanel/btnGoto");
         player.Wait(1);
         for (var place = 2; place <= 3; place++)
@@ -112,7 +115,7 @@ public sealed class ConquestJourney : LongJourney
             // Available heroes come first in the list.
             Drag(Strip + "0", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
             player.Until(
-                () => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes,
+                () => API.DataService.Running<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes,
                 "The hero did not join"
             );
         }
@@ -193,7 +196,10 @@ public sealed class ConquestJourney : LongJourney
     }
 
     static FightResultType LastResult =>
-        API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data[^1].ReportUnitData.mBrrColResult;
+        API
+            .DataService.Running<BattleReportDataService>()!
+            .reportPersonallyRecord.Data[^1]
+            .ReportUnitData.mBrrColResult;
 
     void Win((int X, int Y) field)
     {

@@ -142,7 +142,7 @@ public sealed class CutJourney : ServerJourney
         StopChangesByThemselves();
 
         // Reports count as new until the player has left their list once.
-        API.DataService.Get<BattleReportDataService>()!.SendReportRead();
+        API.DataService.Running<BattleReportDataService>()!.SendReportRead();
         var wrong = new List<string>();
         // The level-up window is left out, because it closes when its hero rises, and this test raises all heroes.
         var changed = EveryWindow

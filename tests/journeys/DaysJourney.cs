@@ -15,7 +15,7 @@ public sealed class DaysJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         API.UIService.Open<SeaborneTradePanelService>();
-        var trade = API.DataService.Get<VivuzovedTradeDataService>()!;
+        var trade = API.DataService.Running<VivuzovedTradeDataService>()!;
         Player.Until(() => trade.mInnerTradeData is not null, "The trade orders did not arrive");
         var yesterday = trade.mInnerTradeData;
         Player.SkipTime(TimeSpan.FromDays(1));

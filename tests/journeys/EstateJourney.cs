@@ -141,5 +141,5 @@ public sealed class EstateJourney : ServerJourney
     }
 
     static PersonalBuildRecordData? Building =>
-        API.DataService.Get<PersonalBuildDataService>()!.perBuildRecord!.Data.SingleOrDefault();
+        API.DataService.Running<PersonalBuildDataService>()!.perBuildRecord!.Data.SingleOrDefault();
 }

@@ -14,7 +14,7 @@ public sealed class FightJourney : ServerJourney
     /// <summary>The number of a kind of battlefield that the game can also show from above.</summary>
     const int Meadows = 25;
 
-    static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
+    static RegionState State => API.DataService.Running<MainCityDataService>()!.bUnLockArea(Meadow);
 
     /// <summary>Sets the castle to level 5, with work on the next level that ends within a second.</summary>
     void RaiseCastle() =>
@@ -43,7 +43,7 @@ public sealed class FightJourney : ServerJourney
         Picture("fight-home");
         Assert.True(Vector3.Distance(view, View()) < 0.1f, $"The city's view moved from {view} to {View()}");
         Assert.Equal(RegionState.UNLOCKED, State);
-        Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
+        Assert.NotNull(API.DataService.Running<MainCityDataService>()!.GetSBuildingInfo(Embassy));
         // The player reached a new level while watching.
         Player.Until("PlayerLvlUpPanel");
         Player.CloseAllWindows();
@@ -102,7 +102,8 @@ public sealed class FightJourney : ServerJourney
         Picture("report-story");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(
-            () => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1,
+            () =>
+                API.DataService.Running<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1,
             "The report was not kept"
         );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
@@ -120,7 +121,7 @@ public sealed class FightJourney : ServerJourney
     void ReadTheResultsOfSeveralFights()
     {
         // Open the window in which a challenge with several fights shows their results.
-        var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
+        var flow = API.DataService.Running<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
         API.UIService.Open<BattleDemoPanelService>(
             new BattleDemoPanelService.Arguments((int)flow, ChallengeType.CHALLENGE_FORMATION_NEW)
         );

@@ -39,7 +39,7 @@ public sealed class FirstHourJourney : LongJourney
 
     Driver player = null!;
 
-    static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
+    static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
     static TaskData? Now => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Values.FirstOrDefault();
     static bool Done => Now?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
@@ -47,14 +47,14 @@ public sealed class FirstHourJourney : LongJourney
     static (int Castle, int Armies, int Fields, string Alliance) Have =>
         (
             API.Role.MainCityLevel,
-            API.DataService.Get<ArmyInfoService>()!.ArmyList.Count,
-            API.DataService.Get<PlayerGridInfoService>()!.GridAmount,
+            API.DataService.Running<ArmyInfoService>()!.ArmyList.Count,
+            API.DataService.Running<PlayerGridInfoService>()!.GridAmount,
             API.Role.GuildName
         );
 
     static bool HasSpoken =>
         API
-            .DataService.Get<ChatDataService>()!
+            .DataService.Running<ChatDataService>()!
             .GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)
             .Exists(static line => line.Self);
 

@@ -180,7 +180,7 @@ public sealed class FortJourney : ServerJourney
         });
         Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(
-            () => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
+            () => API.DataService.Running<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
             "The army did not move into the fort"
         );
         Touch(RedeployButtonStyle.FortDetail, place, "fort-tile");
@@ -231,7 +231,7 @@ public sealed class FortJourney : ServerJourney
     void RaiseTheFort(IntVector2 place)
     {
         // The fort can also be raised from the alliance's page, without going over the map.
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()!.LaunchPanelService(false);
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
         Player.Tap("AllianceCityPanel/CityDecs/BtnRaise");
         Player.Until("FortUpgradePanel/CanLevel/CButton");
@@ -293,9 +293,9 @@ public sealed class FortJourney : ServerJourney
             Eras.Begin(Server.World, 3, Server.Clock.Now);
             return Anna.Role.Level = 20;
         });
-        API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
+        API.DataService.Running<WorldTrendDataService>()!.QueryTrendInfo();
         Player.Until(
-            static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3,
+            static () => (int)API.DataService.Running<WorldTrendDataService>()!.CurAgeId == 3,
             "The era did not begin"
         );
         API.GoToTools.GoToTile(place, touch: true);

@@ -190,13 +190,13 @@ public sealed class GameHallJourney : ServerJourney
         API.UIService.Open<ShopPanelService>();
         Player.Until("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell");
         Picture("hall-shop");
-        var silverBefore = API.DataService.Get<CapitalService>()!.Silver;
+        var silverBefore = API.DataService.Running<CapitalService>()!.Silver;
         Player.Tap("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell/imgItemBg");
         Player.Wait(1);
         Assert.Equal("/goods/silver.1", (string?)hall.Hear("pay")["goodstokenurl"]);
         Assert.True(Server.Paid("ORDER1", "silver.1"));
         Player.Until(
-            () => API.DataService.Get<CapitalService>()!.Silver == silverBefore + 500,
+            () => API.DataService.Running<CapitalService>()!.Silver == silverBefore + 500,
             "What he paid for does not come"
         );
         Player.CloseAllWindows();

@@ -8,7 +8,7 @@ public sealed class GrownCityJourney : ServerJourney
     const int Castle = 1;
     const int CropMill = 8;
 
-    static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
+    static MainCityDataService City => API.DataService.Running<MainCityDataService>()!;
 
     /// <summary>Fills the plots of the main region with buildings of this level.</summary>
     void Grow(int level) =>
@@ -299,7 +299,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("ImpressResPanel");
         Picture("levy");
         Player.Tap("ImpressResPanel/FF/SureButton");
-        Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "The levy brought no crop");
+        Player.Until(() => API.DataService.Running<ResourceInfoService>()!.Crop > 0, "The levy brought no crop");
         Picture("levy-done");
         Server.Loop.Ask(() => Server.World.Players.Single().Role.ForceCollectCount = 3);
         Server.Clock.Advance(1); // lets the client know

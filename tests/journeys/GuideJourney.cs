@@ -21,8 +21,8 @@ public sealed class GuideJourney : ServerJourney
     /// </summary>
     const int MostTouches = 50;
 
-    static GuideDataService Guide => API.DataService.Get<GuideDataService>()!;
-    static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
+    static GuideDataService Guide => API.DataService.Running<GuideDataService>()!;
+    static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
     static int MainTask => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Keys.FirstOrDefault() ?? 0;
 
     static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);

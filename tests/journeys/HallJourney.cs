@@ -54,7 +54,7 @@ public sealed class HallJourney : ServerJourney
         Player.Until(
             () =>
                 API
-                    .DataService.Get<GeneralInfoService>()!
+                    .DataService.Running<GeneralInfoService>()!
                     .GetGenerals()
                     .TrueForAll(hero => hero.nCurSoldiers == soldiers),
             "The number of soldiers did not reach the client"

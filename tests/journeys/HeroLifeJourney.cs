@@ -17,7 +17,7 @@ public sealed class HeroLifeJourney : LongJourney
 
     string id = "";
 
-    General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(id)!;
+    General Hero => API.DataService.Running<GeneralInfoService>()!.GetGeneralByID(id)!;
 
     [Fact]
     public void A_recruited_hero_levels_up_and_holds_an_office_after_a_restart()
@@ -60,7 +60,7 @@ public sealed class HeroLifeJourney : LongJourney
         Newcomer.Arrive(next.Player);
         next.Player.Until(
             () =>
-                API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null
+                API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(id) is not null
                 && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0,
             "The hero is missing after the restart"
         );
@@ -73,9 +73,9 @@ public sealed class HeroLifeJourney : LongJourney
     /// <summary>Returns what the client knows about the hero as one text, to compare it after a restart.</summary>
     string Told()
     {
-        var talents = API.DataService.Get<HeroTalentDataService>()!;
-        var wears = API.DataService.Get<HeroEquipDataService>()!;
-        var bag = API.DataService.Get<MaterialInfoService>()!;
+        var talents = API.DataService.Running<HeroTalentDataService>()!;
+        var wears = API.DataService.Running<HeroEquipDataService>()!;
+        var bag = API.DataService.Running<MaterialInfoService>()!;
         return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, "
             + $"talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
             + $"wears {wears.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, office {Hero.CurOfficer}, "

@@ -6,5 +6,5 @@ public abstract class HeroPageJourney : ServerJourney
     protected const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/";
     protected const string Growth = Page + "NewHeroUpPanel/";
 
-    protected static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+    protected static General Best => API.DataService.Running<GeneralInfoService>()!.GetGeneralAll()[0];
 }

@@ -118,7 +118,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.AnswerMessage("Yes");
         Player.Until(static () => Best.nLevel == 1, "The hero's level was not reset");
         Picture("hero-reset");
-        Assert.True(API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("Exp1002") > 0);
+        Assert.True(API.DataService.Running<MaterialInfoService>()!.GetMaterialCardCount("Exp1002") > 0);
         Player.CloseAllWindows();
     }
 

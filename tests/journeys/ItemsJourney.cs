@@ -3,7 +3,7 @@ using Server.Features;
 /// <summary>A player gets a reward, opens it, reads about its contents and chooses some of them.</summary>
 public sealed class ItemsJourney : ServerJourney
 {
-    static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
+    static int Held(string item) => API.DataService.Running<MaterialInfoService>()!.GetMaterialCardCount(item);
 
     [Fact]
     public void A_chest_is_opened_and_a_letter_answered()
@@ -93,7 +93,7 @@ public sealed class ItemsJourney : ServerJourney
         {
             Player.Until(() => Held(item) > 0, "The item did not arrive");
             API.UIService.Open<ItemUsePanelService>(
-                new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item))
+                new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(item))
             );
             Player.Until("ItemUsePanel");
             // The best blade can't be forged into anything else, so it only leads to the heroes' equipment.
@@ -111,7 +111,7 @@ public sealed class ItemsJourney : ServerJourney
         Give(new Drop(DropKind.Item, piece, 453));
         Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
         API.UIService.Open<ItemUsePanelService>(
-            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece))
+            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(piece))
         );
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
         Player.Do("key backspace");

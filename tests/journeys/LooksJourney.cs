@@ -29,11 +29,11 @@ public sealed class LooksJourney : ServerJourney
         Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city's look did not change");
         Choose(NextLook);
         Picture("looks-raised");
-        var silver = API.DataService.Get<CapitalService>()!.Silver;
+        var silver = API.DataService.Running<CapitalService>()!.Silver;
         Player.Tap(Looks + "MainPart/BtnReset");
         Player.AnswerMessage("Yes");
         Player.Until(
-            () => API.DataService.Get<CapitalService>()!.Silver == silver + 144,
+            () => API.DataService.Running<CapitalService>()!.Silver == silver + 144,
             "The silver did not come back"
         );
         Player.Tap(Looks + "MainPart/BtnUse");
@@ -112,7 +112,10 @@ public sealed class LooksJourney : ServerJourney
                 );
             Server.Rules.UpdateProduction(Anna);
         });
-        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");
+        Player.Until(
+            () => API.DataService.Running<PlayerGridInfoService>()?.GridAmount == 5,
+            "The land did not arrive"
+        );
     }
 
     void SeeLandComeAndGo(IntVector2 home)
@@ -131,7 +134,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Until(
             () =>
                 API
-                    .DataService.Get<PlayerGridInfoService>()!
+                    .DataService.Running<PlayerGridInfoService>()!
                     .PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
             "The land was not given up"
         );
@@ -140,7 +143,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Until(
             () =>
                 !API
-                    .DataService.Get<PlayerGridInfoService>()!
+                    .DataService.Running<PlayerGridInfoService>()!
                     .PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
             "The land is still being given up"
         );

@@ -126,7 +126,7 @@ public sealed class LordJourney : ServerJourney
         Picture("city-name");
         Player.Do("key enter");
         Player.Until(
-            () => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an",
+            () => API.DataService.Running<CityInfoService>()?.MainCity?.strName == "Seaview an",
             "The city's name did not change"
         );
     }

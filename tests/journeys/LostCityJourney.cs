@@ -77,7 +77,7 @@ public sealed class LostCityJourney : ServerJourney
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         // The open question no longer makes sense after the city has fallen, so it must close.
-        API.DataService.Get<CityConvertService>()!.SubCityToMainCity("");
+        API.DataService.Running<CityConvertService>()!.SubCityToMainCity("");
         Player.Until("CommonTpsPanel");
         LoseMainCity();
         Player.Until("CityPanle");
@@ -114,7 +114,7 @@ public sealed class LostCityJourney : ServerJourney
         );
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Player.Until(
-            static () => API.DataService.Get<ArmyInfoService>()!.GetHasGeneralCount() == 2,
+            static () => API.DataService.Running<ArmyInfoService>()!.GetHasGeneralCount() == 2,
             "The army was not raised"
         );
         Picture("city-lost-army");

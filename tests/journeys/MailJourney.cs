@@ -5,8 +5,8 @@ public sealed class MailJourney : ServerJourney
 {
     const string FriendsOnlyHint = "WriteMailPanel/Sheet/FriendsOnly";
 
-    static MailDataService Mails => API.DataService.Get<MailDataService>()!;
-    static FriendsDataService Friends => API.DataService.Get<FriendsDataService>()!;
+    static MailDataService Mails => API.DataService.Running<MailDataService>()!;
+    static FriendsDataService Friends => API.DataService.Running<FriendsDataService>()!;
 
     [Fact]
     public void The_first_letter_is_read_its_gift_taken_and_the_letter_deleted()
@@ -145,7 +145,7 @@ public sealed class MailJourney : ServerJourney
         // Skip Bert's own line, which the chat sends back to him.
         bertsChat.NextLine();
         Player.Until(
-            () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
+            () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"
         );
         API.UIService.Open<MailPanelService>();
@@ -191,7 +191,7 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
         Assert.EndsWith("bring bread.\n\nAnd salt.", bertsChat.NextLine());
-        Assert.Equal("Bert", Assert.Single(API.DataService.Get<ChatDataService>()!.GetAllSecretList()).Name);
+        Assert.Equal("Bert", Assert.Single(API.DataService.Running<ChatDataService>()!.GetAllSecretList()).Name);
     }
 
     void BlockPlayer(TestTalker bertsChat)
@@ -200,12 +200,12 @@ public sealed class MailJourney : ServerJourney
         API.UIService.Close<MailPanelService>();
         bertsChat.Whisper(API.Role.UniqueId, "No bread!");
         Player.Until(
-            () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
+            () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"
         );
         Friends.AddBlackList("Bert");
         Player.Until(
-            () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
+            () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
             "The blocked player's message still counts as unread"
         );
     }

@@ -109,7 +109,7 @@ public sealed class MapJourney : ServerJourney
     Area SeeNewNeighbour(IntVector2 home)
     {
         // A new neighbour settles beside the player's own land. Returns the neighbour's area.
-        var regions = API.DataService.Get<WorldRegionService>()!;
+        var regions = API.DataService.Running<WorldRegionService>()!;
         var land = Map.mapData.GetLandArea(home)!;
         var neighbour = land
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
@@ -179,7 +179,7 @@ public sealed class MapJourney : ServerJourney
         var world = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
         Assert.Equal(API.Role.Name, world.WorldBuild.FindBuildingByMiddle(home.x, home.y)?.PlayerName);
-        var regions = API.DataService.Get<WorldRegionService>()!;
+        var regions = API.DataService.Running<WorldRegionService>()!;
         var fieldsBesideCity = Map
             .mapData.GetLandArea(home)!
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)

@@ -36,7 +36,7 @@ public sealed class MarchCardJourney : ServerJourney
 
     void SendOut(MarchType purpose, Tile field, int rounds = 0)
     {
-        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID;
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID;
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,
             TestOrders.March(army, purpose, field.dataX, field.dataY, rounds: rounds)
@@ -82,7 +82,7 @@ public sealed class MarchCardJourney : ServerJourney
         SendOut(purpose, field, rounds);
         Player.SkipTime(TimeSpan.FromMinutes(1));
         Player.Until(
-            () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
+            () => API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
             "The army did not stay on the field"
         );
         // After a change of name, the army is still the player's own and can be called back.
@@ -126,7 +126,7 @@ public sealed class MarchCardJourney : ServerJourney
             );
         });
         Player.Until(
-            static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1,
+            static () => API.DataService.Running<ArmyPosRecordService>()!.All.Count == 1,
             "The guarding army does not show"
         );
         API.GoToTools.GoToTile(new(home.x, home.y), touch: true);
@@ -241,7 +241,7 @@ public sealed class MarchCardJourney : ServerJourney
             TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, field.dataX, field.dataY)
         );
         Player.Until(
-            () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
+            () => API.DataService.Running<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
             "The army did not begin its watch"
         );
         Player.TapTile(field.dataX, field.dataY);

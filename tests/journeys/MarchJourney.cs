@@ -116,7 +116,7 @@ public sealed class MarchJourney : ServerJourney
         Assert.True(API.UIService.Back());
         Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(
-            () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
+            () => API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
             "The army did not stay on the field"
         );
         Picture("march-watch");
@@ -347,7 +347,7 @@ public sealed class MarchJourney : ServerJourney
         LoseCityDuringCut();
         home = API.Role.MainCityPos;
         Assert.Empty(Marches);
-        var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+        var own = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
@@ -377,7 +377,7 @@ public sealed class MarchJourney : ServerJourney
         });
         Player.Until(
             static () =>
-                API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300,
+                API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300,
             "The change of the player's own army does not show"
         );
         Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));

@@ -55,7 +55,7 @@ public sealed class NationJourney : ServerJourney
 
     void FoundNation()
     {
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
         Player.Until(
             static () => Widgets.TextOf("AlliancePanel/Main/Info/CityNum/Value") == "1",
@@ -322,21 +322,22 @@ public sealed class NationJourney : ServerJourney
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, colour));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
         Player.Until(
-            static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour,
+            static () =>
+                API.DataService.Running<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour,
             "The client was not told about the nation"
         );
-        var shown = API.DataService.Get<AllianceService>()!.GetAllianceClrByID(colour);
+        var shown = API.DataService.Running<AllianceService>()!.GetAllianceClrByID(colour);
         var area = WorldMapManager.Instance.GetArea(x, y)!.index;
         Player.Until(
             () =>
-                API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land
+                API.DataService.Running<WorldRegionService>()!.GetRegion(area) is { } land
                 && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown,
             "The map does not show the nation's colour"
         );
         API.UIService.Open<WorldMapPanelService>();
         Player.Until("WorldMapPanel");
         Player.Until(
-            () => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown),
+            () => API.DataService.Running<AllianceService>()!.AllianceCityColors.ContainsValue(shown),
             "The map of the world does not show the nation's colour"
         );
         Picture("nation-world");
@@ -344,14 +345,14 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-province");
         // The nation loses its famous city while the map is open.
         var province = (ushort)WorldMapManager.GetRegionProvinceId(area);
-        Assert.Contains(province, API.DataService.Get<AllianceService>()!.AllianceCityColors.Keys);
+        Assert.Contains(province, API.DataService.Running<AllianceService>()!.AllianceCityColors.Keys);
         Server.Loop.Ask(() =>
         {
             var city = Cities.At(Server, x, y)!.State!;
             city.Table.Remove(city);
         });
         Player.Until(
-            () => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province),
+            () => !API.DataService.Running<AllianceService>()!.AllianceCityColors.ContainsKey(province),
             "The province still has the nation's colour"
         );
     }
@@ -403,7 +404,7 @@ public sealed class NationJourney : ServerJourney
 
     void SeeListOfHoldings()
     {
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
         Picture("nation-gold-hall");
         API.UIService.Open<AllianceCityPanelService>();

@@ -34,7 +34,7 @@ public sealed class PubJourney : ServerJourney
         Picture("pub-reveal");
         Player.CloseHeroCard();
         Picture("pub-goodbye");
-        Assert.True(API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id));
+        Assert.True(API.DataService.Running<GeneralInfoService>()!.IsGeneralGainedByID(id));
         Assert.Null(SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component"));
     }
 
@@ -73,7 +73,7 @@ public sealed class PubJourney : ServerJourney
         Picture("pub-played");
         Choose("PubDebt_Desc");
         Player.Until(
-            () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1,
+            () => API.DataService.Running<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1,
             "The player did not get the manual"
         );
         Player.Wait(2.5);
@@ -181,14 +181,16 @@ public sealed class PubJourney : ServerJourney
             .Single(static line => line.GetData() is FakeChatData { TopicToAnswer: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
         Player.Until(
-            () => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 },
+            () => API.DataService.Running<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 },
             "The promised favour is not among the tasks"
         );
         Picture("pub-promised");
         API.UIService.Back();
         Player.Wait(0.5);
         API.UIService.Open<TaskPanelService>(
-            VarStores.Of(API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single())
+            VarStores.Of(
+                API.DataService.Running<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single()
+            )
         );
         Player.Until("TaskPanel");
         Picture("pub-promise-board");

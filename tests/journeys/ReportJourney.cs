@@ -52,7 +52,9 @@ public sealed class ReportJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var prizes = Server.Loop.Ask(() => FightForPlaces(home));
         Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "The reports did not arrive");
-        var reports = API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0);
+        var reports = API
+            .DataService.Running<BattleReportDataService>()!
+            .GetReports(BattleReportDataService.Personal, 0);
         foreach (var prize in prizes)
         {
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
@@ -159,8 +161,9 @@ public sealed class ReportJourney : ServerJourney
         Player.Tap(keep);
         Player.Until(
             () =>
-                API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count
-                == 1,
+                API.DataService.Running<BattleReportDataService>()!
+                    .GetReports(BattleReportDataService.Collected, 0)
+                    .Count == 1,
             "The report was not kept"
         );
 
@@ -260,7 +263,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(
             () =>
-                API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0)
+                API.DataService.Running<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0)
                     is [var kept]
                 && kept.mstrBrrColUid == uid,
             "The fight was not kept"

@@ -42,7 +42,7 @@ public sealed class RewardsJourney : ServerJourney
         }
         Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
-            () => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State),
+            () => API.DataService.Running<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State),
             "Nothing was bought"
         );
         Picture("exploit-bought");
@@ -131,7 +131,7 @@ public sealed class RewardsJourney : ServerJourney
         {
             Server.Loop.Ask(() => Rewards.Give(Anna, [new(DropKind.Hero, id, 1)]));
             Player.Until(
-                () => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id),
+                () => API.DataService.Running<GeneralInfoService>()!.IsGeneralGainedByID(id),
                 "The hero did not arrive"
             );
         }

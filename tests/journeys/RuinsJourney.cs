@@ -20,7 +20,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.UntilMapShows();
         Player.Cut();
         Player.Until(
-            () => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era,
+            () => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId == era,
             "The era did not begin"
         );
     }
@@ -452,7 +452,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("SingularityPanel/Area/Attack");
         Picture("singularity-progress");
         // Other players fill the place while its window is open.
-        var shownPlace = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(place.X, place.Y)!;
+        var shownPlace = API.DataService.Running<SingularityDataService>()!.GetSingularityInfo(place.X, place.Y)!;
         shownPlace.curPeople = shownPlace.maxPeople;
         API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(shownPlace));
         Assert.False(Widgets.CanPress("SingularityPanel/Area/Attack"));

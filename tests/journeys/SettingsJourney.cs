@@ -72,7 +72,7 @@ public sealed class SettingsJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
         Player.Until(
-            static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count > 0,
+            static () => API.DataService.Running<NoticeDataService>()!.GetNoticaData().Count > 0,
             "The list of notices did not arrive"
         );
         API.UIService.Open<SystemSettingPanelService>();

@@ -16,11 +16,11 @@ public sealed class SoldierJourney : HeroPageJourney
     const int Riders = 2101;
 
     static General Ilka() =>
-        API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        API.DataService.Running<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
 
     /// <summary>Returns the types of soldiers that Ilka can lead.</summary>
     static List<int> KnownSoldiers() =>
-        API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
+        API.DataService.Running<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
 
     [Fact]
     public void A_hero_trains_his_soldiers_and_changes_them()
@@ -161,7 +161,10 @@ public sealed class SoldierJourney : HeroPageJourney
                 Soldiers.Teach(Anna, hero, soldiers);
         });
         static General? Chief() =>
-            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
+            API
+                .DataService.Running<GeneralInfoService>()!
+                .GetGeneralAll()
+                .Find(static hero => hero.strID == "Hero6101");
         Player.Until(() => Chief() is not null, "The hero did not arrive");
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Chief()!));
         Player.Until("NewHeroCardInfoPanel");

@@ -9,7 +9,7 @@ public sealed class SoldierOfferJourney : LongJourney
     const string Question = "ConfirmChangeSoldierPanel";
     const string Ilka = "Hero5007";
 
-    static General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(Ilka)!;
+    static General Hero => API.DataService.Running<GeneralInfoService>()!.GetGeneralByID(Ilka)!;
 
     [Fact]
     public void An_unanswered_offer_of_soldiers_shows_again_after_a_restart()

@@ -12,7 +12,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("MainPanel");
         var (x, y) = TakeOutpost();
         Player.Until(
-            static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1,
+            static () => API.DataService.Running<CityInfoService>()!.ExtraCityCount == 1,
             "The outpost did not arrive"
         );
         var home = API.Role.MainCityPos;
@@ -50,7 +50,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("MainPanel");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));
-        API.DataService.Get<AllianceService>()!.OpenDetails("Foxes");
+        API.DataService.Running<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel");
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Player.Wait(3);

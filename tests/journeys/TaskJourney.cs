@@ -12,7 +12,7 @@ public sealed class TaskJourney : ServerJourney
     const int Addressee = 4;
     const string Tip = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
 
-    static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
+    static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
 
     void RaiseCastle()
     {

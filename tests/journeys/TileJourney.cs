@@ -282,7 +282,7 @@ public sealed class TileJourney : ServerJourney
         });
         Player.Until(
             static () =>
-                API.DataService.Get<WorldRegionService>()!.GetRelationByAllianceName("Owls")
+                API.DataService.Running<WorldRegionService>()!.GetRelationByAllianceName("Owls")
                 == eGuideRelation.GUILD_RELATION_GET_AFFILIATE,
             "The relations of the new alliance did not arrive"
         );
@@ -613,7 +613,7 @@ public sealed class TileJourney : ServerJourney
 
     void FetchChest((int X, int Y) chest)
     {
-        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,
             TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, chest.X, chest.Y)
@@ -693,7 +693,7 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
         Player.CloseAllWindows();
-        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         Player.Wait(1);
         Player.SkipTime(TimeSpan.FromMinutes(10));
@@ -740,7 +740,7 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Role.AutoDefendEndDate = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, x, y));
         Player.Until(
-            () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
+            () => API.DataService.Running<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
             "The army did not begin its watch"
         );
         Player.CloseAllWindows();
@@ -749,7 +749,7 @@ public sealed class TileJourney : ServerJourney
         Picture("robbers-watched");
         Player.Tap("WildBuildPanel/Area/AutoAttack");
         Player.Until(
-            () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0,
+            () => API.DataService.Running<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0,
             "The army still watches the keep"
         );
     }

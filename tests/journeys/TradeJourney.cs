@@ -21,7 +21,7 @@ public sealed class TradeJourney : LongJourney
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static TradeHouseTaskData? Order =>
-        API.DataService.Get<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
+        API.DataService.Running<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
     static TaskState State => Order?.TaskState ?? 0;
 
     static long Copper(LocalServer server) =>
@@ -87,7 +87,7 @@ public sealed class TradeJourney : LongJourney
     static void Arrive(Driver player)
     {
         player.Wait(2);
-        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
         player.SkipTime(TimeSpan.FromSeconds(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1)));
     }
 
@@ -129,7 +129,7 @@ public sealed class TradeJourney : LongJourney
             Say(game.Player, Errand);
             Say(game.Player, FirstAnswer);
             Assert.Contains(
-                API.DataService.Get<VivuzovedTradeDataService>()!.mTradeHouseNewTaskUIDRec.Data,
+                API.DataService.Running<VivuzovedTradeDataService>()!.mTradeHouseNewTaskUIDRec.Data,
                 static errand => errand.TaskID > 0
             );
         }
@@ -153,7 +153,7 @@ public sealed class TradeJourney : LongJourney
         player.Cut();
         player.Until(
             static () =>
-                API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas
+                API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas
                     is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
             "The fleet has no soldiers after the reconnect"
         );
@@ -163,7 +163,7 @@ public sealed class TradeJourney : LongJourney
         );
         Assert.Equal(
             API.Text.GetUIString("Army_InHarbour"),
-            API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText
+            API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText
         );
     }
 

@@ -67,7 +67,7 @@ public sealed class TrainingJourney : ServerJourney
         const int kingdoms = 3;
         Server.Loop.Ask(() => Server.Sessions[Anna].Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1));
         Player.Until(
-            static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms,
+            static () => (int)API.DataService.Running<WorldTrendDataService>()!.CurAgeId == kingdoms,
             "The era did not change"
         );
         API.UIService.Open<STrainGeneralPanelService>();
@@ -77,7 +77,7 @@ public sealed class TrainingJourney : ServerJourney
     }
 
     static General Bram() =>
-        API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
+        API.DataService.Running<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
 
     static SceneObject Card(string window, General hero)
     {

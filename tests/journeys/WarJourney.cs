@@ -203,7 +203,7 @@ public sealed class WarJourney : ServerJourney
             "The window of stratagems did not close with the loss of the city"
         );
         Player.Until(
-            static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2,
+            static () => API.DataService.Running<MailDataService>()!.MailData.Count > 2,
             "The letter about the loss did not arrive"
         );
         API.UIService.Open<MailPanelService>();

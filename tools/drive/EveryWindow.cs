@@ -97,7 +97,7 @@ public static partial class EveryWindow
                 Singularity.x,
                 Singularity.y
             );
-            return VarStores.Of(plan.PlanRoute(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
+            return VarStores.Of(plan.PlanRoute(API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
         }),
         Of("FacebookSharePanel"),
         Of("LordPanel"),
@@ -123,7 +123,7 @@ public static partial class EveryWindow
         Of("ChooseArmySurePanel", static () =>
         {
             var home = API.Role.MainCityPos;
-            var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+            var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
             var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_FIGHT, home.x + 4, home.y)
             {
                 Troops = 60,
@@ -134,7 +134,7 @@ public static partial class EveryWindow
         Of("AllianceTransportPanel", static () =>
         {
             var home = API.Role.MainCityPos;
-            var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+            var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
             var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, home.x, home.y)
             {
                 WorldBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y),
@@ -160,7 +160,7 @@ public static partial class EveryWindow
             API.UIService.Open<FormationService>(
                 new ArmyToEdit(
                     API.Role.MainCityUID,
-                    API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
+                    API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
                 )
             )
         ),
@@ -171,7 +171,7 @@ public static partial class EveryWindow
             VarStores.Of(
                 new RecruitPanelService.Arguments(
                     API.Role.MainCityUID,
-                    API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
+                    API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
                 )
             )
         ),
@@ -213,7 +213,7 @@ public static partial class EveryWindow
             VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))
         ),
         Of("HeroCardMaterialPanel", static () =>
-            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("SoldierUpgrade11"))
+            VarStores.Of(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard("SoldierUpgrade11"))
         ),
         Of("TrainGeneralPanel"),
         Of("AcquiringWayPanel", static () =>
@@ -233,7 +233,7 @@ public static partial class EveryWindow
         Of("EquipCompoundPanel", static () =>
             VarStores.Of(
                 new EquipCompoundPanelService.Arguments(
-                    API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1")
+                    API.DataService.Running<MaterialInfoService>()!.GetMaterialCard("EquipBlade1")
                 )
             )
         ),
@@ -281,7 +281,7 @@ public static partial class EveryWindow
             VarStores.Of(
                 new GetHeroCradPanelService.Arguments(
                     HeroCardSouce.PubRecruit,
-                    API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0]
+                    API.DataService.Running<GeneralInfoService>()!.GetGeneralAll()[0]
                 )
             )
         ),
@@ -310,7 +310,9 @@ public static partial class EveryWindow
         ),
         Of("ItemUsePanel", static () =>
             VarStores.Of(
-                new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))
+                new ItemUsePanelService.Arguments(
+                    API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(Chest)
+                )
             )
         ),
         Of("ItemChoicePanel", static () => VarStores.Of(new ItemChoicePanelService.Arguments(Letter))),
@@ -612,7 +614,7 @@ public static partial class EveryWindow
             )),
     ];
 
-    static General BestHero => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+    static General BestHero => API.DataService.Running<GeneralInfoService>()!.GetGeneralAll()[0];
 
     static SoldiersOfHero Soldiers(int type = Spears) => new(BestHero, type);
 

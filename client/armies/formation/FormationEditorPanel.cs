@@ -268,7 +268,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16")); // "This army is on the march."
         else if (
             API
-                .DataService.Get<VivuzovedTradeDataService>()
+                .DataService.Running<VivuzovedTradeDataService>()
                 ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
                 ?.HoldReason is
             { } reason

@@ -184,7 +184,7 @@ public sealed class ReportCell : ScrollCellBase
         && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
         && (
             report.mBattleType != BattleType.BT_CITY
-            || report.mConstructName == API.DataService.Get<CityInfoService>()?.MainCity?.strName
+            || report.mConstructName == API.DataService.Running<CityInfoService>()?.MainCity?.strName
         );
 
     /// <summary>The leader of one side, with the values from the time of the battle.</summary>

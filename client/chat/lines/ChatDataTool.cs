@@ -25,7 +25,10 @@ public sealed partial class ChatDataTool
 
     bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
     {
-        if (API.DataService.Get<FriendsDataService>() is not { } friends || Tables.Get<GameConfigSerializer>() is null)
+        if (
+            API.DataService.Running<FriendsDataService>() is not { } friends
+            || Tables.Get<GameConfigSerializer>() is null
+        )
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("SEND_MAIL_NULL"));
             LogHelper.Log("gameCfgSer/fds is null");

@@ -295,7 +295,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Returns the UID of the first army in this city that has a leader, or an empty text.</summary>
     static string FindFirstArmy()
     {
-        var armies = API.DataService.Get<ArmyInfoService>()?.ArmyList.Values;
+        var armies = API.DataService.Running<ArmyInfoService>()?.ArmyList.Values;
         return armies
             ?.FirstOrDefault(army => army.generalUID.Length > 0 && army.strCityUID == BuildingWindows.CityUID)
             ?.strUID

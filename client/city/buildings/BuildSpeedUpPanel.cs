@@ -107,7 +107,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
             options.Add(CreateImmediateOption());
             foreach (var card in data.GetBuildSpeedUpDic(CardType)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>())
             {
-                var count = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) ?? 0;
+                var count = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) ?? 0;
                 if (count <= 0)
                     continue;
                 card.UpdateCount(count);
@@ -190,7 +190,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// <summary>Asks the player whether to pay silver for an option, if they have enough.</summary>
     void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building, long remainingSeconds)
     {
-        if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < option.Cost)
+        if ((API.DataService.Running<CapitalService>()?.Silver ?? 0) < option.Cost)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
             return;

@@ -28,7 +28,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         panel.On<string, long>(BuildSpeedUpPanel.OnUseCard, UseCard);
         panel.On(BuildSpeedUpPanel.OnFreeSpeedUp, () =>
         {
-            API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(mBuildType, mBuildID));
+            API.DataService.Running<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(mBuildType, mBuildID));
             API.UIService.Close(this);
         });
     }

@@ -194,6 +194,6 @@ public sealed partial class MainCityDataService : BaseService
     /// </summary>
     public static bool IsShown(ObjectEvent e) =>
         e.data is { } args
-        && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city
+        && API.DataService.Running<MainCityDataService>()?.mCityObject is { } city
         && args.GetString(args.GetCount() - 1) == city.GetUID();
 }

@@ -86,7 +86,7 @@ public sealed class MainCityPanel : IPanel
     {
         if (
             BuildingWindows.Data is not { } data
-            || API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city
+            || API.DataService.Running<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city
         )
             return;
         var name = API.ChatDataTool.ProcessBuildName(city.strName);

@@ -70,7 +70,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     static void OnClickFreeSpeedUp(int kind, int plot)
     {
         GoToBuilding(plot);
-        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(kind, plot));
+        API.DataService.Running<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(kind, plot));
     }
 
     // ---------- building crews
@@ -129,7 +129,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building
             && building.Timer >= 1
             && building.Timer <= BuildingWindows.FreeTime
-            && API.DataService.Get<FreeSpeedUpService>() is { } freeSpeedUp
+            && API.DataService.Running<FreeSpeedUpService>() is { } freeSpeedUp
         )
         {
             TryToCloseBuildFunc();

@@ -38,7 +38,7 @@ public static class UpgradeConditions
         if (
             type == (int)BuildType.BUILD_TYPE_CASTLE
             && level > 0
-            && API.DataService.Get<WorldTrendDataService>() is { } era
+            && API.DataService.Running<WorldTrendDataService>() is { } era
             && level >= era.MaxBuildLevelLimit
         )
             return API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit);

@@ -103,7 +103,7 @@ public sealed class UpgradeCityPanel : IPanel
 
     void GoToCastle()
     {
-        if (API.DataService.Get<CityInfoService>()?.GetCityByUID(city) is not null)
+        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(city) is not null)
             API.GoToTools.GoToBuilding(city: city);
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UpgradeCity_Outpost"));

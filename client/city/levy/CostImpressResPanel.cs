@@ -61,7 +61,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
     void ShowImport()
     {
         var price = ForceCollect.Next.Price;
-        var silver = API.DataService.Get<CapitalService>()?.Silver ?? 0;
+        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         mCoin.SetActive(price > 0);
         // "Free"
         mCostNum.text = price > 0 ? Wording.Cost(silver, price) : API.Text.GetUIString("UIRecruit043");

@@ -106,7 +106,7 @@ public static class ForceCollect
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
-        var landYield = API.DataService.Get<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
+        var landYield = API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
         var yieldPerHour = ForcedCollection.PerHour(
             yields?.GetNumByType(kind) ?? 0,
             GetSbuildBuffValueAdd(city, kind),

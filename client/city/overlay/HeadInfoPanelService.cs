@@ -159,7 +159,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     static void OnClickFreeSpeedUp(int plot)
     {
         var kind = MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? default;
-        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new((int)kind, plot));
+        API.DataService.Running<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new((int)kind, plot));
     }
 
     /// <summary>Treats a click on the sign above a person like a click on the person.</summary>

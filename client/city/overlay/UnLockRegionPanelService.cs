@@ -125,7 +125,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             return;
         }
         // Even if the main city has no position on the world map, it can attack its own regions.
-        var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city
+        var (x, y) = API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city
             ? (city.nPosX, city.nPosY)
             : default;
         var guards = HeroManager

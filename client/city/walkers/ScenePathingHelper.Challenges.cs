@@ -9,7 +9,7 @@ public sealed partial class ScenePathingHelper
     /// </summary>
     public void CreatChallengeNpc()
     {
-        if (API.DataService.Get<ChallengeDataService>() is not { } challenges)
+        if (API.DataService.Running<ChallengeDataService>() is not { } challenges)
             return;
         var disabledTypes = API
             .Text.GetGameConfigString("DisableChallengeType")

@@ -277,7 +277,7 @@ public sealed partial class ScenePathingHelper
     /// </summary>
     static SoldierType[] GetArmySoldier(string strArmyUID)
     {
-        var types = API.DataService.Get<GeneralInfoService>()?.GetSoldierTypeByArmyUID(strArmyUID) ?? [];
+        var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(strArmyUID) ?? [];
         return
         [
             OrFootman(SoldierType.SOLDIER_TYPE_RIDER),

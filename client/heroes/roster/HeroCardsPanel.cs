@@ -109,8 +109,8 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     int materialFilterType = AllItems;
     List<General> shownCards = [];
 
-    static GeneralInfoService? Heroes => API.DataService.Get<GeneralInfoService>();
-    static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+    static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
 
     LoopScrollRect[] Lists => [mGeneralRect, mMaterialRect, mHandBookRect, mMaterialBookRect, mItemRect];
 

@@ -130,7 +130,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
 
     static void GuideToTask(TaskDataService tasks, TaskMainInfo info)
     {
-        var guide = API.DataService.Get<GuideDataService>();
+        var guide = API.DataService.Running<GuideDataService>();
         if (guide?.HasGuide() == true)
         {
             if (info.Position >= 1)

@@ -24,7 +24,8 @@ public sealed class LeftMidMainPart : BaseMainPart
     float maxListHeight = MaxHeight;
     RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus;
 
-    static TradeHouseTaskRecord? TradeTasks => API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
+    static TradeHouseTaskRecord? TradeTasks =>
+        API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -172,7 +173,7 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     public void UpdateArmyDeviation()
     {
-        if (API.DataService.Get<RuinsBattleDataService>() is not { } modes)
+        if (API.DataService.Running<RuinsBattleDataService>() is not { } modes)
             return;
         mBattleModelStatus = modes.GetBattleModelStatus(out _);
         mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);

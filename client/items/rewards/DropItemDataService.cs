@@ -178,7 +178,7 @@ public sealed class DropItemDataService : BaseService
     /// </summary>
     static void OnHeroesGrown(VarStore args)
     {
-        if (API.DataService.Get<GeneralInfoService>() is not { } heroService)
+        if (API.DataService.Running<GeneralInfoService>() is not { } heroService)
             return;
         args.Position += 2;
         var count = args.GetInt();

@@ -149,7 +149,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
 
     static General? CreateCard(PropItemCellClass2.ItemData item)
     {
-        var card = API.DataService.Get<GeneralInfoService>()?.GetCard(item.strItemId);
+        var card = API.DataService.Running<GeneralInfoService>()?.GetCard(item.strItemId);
         card?.nAmount = item.itemAmount;
         return card;
     }

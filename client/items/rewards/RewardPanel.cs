@@ -51,7 +51,7 @@ public sealed class RewardPanel : IPanel
                 API.UIService.Open<GetHeroCradPanelService>(
                     new GetHeroCradPanelService.Arguments(
                         HeroCardSouce.RewardGet,
-                        API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)
+                        API.DataService.Running<GeneralInfoService>()?.GetCard(card.ID)
                     )
                 );
             else

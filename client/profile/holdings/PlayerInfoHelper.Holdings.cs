@@ -74,7 +74,10 @@ public static partial class PlayerInfoHelper
         /// <summary>Returns whether the holding has a building that the player can upgrade.</summary>
         public bool CanUpgrade()
         {
-            if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building)
+            if (
+                API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY)
+                is not { } building
+            )
                 return false;
             if (
                 Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true

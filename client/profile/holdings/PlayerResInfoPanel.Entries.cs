@@ -132,7 +132,7 @@ public sealed partial class PlayerResInfoPanel
     {
         if (Tables.Get<DPersonalBuildInfoSer>() is not { } table)
             return;
-        foreach (var building in API.DataService.Get<PersonalBuildDataService>()?.perBuildRecord?.Data ?? [])
+        foreach (var building in API.DataService.Running<PersonalBuildDataService>()?.perBuildRecord?.Data ?? [])
         {
             if (table.GetBuildConfig(building.Type) is not { } row)
                 continue;
@@ -189,7 +189,7 @@ public sealed partial class PlayerResInfoPanel
 
     /// <summary>Returns whether one of the player's own buildings stands here.</summary>
     static bool HasPersonalBuildByPos(int x, int y) =>
-        API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
+        API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
 
     LandresInfo? Find(LandInfoType kind, int x, int y) => ListOf(kind).Find(entry => entry.EqualCoord(x, y));
 

@@ -17,7 +17,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     public List<City> CityList => Cities?.CityList ?? [];
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
-    static CityInfoService? Cities => API.DataService.Get<CityInfoService>();
+    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
     /// <summary>Starts the service if a tab is given.</summary>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() == 1 && base.Start(varStore);
@@ -100,7 +100,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         var x = holding.mCoordX;
         var y = holding.mCoordY;
-        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
+        if (API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
             return;
         API.UIService.Open<PersonalBuildUPanelSvr>(
             new PersonalBuildUPanelSvr.Arguments(

@@ -140,10 +140,10 @@ public sealed partial class ChangeSkinPanel
     }
 
     static int CountFragments() =>
-        API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
+        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
 
     static bool CanPay(int cost, bool allowFragments) =>
-        cost - (allowFragments ? CountFragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        cost - (allowFragments ? CountFragments() : 0) <= (API.DataService.Running<CapitalService>()?.Silver ?? 0);
 
     /// <summary>
     /// Returns whether the player can pay for an upgrade with fragments in the current era. This is also possible for

@@ -43,7 +43,7 @@ public sealed partial class ChangeSkinPanel
     StyleConfInfo? mLastOuterStyleConfInfo;
     int mStyleConfInfoId;
 
-    static WorldTrendDataService? Era => API.DataService.Get<WorldTrendDataService>();
+    static WorldTrendDataService? Era => API.DataService.Running<WorldTrendDataService>();
 
     void StartButtons()
     {
@@ -69,7 +69,7 @@ public sealed partial class ChangeSkinPanel
     /// <summary>Selects a look, and shows its picture, price and bonus.</summary>
     void ShowSel(StyleConfInfo row)
     {
-        if (API.DataService.Get<CitySkinDataService>() is null)
+        if (API.DataService.Running<CitySkinDataService>() is null)
             return;
         mLastOuterStyleConfInfo = row;
         mStyleConfInfoId = row.ID;

@@ -56,5 +56,5 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     // ---------- not in use
 
-    public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
+    public City? GetCity(string uid) => API.DataService.Running<CityInfoService>()?.GetCityByUID(uid);
 }

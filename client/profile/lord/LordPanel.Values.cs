@@ -110,7 +110,7 @@ public sealed partial class LordPanel
         bool MeetsRequirements(NobilityConfInfo rank) =>
             role.HistoryAtkCityValue >= rank.AtkCityValue
             && role.ExploitTotal >= rank.ExploitMaxLimit
-            && API.DataService.Get<CityInfoService>()?.CountCitiesForRank(rank) >= rank.CityAmountLimit
+            && API.DataService.Running<CityInfoService>()?.CountCitiesForRank(rank) >= rank.CityAmountLimit
             && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class LordPanel
     /// <summary>Shows how many further cities the player has, and their limit.</summary>
     public void SetSubCity() =>
         mSubCity.text = FormatPair(
-            API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0,
+            API.DataService.Running<CityInfoService>()?.SubCityCount ?? 0,
             API.Role.PartCityMaxCount
         );
 

@@ -80,7 +80,7 @@ public sealed class PlayerBuffPanelService : BaseService
 
     void QueryCityInfo()
     {
-        var cities = API.DataService.Get<CityInfoService>();
+        var cities = API.DataService.Running<CityInfoService>();
         var uid = mCurrentShowType switch
         {
             RedeployPanel.ShowButtonType.MainCity_Mine => API.Role.MainCityUID,

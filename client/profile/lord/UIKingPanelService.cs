@@ -114,7 +114,7 @@ public sealed class UIKingPanelService : BaseService
     public static string GetConsumption() =>
         string.Join(
             ',',
-            (API.DataService.Get<ResourceInfoService>()?.ResourceList ?? []).Select(static stock =>
+            (API.DataService.Running<ResourceInfoService>()?.ResourceList ?? []).Select(static stock =>
                 string.Create(CultureInfo.InvariantCulture, $"{(int)stock.sType}:{stock.mHourConsume}")
             )
         );

@@ -50,7 +50,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
         mColle_NumSlider.Changed.Add(_ => ShowCount());
         mSure.Clicked.Add(() =>
         {
-            API.DataService.Get<MaterialInfoService>()?.SendDonateMat(mSendMatID, Count);
+            API.DataService.Running<MaterialInfoService>()?.SendDonateMat(mSendMatID, Count);
             Close();
         });
     }
@@ -68,7 +68,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     /// <summary>Shows how many copies the player has now, and keeps the chosen amount if possible.</summary>
     public void ShowOwnedCopies()
     {
-        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card)
+        if (API.DataService.Running<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card)
             return;
         var selectedCount = Math.Max(1, Count);
         mDonateMaxAmount = Math.Max(0, card.nAmount - 1);

@@ -68,8 +68,8 @@ public sealed class CollectionsPanel : FFBasePanel
     /// <summary>The medal that is shown in detail.</summary>
     string selectedMedal = "";
 
-    static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
-    static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
+    static PlayerMedalDataService? Medals => API.DataService.Running<PlayerMedalDataService>();
+    static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
 
     /// <summary>
     /// The text key of the reason why the selected medal can't be donated, or empty if it can. Only members of an
@@ -227,7 +227,7 @@ public sealed class CollItemScrollCell : ScrollCellBase
             return;
         mCollectionsItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mCollectionsItem?.Init(() => Raise(ON_CLICK_ITEM, m_data));
-        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card)
+        if (API.DataService.Running<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card)
             mCollectionsItem?.SetData(card, showPhotoByGained: false, (_, _) => mShimmer.SetActive(true));
         mChosenImg.SetActive(Selected);
     }

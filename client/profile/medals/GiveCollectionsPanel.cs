@@ -62,7 +62,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CollectionsLessMoney"));
                 return;
             }
-            API.DataService.Get<PlayerMedalDataService>()?.SendGiveMedal(friend.uID, sendItemID, 1);
+            API.DataService.Running<PlayerMedalDataService>()?.SendGiveMedal(friend.uID, sendItemID, 1);
             Close();
         });
     }
@@ -72,7 +72,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         base.OnShow(varStore);
         sendItemID = varStore?.Get<GiveCollectionsPanelService.Arguments>()?.Medal ?? "";
         mSelfriendData = null;
-        var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
+        var card = API.DataService.Running<GeneralInfoService>()?.GetCard(sendItemID);
         mGiftCostInfo = card is null ? null : Tables.Get<DMedalGiftCostSer>()?.GetByColor(card.nColor);
         if (card is not null)
             mGive_Give_CollectionsItem?.SetData(card, showPhotoByGained: false);
@@ -83,7 +83,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     /// <summary>Updates the list of friends, and keeps the selected one if possible.</summary>
     public void ShowFriends()
     {
-        var friends = API.DataService.Get<FriendsDataService>()?.FriendsData ?? [];
+        var friends = API.DataService.Running<FriendsDataService>()?.FriendsData ?? [];
         mNone.SetActive(friends.Count == 0);
         var selectedIndex = friends.FindIndex(friend => friend.uID == mSelfriendData?.uID);
         if (selectedIndex < 0)
@@ -102,8 +102,8 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     long OwnedMoney =>
         (
             mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver
-                ? API.DataService.Get<CapitalService>()?.Silver
-                : API.DataService.Get<CapitalService>()?.Copprer
+                ? API.DataService.Running<CapitalService>()?.Silver
+                : API.DataService.Running<CapitalService>()?.Copprer
         ) ?? 0;
     bool CanPay => mGiftCostInfo is not null && OwnedMoney >= mGiftCostInfo.GiftCost;
 

@@ -10,7 +10,7 @@ public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsP
     {
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelUI());
         Follow(RolePropertyManager.MEDALGIFTCOUNT, () => Shown?.UpdateSelUI());
-        if (API.DataService.Get<FriendsDataService>() is not { } people)
+        if (API.DataService.Running<FriendsDataService>() is not { } people)
             return;
         people.Changed.Add(ShowFriends);
         AtEnd(() => people.Changed.Remove(ShowFriends));

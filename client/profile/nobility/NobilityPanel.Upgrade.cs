@@ -143,8 +143,8 @@ public sealed partial class NobilityPanel
         void ShowConditions(NobilityConfInfo rank)
         {
             if (
-                API.DataService.Get<CityInfoService>() is not { } service
-                || API.DataService.Get<AllianceService>() is not { } alliance
+                API.DataService.Running<CityInfoService>() is not { } service
+                || API.DataService.Running<AllianceService>() is not { } alliance
             )
                 return;
             var role = API.Role;

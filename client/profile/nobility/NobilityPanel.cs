@@ -157,7 +157,7 @@ public sealed partial class NobilityPanel : IPanel
         var hasScores =
             role.HistoryAtkCityValue >= rankInfo.AtkCityValue && role.ExploitTotal >= rankInfo.ExploitMaxLimit;
         var lacksCitiesOrAlliance =
-            API.DataService.Get<CityInfoService>()?.CountCitiesForRank(rankInfo) < rankInfo.CityAmountLimit
+            API.DataService.Running<CityInfoService>()?.CountCitiesForRank(rankInfo) < rankInfo.CityAmountLimit
             || role.GuildState < rankInfo.GuildState;
         mHonourUp.Owner.SetActive(rank == nextHonourRank && hasScores && lacksCitiesOrAlliance);
         // An offer is shown in place of the player's current honorary rank.

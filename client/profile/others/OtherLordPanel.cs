@@ -205,7 +205,7 @@ public sealed class OtherLordPanel : IPanel
             if (value is not MedalItemCellDataClass medal)
                 return;
             mHeroItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
-            if (API.DataService.Get<GeneralInfoService>()?.GetCard(medal.itemID) is { } card)
+            if (API.DataService.Running<GeneralInfoService>()?.GetCard(medal.itemID) is { } card)
                 mHeroItem?.SetData(card, showPhotoByGained: false);
         }
 

@@ -312,6 +312,6 @@ public sealed class RoleInfoPanel : IPanel
         if (!IsSameGuild)
             Raise(CLICK_GUILD, guildname);
         else if (!API.UIService.StateRunning<AlliancePanelService>())
-            API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
+            API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
     }
 }

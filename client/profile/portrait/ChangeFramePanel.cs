@@ -110,10 +110,10 @@ public sealed class ChangeFramePanel : FFBasePanel
         mBtnBuy.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.Buy);
         mDescText.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.UseItem);
         // If the item that contains the frame is in the bag, tell the player to use it there.
-        var isInBag = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
+        var isInBag = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
-        var money = API.DataService.Get<CapitalService>();
+        var money = API.DataService.Running<CapitalService>();
         // The button stays clickable, because the server then says what is missing.
         var ownedMoney = (CapitalType)frame.MoneyType switch
         {

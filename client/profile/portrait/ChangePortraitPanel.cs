@@ -70,7 +70,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
 
     public void UpdateUI()
     {
-        var ownPictures = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
+        var ownPictures = API.DataService.Running<HeadDataSvr>()?.HeadRecordData ?? [];
         var publicPortraits = API.UITools.GetHeadIcons();
         var heroPortraits = API.UITools.GetHeroIcons();
         // The player's own pictures replace the usual portraits with the same id. Pictures without such a portrait come
@@ -102,7 +102,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
             heroPortraits.Select(head => new PortraitGeneral(
                 heroes?.GetHeroInfoByHeroId(head.IconName),
                 ownPictures.Exists(picture => picture.headID == head.HeadID)
-                    || API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
+                    || API.DataService.Running<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
                 head.HeadID,
                 GetPicture(head),
                 head.Color

@@ -227,7 +227,7 @@ public sealed partial class RolePropertyManager
     public string MainCityUID =>
         !API.DataService.StateRunning<CityInfoService>()
             ? ""
-            : API.DataService.Get<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
+            : API.DataService.Running<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
 
     /// <summary>Returns whether the player has a province. False as long as they aren't in the game.</summary>
     public bool IsAlreadyChooseProvince() => FirstLoginFlag == 0;

@@ -7,7 +7,7 @@ public sealed partial class WorldMapManager
     /// Returns whether an area in the fog borders on a place, and lies in a province that expeditions have to explore.
     /// </summary>
     public bool FogNeedExplore(int x, int y) =>
-        API.DataService.Get<FogWarService>() is { } fog
+        API.DataService.Running<FogWarService>() is { } fog
         && IsExplorationEra
         && GetArea(x, y) is { } area
         && area.neightbors.Exists(neighbour => !fog.bHasMyRegion(neighbour) && IsProvinceToExplore(neighbour));

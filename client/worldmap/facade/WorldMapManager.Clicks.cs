@@ -229,13 +229,13 @@ public sealed partial class WorldMapManager
     /// false, because the generated world has no such provinces.
     /// </summary>
     public bool ShowExplorerTip(int x, int y) =>
-        API.DataService.Get<FogWarService>() is not null
+        API.DataService.Running<FogWarService>() is not null
         && IsExplorationEra
         && GetArea(x, y) is { } area
         && IsProvinceToExplore(area.index);
 
     static bool IsExplorationEra =>
-        API.DataService.Get<WorldTrendDataService>() is { } eras && eras.CurAgeId >= ExplorationEra;
+        API.DataService.Running<WorldTrendDataService>() is { } eras && eras.CurAgeId >= ExplorationEra;
 
     static bool IsProvinceToExplore(int area) =>
         GetRegionProvinceId(area) is >= FirstProvinceToExplore and <= LastProvinceToExplore;
@@ -276,7 +276,7 @@ public sealed partial class WorldMapManager
         var idLength = name.LastIndexOf('-');
         if (idLength < 0)
             return false;
-        var march = API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..idLength]);
+        var march = API.DataService.Running<MarchingRecordService>()?.GetMarchInfoByUID(name[..idLength]);
         if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN)
             return false;
         Hud?.OnSelectMarchInfo(march);

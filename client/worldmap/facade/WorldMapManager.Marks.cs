@@ -53,7 +53,7 @@ public sealed partial class WorldMapManager
     /// Returns whether the tile's owner is secret, because the battle for the island has been announced or is on.
     /// </summary>
     static bool IsOwnerHidden(TileInfo tile) =>
-        API.DataService.Get<RuinsBattleDataService>()
+        API.DataService.Running<RuinsBattleDataService>()
             is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
         && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
 

@@ -145,9 +145,9 @@ public sealed partial class WorldMapManager
 
         bool IsHidden()
         {
-            if (API.DataService.Get<RuinsBattleDataService>() is not { } ruins)
+            if (API.DataService.Running<RuinsBattleDataService>() is not { } ruins)
                 return false;
-            if (API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is not { } state)
+            if (API.DataService.Running<WorldRegionService>()?.GetRegion(areaIndex) is not { } state)
                 return false;
             return API.MapRelationTools.GetRegionRelationLogic(state) != RegionRelationLogic.GUILD_RELATION_SELF
                 && ruins.InvisiblePosInfo((int)areaIndex);

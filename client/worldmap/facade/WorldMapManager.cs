@@ -175,8 +175,8 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     static void UpdateFog()
     {
-        API.DataService.Get<FogWarService>()?.UpdateFog();
-        API.DataService.Get<WorldViewService>()?.UpdateViewValue();
+        API.DataService.Running<FogWarService>()?.UpdateFog();
+        API.DataService.Running<WorldViewService>()?.UpdateViewValue();
     }
 
     // ---------- life cycle

@@ -27,7 +27,7 @@ public sealed class MapRelationTools
     public readonly Color SCENE_COLOR_REGION_ENEMY = Rgba(255, 59, 59);
     public readonly Color SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
 
-    static WorldRegionService? Regions => API.DataService.Get<WorldRegionService>();
+    static WorldRegionService? Regions => API.DataService.Running<WorldRegionService>();
     static bool IsInAlliance => API.Role.GuildName.Length > 0;
 
     /// <summary>Does nothing.</summary>
@@ -160,7 +160,7 @@ public sealed class MapRelationTools
             ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
 
-    static bool IsHidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
+    static bool IsHidden(int area) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     // ---------- colours and icons
 

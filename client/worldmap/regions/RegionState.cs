@@ -47,7 +47,7 @@ public sealed class RegionState
 
     /// <summary>The relation of the holder's alliance to the player's alliance.</summary>
     public eGuideRelation eRelation =>
-        API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
+        API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
         ?? eGuideRelation.GUILD_RELATION_NULL;
 
     /// <summary>The tile in the middle of the area.</summary>

@@ -77,7 +77,8 @@ public sealed partial class WorldRegionService
         };
     }
 
-    static bool IsHidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
+    static bool IsHidden(Area area) =>
+        API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     /// <summary>
     /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as
@@ -141,7 +142,7 @@ public sealed partial class WorldRegionService
     /// Returns whether everybody can pass a province, either in the current era or because it belongs to the ruins.
     /// </summary>
     static bool IsOpenToAll(int province) =>
-        (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
+        (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0)
             < Tables.Get<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
         || RuinsBattleDataService.bRuinsBattle(province);
 

@@ -16,7 +16,7 @@ public sealed class BridgePierService : BaseService
         var canPass =
             holder.Player.Length > 0 && holder.Player == API.Role.UniqueId
             || holder.Alliance.Length > 0 && holder.Alliance == API.Role.GuildName
-            || API.DataService.Get<WorldRegionService>()
+            || API.DataService.Running<WorldRegionService>()
                 ?.CanPassInTheArea(holder.Area, bWithUnoccupyFamousRecord: false) == true;
         WorldMapManager.Instance.SetAreaSmooth((ushort)holder.Area, !canPass);
     }

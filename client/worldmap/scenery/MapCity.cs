@@ -125,7 +125,7 @@ public sealed class MapCity
             map.mWorldCity?.ShowAgain(build);
         else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
         {
-            var isHeld = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
+            var isHeld = API.DataService.Running<WorldRegionService>()?.GetRegion(area.index) is not null;
             if (!isHeld)
                 WorldMapManager.CreatCity(
                     x,

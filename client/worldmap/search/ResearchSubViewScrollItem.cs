@@ -45,7 +45,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
             (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.GetHomeTile())
         );
         // Show the holder only when the land is clear of fog.
-        var isClear = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
+        var isClear = API.DataService.Running<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
         var owner = isClear ? tile.playerName : "";
         var alliance = isClear ? tile.allianceName : "";
         if (!isClear)

@@ -45,7 +45,7 @@ public sealed partial class MapTools
         foreach (var material in waitingForFog)
             material.Set(fogInfoTexture, table);
         waitingForFog.Clear();
-        if (API.DataService.Get<FogWarService>() is { } fog)
+        if (API.DataService.Running<FogWarService>() is { } fog)
             SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), unlocked: true);
     }
 
@@ -106,9 +106,9 @@ public sealed partial class MapTools
             return;
         worldState.SetAll(DefaultColorClear);
         var colors = UnitMap.CreateMap();
-        foreach (var province in API.DataService.Get<FogWarService>()?.GetAllCityRegion() ?? [])
+        foreach (var province in API.DataService.Running<FogWarService>()?.GetAllCityRegion() ?? [])
             colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
-        foreach (var (province, color) in API.DataService.Get<AllianceService>()?.AllianceCityColors ?? [])
+        foreach (var (province, color) in API.DataService.Running<AllianceService>()?.AllianceCityColors ?? [])
             colors.AddUnit(province, color with { A = CountryAlpha });
         SetTextureState(worldState, colors);
     }

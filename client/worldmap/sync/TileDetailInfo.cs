@@ -133,7 +133,7 @@ public sealed class TileDetailInfo
         {
             if (notFormatAllianceName.Length == 0)
                 return "";
-            var rank = API.DataService.Get<AllianceService>()?.GetGuildName((int)eGuildLevel)
+            var rank = API.DataService.Running<AllianceService>()?.GetGuildName((int)eGuildLevel)
                 ?? API.UITools.GetContryLevel((int)eGuildLevel);
             return $"{notFormatAllianceName}({API.Text.GetUIString(rank)})";
         }

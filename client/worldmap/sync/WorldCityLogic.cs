@@ -49,7 +49,9 @@ public sealed class WorldCityLogic
         var isSingularity = buildInfo.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY;
         if (
             isSingularity
-            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY)
+            && API
+                .DataService.Running<SingularityDataService>()
+                ?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY)
                 is { } info
         )
             buildInfo.SetStudy(info);
@@ -99,7 +101,7 @@ public sealed class WorldCityLogic
         if (
             isPlayersCity
             && isOld
-            && API.DataService.Get<WorldRegionService>()?.GetStyle(build.PlayerUID) is { } chosen
+            && API.DataService.Running<WorldRegionService>()?.GetStyle(build.PlayerUID) is { } chosen
         )
             build.Style = chosen;
         RefreshBuild(build);

@@ -163,10 +163,10 @@ public sealed partial class WorldSceneService
     /// <param name="removedMarch">A march that has left its tile, or null.</param>
     void UpdateArmiesOnTiles(MarchInfo? removedMarch)
     {
-        if (API.DataService.Get<MarchingRecordService>() is not { } marches)
+        if (API.DataService.Running<MarchingRecordService>() is not { } marches)
             return;
         var armiesByTile = Map.mAllArmiesCountDic;
-        var positions = API.DataService.Get<ArmyPosRecordService>();
+        var positions = API.DataService.Running<ArmyPosRecordService>();
         armiesByTile.Clear();
         foreach (var (march, mode) in marches.MarchRecordList)
         {

@@ -67,7 +67,7 @@ public sealed partial class WorldSceneService
             RemoveMissing(grids.Rectangle);
             if (grids.Second != default)
                 RemoveMissing(grids.Second);
-            if (API.DataService.Get<WorldRegionService>() is { } regions)
+            if (API.DataService.Running<WorldRegionService>() is { } regions)
                 foreach (var (player, style) in styles)
                     regions.SetPlayerStyleData(player, style);
         }
@@ -144,7 +144,7 @@ public sealed partial class WorldSceneService
         void ShowTile(TileInfo tile)
         {
             if (
-                API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.ServerX, tile.ServerY) is
+                API.DataService.Running<PlayerGridInfoService>()?.GetGridInfoByPos(tile.ServerX, tile.ServerY) is
                 { } ownField
             )
             {
@@ -349,7 +349,7 @@ public sealed partial class WorldSceneService
             };
             if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
                 info.SetKind(row, now);
-            API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
+            API.DataService.Running<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
             AddTile(coord, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
             var build = AddBuilding(
                 coord,

@@ -196,7 +196,7 @@ public sealed partial class WorldSceneService : BaseService
         Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
     }
 
-    static PersonalBuildDataService? PersonalBuildings => API.DataService.Get<PersonalBuildDataService>();
+    static PersonalBuildDataService? PersonalBuildings => API.DataService.Running<PersonalBuildDataService>();
 
     static void ReportLogin()
     {

@@ -457,7 +457,7 @@ public sealed partial class RedeployPanel
     /// <summary>The player's own building on the clicked tile, or null.</summary>
     PersonalBuildRecordData? OwnEstate =>
         mBuildInfo is { } build
-            ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
+            ? API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
             : null;
 
     /// <summary>The building on the clicked tile if it belongs to the player, or null.</summary>

@@ -110,7 +110,7 @@ public sealed partial class RedeployPanelService
     static void AskToPullDownEstate(IntVector2 place) =>
         Spending.Ask(
             API.Text.GetUIString("Person_Delete"),
-            () => API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(place.x, place.y)?.lAbandonTime,
+            () => API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(place.x, place.y)?.lAbandonTime,
             () => Send(EstateOrders.CS_PSBUILDING_DISTORY, place)
         );
 

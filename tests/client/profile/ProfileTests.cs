@@ -10,7 +10,7 @@ public class ProfileTests : UiTest
     public void The_first_buff_of_each_group_has_a_title()
     {
         API.DataService.Open<LordDataService>(VarStores.Of("P1"));
-        var lord = API.DataService.Get<LordDataService>()!;
+        var lord = API.DataService.Running<LordDataService>()!;
         Steps(3);
         // Buffs for battle, help and the economy, one that is in no table, and another one for battle.
         lord.RoleBuffInfoCallBack("P1", new BuffObject("P1") { mBuffList = ["7", "5", "1", "no", "8"] });

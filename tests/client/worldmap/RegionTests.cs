@@ -23,7 +23,7 @@ public sealed class RegionTests : OnlineTest
         Assert.True(StepsUntil(() => isLoaded));
         map = MapResInitManager.INSTANCE.GetTileMapData()!;
         API.DataService.Open<WorldRegionService>();
-        regions = API.DataService.Get<WorldRegionService>()!;
+        regions = API.DataService.Running<WorldRegionService>()!;
         regions.Init();
     }
 

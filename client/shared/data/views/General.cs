@@ -328,7 +328,7 @@ public partial class General : IRowAbout
     public bool CanPromote =>
         nStage <= LastStage
         && API.DataService.StateRunning<MaterialInfoService>()
-        && API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(strID) > 0;
+        && API.DataService.Running<MaterialInfoService>()!.GetMaterialCardCount(strID) > 0;
 
     /// <summary>Returns a copy that doesn't belong to any list of heroes or cards.</summary>
     public General Clone()

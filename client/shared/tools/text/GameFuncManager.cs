@@ -51,7 +51,7 @@ public class GameFuncManager
     /// place.
     /// </summary>
     public bool IsHaveNewTreasureModeWithOrdovan() =>
-        API.DataService.Get<AllianceActivityDataService>()?.GetAllianceActivity(NewTreasureActivity) is not null
+        API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(NewTreasureActivity) is not null
         || GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
 
     /// <summary>Reads the switches of the functions. "3:0,15:1" means that function 3 is off and 15 is on.</summary>

@@ -214,7 +214,7 @@ public sealed class GoToTools
     {
         if (Tables.Get<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue)
             return false;
-        if (API.DataService.Get<MainCityDataService>() is not { } city)
+        if (API.DataService.Running<MainCityDataService>() is not { } city)
             return false;
         var building = city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType);
         if (building is null)
@@ -300,10 +300,12 @@ public sealed class GoToTools
     {
         if (row.TargetPos.Length > 0 || other is not { taskID: > 0 })
             return null;
-        if (API.DataService.Get<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask)
+        if (API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask)
             return null;
         if (
-            API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID)
+            API
+                .DataService.Running<VivuzovedTradeDataService>()
+                ?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID)
             is not { } task
         )
             return null;

@@ -78,7 +78,7 @@ public sealed partial class UIUtilTools
     }
 
     static bool HasPendingReward(int buildType, int level) =>
-        API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } rewards
+        API.DataService.Running<InnerBuildUpgradeRewardDataSvr>() is { } rewards
         && rewards.GetObtainedLv(buildType) < level
         && Tables.Get<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 

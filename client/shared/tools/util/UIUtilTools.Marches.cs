@@ -78,7 +78,7 @@ public sealed partial class UIUtilTools
             LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
             return false;
         }
-        if (API.DataService.Get<WorldTrendDataService>() is not { } eras)
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
             return false;
         var regions = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Region;
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);

@@ -11,10 +11,11 @@ public sealed partial class UIUtilTools
     {
         if (
             image is null
-            || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army
+            || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUid)
+                is not { generalUID.Length: > 0 } army
         )
             return;
-        SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
+        SetHeroPortrait(image, text, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
     }
 
     public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)

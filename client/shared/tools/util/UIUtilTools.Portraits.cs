@@ -25,7 +25,7 @@ public sealed partial class UIUtilTools
 
     /// <summary>Returns the name of a portrait in the sprite sheet.</summary>
     public string IconOf(int headId) =>
-        API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
+        API.DataService.Running<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
         ?? Tables.Get<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
         ?? Heads?.GetHead(headId)?.IconName
         ?? "";

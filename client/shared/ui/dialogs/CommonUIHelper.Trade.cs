@@ -52,8 +52,8 @@ public sealed partial class CommonUIHelper
     public OpenTradeType OpenTrade(int posx, int posy)
     {
         if (
-            API.DataService.Get<VivuzovedTradeDataService>() is null
-            || API.DataService.Get<ArmyInfoService>() is not { } armies
+            API.DataService.Running<VivuzovedTradeDataService>() is null
+            || API.DataService.Running<ArmyInfoService>() is not { } armies
         )
             return OpenTradeType.NoneArmy;
         if (Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house)

@@ -42,12 +42,14 @@ public sealed class CountySideState : BaseState
         ClearTexture();
         if (
             !show
-            || API.DataService.Get<FogWarService>()?.GetAllCityRegion() is not { Count: > 0 } explored
+            || API.DataService.Running<FogWarService>()?.GetAllCityRegion() is not { Count: > 0 } explored
             || MapResInitManager.INSTANCE.GetTileMapData() is not { } map
         )
             return;
         var colors = MapTools.UnitMap.CreateMap();
-        foreach (var area in API.DataService.Get<WorldRegionService>()?.mRegionStates.Keys ?? Enumerable.Empty<int>())
+        foreach (
+            var area in API.DataService.Running<WorldRegionService>()?.mRegionStates.Keys ?? Enumerable.Empty<int>()
+        )
             if (
                 area != 0
                 && map.GetAreaByIndex((ushort)area) is { } heldArea

@@ -51,7 +51,9 @@ public sealed class CountyState : BaseState
     {
         ClearTexture();
         if (show)
-            Paint(API.DataService.Get<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>());
+            Paint(
+                API.DataService.Running<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>()
+            );
     }
 
     void OnAllRegionStateChange(ObjectEvent e) => SetState();

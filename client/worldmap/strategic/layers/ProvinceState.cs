@@ -32,7 +32,7 @@ public sealed class ProvinceState : BaseState
     {
         if (show == isShown || texture is null || MapTools.WorldRegions is not { } regions)
             return;
-        if (API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances)
+        if (API.DataService.Running<AllianceService>()?.AllianceCityColors is not { } alliances)
             return;
         var colors = MapTools.UnitMap.CreateMap();
         foreach (var province in regions.regions.SelectMany(static region => region.subRegions))

@@ -14,7 +14,7 @@ public sealed partial class WorldMapPanel
     /// </summary>
     public void ShowMarches()
     {
-        var marches = (API.DataService.Get<MarchingRecordService>()?.MineArmy ?? [])
+        var marches = (API.DataService.Running<MarchingRecordService>()?.MineArmy ?? [])
             .Where(IsShown)
             .DistinctBy(static march => march.pathUniqueId)
             .ToList();

@@ -202,7 +202,7 @@ public sealed partial class WorldMapPanel
     {
         const float signSizeFromAfar = 0.42f;
         labelledTile = curMapCenter;
-        var explored = API.DataService.Get<FogWarService>()?.GetAllClearRegion() ?? [];
+        var explored = API.DataService.Running<FogWarService>()?.GetAllClearRegion() ?? [];
         signs.Show(
             mMapCenter,
             curMapCenter,

@@ -21,7 +21,7 @@ public sealed class WorldMapRankCell : ScrollCellBase
         textNum.text = country.nRankID.ToString();
         txtAllianceName.text = country.strName;
         imageColor.Color =
-            country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
+            country.nColor >= 0 && API.DataService.Running<AllianceService>() is { } alliances
                 ? alliances.GetColourOnMap(country.strName, country.nColor) with
                 {
                     A = 1,

@@ -53,7 +53,7 @@ public sealed class SBuildingInfo : IRecordRow
     /// </summary>
     public int MaxTime(int defaultTime) =>
         API.DataService.StateRunning<MainCityDataService>()
-            ? API.DataService.Get<MainCityDataService>()!.GetInnercityLevelupInfo(mBuildType, mBuildLevel + 1)?.Time
+            ? API.DataService.Running<MainCityDataService>()!.GetInnercityLevelupInfo(mBuildType, mBuildLevel + 1)?.Time
                 ?? defaultTime
             : defaultTime;
 }

@@ -40,7 +40,7 @@ public sealed class TradeHouseNewTaskUIDRec()
     /// </summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {
-        if (API.DataService.Get<TaskDataService>() is not { } taskService)
+        if (API.DataService.Running<TaskDataService>() is not { } taskService)
             return null;
         var tasksOfPort = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
         return tasksOfPort.FindLast(task =>
