@@ -34,7 +34,7 @@ public sealed class AllianceActivityDataService : RecordService<AllianceActivity
             API.UIService.Close<WaitforClearMapPanelService>()
         );
         if (API.UIService.StateRunning<WaitforClearMapPanelService>())
-            API.UIService.Get<WaitforClearMapPanelService>()?.FreshUI();
+            API.UIService.Running<WaitforClearMapPanelService>()?.FreshUI();
         else
             API.UIService.OpenGround<WaitforClearMapPanelService>();
     }

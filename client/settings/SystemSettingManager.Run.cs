@@ -106,7 +106,7 @@ public sealed partial class SystemSettingManager
         ConfigUpdater.RefreshNotices(notice =>
         {
             Config.SetServerNotice(notice);
-            API.UIService?.Get<BillboardPanelService>()?.FreshPanel();
+            API.UIService?.Running<BillboardPanelService>()?.FreshPanel();
         });
         API.Scene.GoBackLogin();
         ShowTalentLearnStyle = 0;

@@ -24,7 +24,7 @@ public sealed partial class SystemSettingManager
     const float WideScreen = 2;
     const int DefaultLevelLimit = 20;
 
-    static bool IsGuideRunning => API.DataService?.Get<GuideDataService>()?.HasGuide() == true;
+    static bool IsGuideRunning => API.DataService?.Running<GuideDataService>()?.HasGuide() == true;
     static MainPanelService? Hud => API.UIService?.Get<MainPanelService>();
 
     // ---------- sound
@@ -219,7 +219,7 @@ public sealed partial class SystemSettingManager
         {
             if (!innerViewDistance.Set(value))
                 return;
-            API.SceneService.Running<MainCitySceneService>()?.FreshBounds();
+            MainCitySceneService.Shown?.FreshBounds();
             var changed = VarStore.CreateVarStore();
             changed.AddBool(value);
             API.Event.Send(EventDefine.CityViewDistance_Change, changed);

@@ -108,7 +108,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
                 RunOnWorldMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target)));
                 break;
             case LocalType.LocalOperationActivity:
-                API.UIService.Get<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target));
+                API.UIService.Running<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target));
                 break;
         }
     }

@@ -186,8 +186,8 @@ public sealed class VivuzovedTradeDataService : BaseService
             offers.taskState = fleet.State;
         }
         tradeInfoDic[offers.srcTradeID] = offers;
-        API.UIService.Get<BoursePanelService>()?.ReceiveTradeInfo(offers);
-        API.UIService.Get<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
+        API.UIService.Running<BoursePanelService>()?.ReceiveTradeInfo(offers);
+        API.UIService.Running<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
     }
 
     /// <summary>Sends the fleet off after the server has confirmed that it can carry out the offer.</summary>
@@ -302,7 +302,7 @@ public sealed class VivuzovedTradeDataService : BaseService
                 }
             );
         }
-        API.UIService.Get<SeaborneTradePanelService>()?.UpdateUI();
+        API.UIService.Running<SeaborneTradePanelService>()?.UpdateUI();
     }
 
     /// <summary>Returns whether the merchants' hint is about a house, its region, or the place where it is.</summary>
@@ -321,7 +321,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     static void OnExchanges(TradeHouseExchanges answer) =>
         API
-            .UIService.Get<TradeExchangePanelService>()
+            .UIService.Running<TradeExchangePanelService>()
             ?.RefreshExchangeList(
                 answer.House,
                 answer.Exchanges.ConvertAll(exchange => new TradeExchangeItemData(answer.House, exchange))

@@ -130,7 +130,7 @@ public sealed class WorldViewService : BaseService
             return [];
         var showAllies = Lighting == ArmyLightingEnum.High;
         var marching =
-            from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
+            from march in API.SceneService.Running<WorldSceneService>()?.GetMovingMarchObjects() ?? []
             where
                 march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
                 || showAllies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD

@@ -134,7 +134,7 @@ public sealed class ArenaJourney : ServerJourney
         // The player has deselected the army. After a reconnect the armies arrive a moment later, and this one must
         // still be deselected.
         API.DataService.Running<ArmyInfoService>()!.ArmyList.Clear();
-        API.UIService.Get<BattleArenaSignUpPanelService>()!.OnChangeArmy();
+        API.UIService.Running<BattleArenaSignUpPanelService>()!.OnChangeArmy();
         Player.Cut();
         Assert.Null(SceneView.Find("ArenaSignArmyItemCell/SelectedState"));
         Player.Tap("ArenaSignArmyItemCell");

@@ -191,7 +191,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(
             ChallengeType.CHALLENGE_FORMATION,
-            API.SceneService.Get<FightSceneService>()!.Shown!.Report!.challengeType
+            API.SceneService.Running<FightSceneService>()!.Shown!.Report!.challengeType
         );
         LeaveBattle();
         CloseReport();
@@ -327,7 +327,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(3);
         Assert.True(
-            API.SceneService.Get<FightSceneService>()!.Shown!.isStop,
+            API.SceneService.Running<FightSceneService>()!.Shown!.isStop,
             "The battle goes on behind the last words"
         );
         if (speaks)

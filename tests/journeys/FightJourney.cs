@@ -145,7 +145,7 @@ public sealed class FightJourney : ServerJourney
     {
         Player.UntilBattleShows();
         Picture("fight-begins");
-        var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
+        var battle = API.SceneService.Running<FightSceneService>()!.Shown!;
         Player.Tap("FightMainPanel/SubView/btnPause");
         Player.Wait(0.2);
         var halted = battle.Seconds;
@@ -173,7 +173,7 @@ public sealed class FightJourney : ServerJourney
         }
         Assert.Equal((0, true), (battle.DefendTeamSoldier, guard > 0));
         Assert.Equal(
-            API.SceneService.Get<FightSceneService>()!.ServerResultInfo,
+            API.SceneService.Running<FightSceneService>()!.ServerResultInfo,
             NativeToolsEx.Library.NativeGetBattleResult(battle.Handle)
         );
         Picture("fight-won");
@@ -191,7 +191,7 @@ public sealed class FightJourney : ServerJourney
         var prize = new Prize();
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, prize);
         Player.UntilBattleShows();
-        var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
+        var battle = API.SceneService.Running<FightSceneService>()!.Shown!;
         var heads = SceneView.Find("FightTeamHeadPanel")!;
         for (var second = 0; !battle.IsBattleEnd; second++)
         {
@@ -237,7 +237,7 @@ public sealed class FightJourney : ServerJourney
         great.Report.mShowSceneType = Meadows;
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table);
         Player.UntilBattleShows();
-        var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
+        var battle = API.SceneService.Running<FightSceneService>()!.Shown!;
         var own = MiddleOf(BATTLE_CAMP.ATTACK);
         var others = MiddleOf(BATTLE_CAMP.DEFENSE);
         Assert.True(

@@ -139,7 +139,7 @@ public sealed class FirstHourJourney : LongJourney
     /// </summary>
     bool Wait()
     {
-        if (API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() is { Count: > 0 })
+        if (API.SceneService.Running<WorldSceneService>()?.GetMovingMarchObjects() is { Count: > 0 })
         {
             player.Wait(5);
             return true;

@@ -4,7 +4,7 @@ public sealed class MarchCardJourney : ServerJourney
     const string Back = "RetreatInfoScrollCell/BackButton";
 
     static WorldMapManager Map => WorldMapManager.Instance;
-    static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
+    static List<MarchObject> Marches => API.SceneService.Running<WorldSceneService>()!.GetMovingMarchObjects()!;
 
     /// <summary>Returns the nearest field with a resource that isn't under the city.</summary>
     /// <param name="west">Whether to look only west of the city, where the city covers the side on which the tile's

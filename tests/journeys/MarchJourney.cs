@@ -4,7 +4,7 @@ using Ordovan.Launch.Utils;
 /// <summary>Armies on the map: the player's own, and those of neighbours.</summary>
 public sealed class MarchJourney : ServerJourney
 {
-    static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
+    static List<MarchObject> Marches => API.SceneService.Running<WorldSceneService>()!.GetMovingMarchObjects()!;
 
     /// <summary>Returns the nearest field that is more than this many tiles away from a place.</summary>
     static Tile NearestField(IntVector2 position, int beyond)
@@ -56,7 +56,7 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         // A player who opens the map only now must see the fight, too.
         var fight = Marches[0].data;
-        API.SceneService.Get<WorldSceneService>()!.mWorldMarch!.Clear();
+        API.SceneService.Running<WorldSceneService>()!.mWorldMarch!.Clear();
         API.Event.Send(EventDefine.March_Create, VarStores.Of(fight));
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight does not show to a player who comes later");
         // Over a network, the start of a fight can be announced a little early and then corrected. The soldiers must
@@ -134,7 +134,7 @@ public sealed class MarchJourney : ServerJourney
         Picture("march-report");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.UntilBattleShows();
-        var scene = API.SceneService.Get<FightSceneService>()!;
+        var scene = API.SceneService.Running<FightSceneService>()!;
         var battle = scene.Shown!;
         var report = scene.Shown!.Report!;
         Assert.Equal(

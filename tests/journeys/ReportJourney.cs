@@ -270,8 +270,8 @@ public sealed class ReportJourney : ServerJourney
         );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.UntilBattleShows();
-        Player.Until(() => API.SceneService.Get<FightSceneService>()!.Shown!.IsBattleEnd, "The battle did not end");
-        Assert.Equal(soldiersLeft, API.SceneService.Get<FightSceneService>()!.Shown!.AttackTeamSoldier);
+        Player.Until(() => API.SceneService.Running<FightSceneService>()!.Shown!.IsBattleEnd, "The battle did not end");
+        Assert.Equal(soldiersLeft, API.SceneService.Running<FightSceneService>()!.Shown!.AttackTeamSoldier);
         Player.Tap("BattleResultPanel/BtnOk");
     }
 

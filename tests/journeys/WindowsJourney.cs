@@ -45,7 +45,7 @@ public sealed class WindowsJourney : Journey
         Assert.Contains("\"Portrait 3\"", Player.Do("tree ChangePortraitPanel/Window/Preview"));
 
         API.UIService.OpenGround<UISelPanelService>();
-        API.UIService.Get<UISelPanelService>()!
+        API.UIService.Running<UISelPanelService>()!
             .ShowSelPanel([
                 new("March here", null),
                 new("Scout this place", null, bRedPoint: true),

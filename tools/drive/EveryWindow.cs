@@ -117,7 +117,7 @@ public static partial class EveryWindow
         new("UIKingPanel", static () =>
         {
             API.UIService.Open<UIKingPanelService>();
-            API.UIService.Get<UIKingPanelService>()!
+            API.UIService.Running<UIKingPanelService>()!
                 .OnArmyConsume(0, VarStores.Of(UIKingPanelService.GetConsumption()));
         }),
         Of("ChooseArmySurePanel", static () =>

@@ -141,7 +141,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mArmyRows.ClearCells(true);
         EndHeroes();
         if (API.UIService.StateRunning<ArmyPanelService>())
-            API.UIService.Get<ArmyPanelService>()?.RefreshUI();
+            API.UIService.Running<ArmyPanelService>()?.RefreshUI();
         base.OnDestroy();
     }
 

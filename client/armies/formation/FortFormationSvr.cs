@@ -10,7 +10,7 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
         AtEnd(static () =>
         {
             if (API.UIService.StateRunning<AllianceFortMainPanelService>())
-                API.UIService.Get<AllianceFortMainPanelService>()?.UpdateArmyList();
+                API.UIService.Running<AllianceFortMainPanelService>()?.UpdateArmyList();
         });
     }
 

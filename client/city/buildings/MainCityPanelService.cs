@@ -136,7 +136,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             freeSpeedUp.OnClickFreeSpeedUp(new((int)unit.GetBuildType(), unit.GetBuildID()));
             return;
         }
-        if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())
+        if (API.UIService.Running<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())
             return;
         TryToCloseBuildFunc();
         API.UIService.Open<BuildFunctionPanelService>(unit);

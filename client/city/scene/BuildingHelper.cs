@@ -236,7 +236,7 @@ public sealed class BuildingHelper
             unit.OnRemove();
             EngineObject.Destroy(unit.Owner);
             ChunkDic.GetValueOrDefault(plot)?.SetUnLock(false);
-            API.UIService.Get<HeadInfoPanelService>()?.RemoveHeadInfo(BuildUintType.Build, plot);
+            API.UIService.Running<HeadInfoPanelService>()?.RemoveHeadInfo(BuildUintType.Build, plot);
         }
     }
 }

@@ -160,8 +160,8 @@ public sealed class HeroSoldierInfoPanel : IPanel
         if (mGeneral is null)
             return;
         var toReplace = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
-        API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = toReplace;
-        API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = toReplace;
+        API.UIService.Running<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = toReplace;
+        API.UIService.Running<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = toReplace;
         if (API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)
             API.UIService.Open<SoldierLearnPanelService>(
                 new SoldierLearnPanelService.Arguments(

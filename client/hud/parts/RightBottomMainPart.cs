@@ -127,7 +127,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         mCityImage.ChangeSprite(OnWorldMap ? "UI_Main_Func_In" : "UI_Main_Func_Out");
         if (OnWorldMap)
             mCityName.text = API.Text.GetUIString("UI_Main_Func_In");
-        else if (InCity && API.SceneService.Running<MainCitySceneService>() is { } city)
+        else if (InCity && MainCitySceneService.Shown is { } city)
             mCityName.text = API.Text.GetUIString(city.bMainCity ? "UI_Main_Func_Out" : "UI_Main_Func_Out_SubCity");
     }
 

@@ -56,7 +56,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     SoldierFormationUI? mSoldierFormationUI;
 
     static StyleConfSerializer? Table => Tables.Get<StyleConfSerializer>();
-    static ChangeSkinPanelService? OwnedLooks => API.UIService.Get<ChangeSkinPanelService>();
+    static ChangeSkinPanelService? OwnedLooks => API.UIService.Running<ChangeSkinPanelService>();
 
     public STYLE_TYPE TabIndex
     {

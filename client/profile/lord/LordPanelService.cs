@@ -64,7 +64,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         panel.On(LordPanel.ON_CLICK_ARMY, static () =>
         {
             API.UIService.Open<UIKingPanelService>();
-            API.UIService.Get<UIKingPanelService>()
+            API.UIService.Running<UIKingPanelService>()
                 ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.GetConsumption()));
         });
 

@@ -104,7 +104,7 @@ public sealed class ChangeFramePanel : FFBasePanel
 
         var isOwned =
             frame.ObtainType == HeadFrameObainType.Unconditional
-            || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
+            || API.UIService.Running<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
         mBtnUse.Owner.SetActive(isOwned);
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
         mBtnBuy.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.Buy);

@@ -34,7 +34,7 @@ public sealed class WorldCityLogic
         if (tileInfo is null)
             return;
         API.CommonUI.InsertTileNameCoord(tileInfo.Coord);
-        API.SceneService.Get<WorldSceneService>()
+        API.SceneService.Running<WorldSceneService>()
             ?.mWorldMarch?.TryCreateDrawState(tileInfo.CoolArmyCount, tileInfo.Coord);
         tileInfo.ReplaceResWithSmallTreasure();
         if (Map.GetTileByDataCoord(tileInfo.ServerX, tileInfo.ServerY) is { Visible: true } tile)

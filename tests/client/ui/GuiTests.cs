@@ -133,7 +133,7 @@ public class GuiTests : UiTest
         {
             API.UIService.Open<PlainService>();
             Steps(3);
-            var service = API.UIService.Get<PlainService>()!;
+            var service = API.UIService.Running<PlainService>()!;
             API.Event.Send(EventDefine.Dialogue_Text);
             Assert.Equal("12 ", service.Heard);
             Helper
@@ -141,7 +141,7 @@ public class GuiTests : UiTest
                 .DispatchEvent(
                     new Ordovan.Launch.Event.UIEvent(Ordovan.Launch.Event.DispatchEventDefine.UIEVENT_CLOSE)
                 );
-            Assert.Null(API.UIService.Get<PlainService>());
+            Assert.Null(API.UIService.Running<PlainService>());
             Assert.Equal((false, handlers), (Helper.GUI.HasPanel<Plain>(), API.Event.Count));
         }
         Assert.False(API.UIService.Back());

@@ -14,7 +14,7 @@ public class SelectionPanelTests : UiTest
     public SelectionPanelTests()
     {
         API.UIService.OpenGround<UISelPanelService>();
-        service = API.UIService.Get<UISelPanelService>()!;
+        service = API.UIService.Running<UISelPanelService>()!;
     }
 
     SceneObject[] ShowChoices()

@@ -316,7 +316,7 @@ public sealed class GoToTools
 
     static void ShowActivity(int tab)
     {
-        if (API.UIService.Get<OperationActivityService>() is { } open)
+        if (API.UIService.Running<OperationActivityService>() is { } open)
         {
             open.SelectIndex((ACT_DYNAMIC_TYPE)tab);
             return;

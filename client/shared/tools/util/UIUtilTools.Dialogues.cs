@@ -40,7 +40,7 @@ public sealed partial class UIUtilTools
             return false;
         ShowDialogue(firstDialogue);
         if (rewardDialogue is not null && functionDialogue is not null)
-            API.UIService.Get<CDialogPanelService>()?.InsertDialog(VarStores.Of(functionDialogue));
+            API.UIService.Running<CDialogPanelService>()?.InsertDialog(VarStores.Of(functionDialogue));
         return true;
     }
 

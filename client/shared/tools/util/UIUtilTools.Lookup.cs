@@ -8,10 +8,7 @@ public sealed partial class UIUtilTools
     /// <summary>
     /// Returns the id of the city that the city scene shows, or an empty text if the scene is closed.
     /// </summary>
-    public string GetCityUID() =>
-        API.SceneService.StateRunning<MainCitySceneService>()
-            ? API.SceneService.Get<MainCitySceneService>()?.CityUID ?? ""
-            : "";
+    public string GetCityUID() => MainCitySceneService.Shown?.CityUID ?? "";
 
     /// <summary>Parses typed values, each written as type:value. Unknown types are skipped.</summary>
     [return: NotNullIfNotNull(nameof(list))]

@@ -116,7 +116,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     static bool IsInAnotherCity(PrestigeGain gain) => gain.City.Length > 0 && gain.City != BuildingWindows.CityUID;
 
     static MainCitySceneService? City =>
-        API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
+        API.Scene.CurSceneType == SceneType.MainCityScene ? MainCitySceneService.Shown : null;
 
     bool TryGetPosition(Vector3? world, Camera? camera, ref Vector3 position)
     {

@@ -160,6 +160,10 @@ public class ServiceBaseManager
     public bool StateDestroied<T>()
         where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
 
+    /// <summary>
+    /// Returns a service even while it is stopped, or null if it doesn't exist. Only use this for services that stay
+    /// loaded while they are hidden, such as the main screen, and otherwise <see cref="RunningServices.Running{T}"/>.
+    /// </summary>
     public T? Get<T>()
         where T : BaseService => (T?)Get(typeof(T));
 

@@ -119,7 +119,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
     /// <summary>The level of this look if the player owns it, otherwise the level in the table.</summary>
-    public int CurrentLevel => API.UIService?.Get<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
+    public int CurrentLevel => API.UIService?.Running<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) =>
         Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];
