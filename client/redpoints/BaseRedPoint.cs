@@ -78,22 +78,20 @@ public abstract class BaseRedPoint
     }
 
     /// <summary>
-    /// Returns whether an offer is new, which means that the player hasn't opened its window yet. Use this for anything
-    /// that costs money: the red point would otherwise stay until the player can't afford it.
+    /// Returns whether an offer is new, which means that the player hasn't looked at it yet. Use this for anything that
+    /// costs money: the red point would otherwise stay until the player can't afford it.
     /// </summary>
     /// <param name="offer">A value that changes with each new offer.</param>
-    protected bool IsNewOffer<TWindow>(object offer)
-        where TWindow : BaseService
+    /// <param name="windows">The services of the windows that show the offer. While one of them is open, the offer is
+    /// marked as seen. If only a page of a window shows it, the page calls <see cref="RedPointManager.MarkSeen"/>
+    /// instead.</param>
+    protected bool IsNewOffer(object offer, params ReadOnlySpan<Type> windows)
     {
-        if (API.UIService.StateRunning<TWindow>())
-            API.RedPoint.Seen[PointType] = offer;
-        return IsNewOffer(offer);
+        foreach (var window in windows)
+            if (API.UIService.StateRunning(window))
+                API.RedPoint.Seen[PointType] = offer;
+        return !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
     }
-
-    /// <summary>
-    /// Returns whether an offer on a page of a window is new. The page calls <see cref="RedPointManager.MarkSeen"/>.
-    /// </summary>
-    protected bool IsNewOffer(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
 
     // ---------- subscriptions
 

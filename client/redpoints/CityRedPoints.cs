@@ -78,7 +78,7 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
         if (secondsLeft <= 0)
             return false;
         CheckAgainIn(secondsLeft);
-        return IsNewOffer<MarketPanelService>((virtualCity.GetUID(), virtualCity.MarketOpenTime))
+        return IsNewOffer((virtualCity.GetUID(), virtualCity.MarketOpenTime), typeof(MarketPanelService))
             && MarketPanelService.CanBuy(virtualCity);
     }
 }
@@ -125,11 +125,8 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
             _ => Paid,
         };
         return state == ForceCollectState.Free
-            // An offer is no longer new after the player has seen its price. Both windows show it. The single & is
-            // intended: it always checks both windows.
             || state == ForceCollectState.Paid
-                && IsNewOffer<ImpressResPanelService>(ForceCollect.mCdTime)
-                    & IsNewOffer<CostImpressResPanelService>(ForceCollect.mCdTime)
+                && IsNewOffer(ForceCollect.mCdTime, typeof(ImpressResPanelService), typeof(CostImpressResPanelService))
                 && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
@@ -159,7 +156,7 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
         var secondsLeft = API.Role.NextTaxationTime - GameTime.GetServerTimestamp;
         var collectedToday = getRecord.Data.Count;
         if (collectedToday >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount")))
-            return IsNewOffer<CostTaxationPanelService>(API.Role.NextTaxationTime)
+            return IsNewOffer(API.Role.NextTaxationTime, typeof(CostTaxationPanelService))
                 && Tables
                     .Get<CostTaxationConfigSerializer>()
                     ?.Data?.Any(decree =>

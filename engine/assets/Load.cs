@@ -36,7 +36,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
                 work = null;
             }
             if (found is not null || nextSource == sources.Length)
-                return mainThread && (wait || ArePicturesLoaded());
+                return mainThread && (wait || LoadPictures());
             if (sources[nextSource] is IBackgroundSource)
             {
                 var firstSource = nextSource;
@@ -52,7 +52,10 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
         }
     }
 
-    bool ArePicturesLoaded()
+    /// <summary>
+    /// Starts to load the pictures that the asset needs. Returns whether all of them have been loaded.
+    /// </summary>
+    bool LoadPictures()
     {
         if (found is not LateAsset { Pictures: { } needed })
             return true;
