@@ -45,7 +45,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     }
 
     /// <summary>
-    /// Stores what the server has sent about other players' buildings, and reports it to the rest of the client.
+    /// Not in use with this server: stores the buildings of other players, and reports them to the rest of the client.
     /// </summary>
     public void OnReceiveOtherBuildInfo(VarStore args)
     {

@@ -148,7 +148,7 @@ public sealed partial class MainPanelService
     /// <summary>Does nothing, because the main screen doesn't depend on the result of a battle.</summary>
     void OnReportHandler() { }
 
-    /// <summary>Shows the contents of a pack that the player has collected.</summary>
+    /// <summary>Not in use with this server: shows the contents of a pack that the player has collected.</summary>
     static void OnLoginRewardHandler(CollectedReward pack)
     {
         if (pack.IsGiven && Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(pack.Id) is { } reward)

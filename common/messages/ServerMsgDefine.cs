@@ -175,7 +175,7 @@ public static class ServerMsgDefine
     /// <summary>Alarms for all members of an alliance.</summary>
     public const int SERVER_CUSTOMMSG_NOTICE = 429;
 
-    /// <summary>Not in use by this server: says whether the game hall has refused the player's login.</summary>
+    /// <summary>Not in use by this server: says whether the platform has failed to confirm a purchase.</summary>
     public const int SERVER_CUSTOMMSG_QQ_PRO = 427;
     public const int SERVER_CUSTOMMSG_PAY = 500;
     public const int SERVER_CUSTOMMSG_SHOP = 501;

@@ -119,7 +119,9 @@ public sealed partial class CommonMessageService : BaseService
         ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
     }
 
-    /// <summary>Returns to the login, and tells the player why the server has ended the session.</summary>
+    /// <summary>
+    /// Not in use with this server: returns to the login, and tells the player why the server has ended the session.
+    /// </summary>
     static void OnReciveQuit(int reason)
     {
         API.Connect.ConnectGame.Close();

@@ -237,6 +237,7 @@ public sealed partial class ChatLogic
             ChatNet.Send(ChatServerMessages.EnterRoom, room.Key);
     }
 
+    /// <summary>Not in use with this server, which doesn't send the message.</summary>
     void LeaveAllRooms()
     {
         foreach (var room in rooms.Values)
@@ -253,6 +254,7 @@ public sealed partial class ChatLogic
                 callback(player.Name, player.Uid);
     }
 
+    /// <summary>Not in use with this server, which doesn't send the message.</summary>
     void OnSystemText(VarStore args)
     {
         const int keyIndex = 4;

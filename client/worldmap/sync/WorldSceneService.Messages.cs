@@ -108,6 +108,7 @@ public sealed partial class WorldSceneService
         API.CommonUI.UpdateTileName();
     }
 
+    /// <summary>Not in use with this server, which doesn't send the message.</summary>
     void OnGreatTreasureGone(MapPoint place)
     {
         mWorldCity?.RemoveAllianceFort(place.X, place.Y);

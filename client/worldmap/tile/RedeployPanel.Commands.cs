@@ -532,8 +532,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Adds the orders that a war fort allows at the clicked place, to attack or to defend. Called with the server's
-    /// answer.
+    /// Not in use with this server: adds the orders that a war fort allows at the clicked place, to attack or to
+    /// defend.
     /// </summary>
     public void OnHasWarFort(WarFortNearby fort)
     {

@@ -162,7 +162,7 @@ public sealed partial class NetLoginConnect
         API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
     }
 
-    /// <summary>Tells the player if the platform hasn't confirmed a purchase.</summary>
+    /// <summary>Not in use with this server: tells the player if the platform hasn't confirmed a purchase.</summary>
     static void OnGamePayCallBack(VarStore args)
     {
         if (args.GetInt(2) == 1)
