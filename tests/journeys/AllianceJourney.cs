@@ -1,6 +1,3 @@
-using Common;
-using Server.Features;
-
 /// <summary>A player founds an alliance, and a neighbour joins it.</summary>
 public sealed class AllianceJourney : ServerJourney
 {

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.UI;
 using Alliances = Server.Holdings.Alliances;
 using Forts = Server.Holdings.Forts;
 using ServerArmies = Server.Holdings.Armies;

@@ -1,5 +1,4 @@
 using Ordovan.Logic.InnerCity;
-using Server.Features;
 
 /// <summary>
 /// A branch city works like any other city: people live there, its buildings can be read about and raised, and the map

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ordovan.Logic.InnerCity;
-using Server.Features;
 
 /// <summary>A branch city has its own plots and buildings, and keeps them when it becomes the main city.</summary>
 public sealed class BranchJourney : ServerJourney

@@ -1,6 +1,3 @@
-using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.UI;
-
 /// <summary>The challenges that a city offers.</summary>
 public sealed class ChallengeJourney : ServerJourney
 {

@@ -2,9 +2,6 @@ using Ordovan.GameLogic.Chat;
 using Ordovan.GameLogic.Guide;
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Launch;
-using Server.Features;
-using Server.World;
-using TestKit;
 
 /// <summary>Two players chat with each other.</summary>
 public sealed class ChatJourney : ServerJourney

@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Net;
-using Server.Features;
 
 /// <summary>
 /// Tests of the classic page of a hero. They open it by its name, as entries of the game's tables do.

@@ -1,9 +1,7 @@
 using System.Text;
 using ClientNet;
-using Ordovan.Core;
 using Ordovan.Core.Net;
 using Ordovan.GameLogic.Net;
-using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Net;
-using Server.Features;
 
 /// <summary>
 /// The first days of a new player's armies, in the real windows. After a restart, all that the player has reached must

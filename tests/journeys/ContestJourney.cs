@@ -1,7 +1,3 @@
-using Common;
-using Server.Features;
-using Server.World;
-
 /// <summary>Tests of the contests of an era, and of the window that shows while the world gets a new map.</summary>
 public sealed class ContestJourney : ServerJourney
 {

@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>After a reconnect, every open window must show the current state.</summary>
 public sealed class CutJourney : ServerJourney
 {

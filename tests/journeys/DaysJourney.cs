@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>The rewards of each day: for the first seven days, and from the boxes that vitality opens.</summary>
 public sealed class DaysJourney : ServerJourney
 {

@@ -1,6 +1,4 @@
-using Common;
 using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Scene.World;
 using Server.Features;
 
 /// <summary>A lord builds on land outside of the city's walls.</summary>

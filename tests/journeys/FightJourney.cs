@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Net;
-using Ordovan.Lanuch.Serializer;
 
 /// <summary>
 /// A new player who knows nothing about the game follows the tutorial, taps the first task, and presses what stands out

@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>
 /// The last page before a march gives a forecast for the soldiers that the army has, not for a full army.
 /// </summary>

@@ -1,7 +1,3 @@
-using Common;
-using Ordovan.GameLogic.Net;
-using Server.Features;
-
 /// <summary>A player builds a fort for the alliance, a neighbour moves in, and both march from there.</summary>
 public sealed class FortJourney : ServerJourney
 {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Server.Features;
 
 /// <summary>The windows of a player who has played for weeks, full of heroes, items, friends and letters.</summary>
 public sealed class FullWindowsJourney : ServerJourney

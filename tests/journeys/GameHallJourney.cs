@@ -4,7 +4,6 @@ using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json.Nodes;
 using Ordovan.GameLogic.RedPoint;
-using Server.Features;
 
 /// <summary>
 /// A stand-in for the partner's game hall. It starts the game and exchanges messages with it, and answers the server's

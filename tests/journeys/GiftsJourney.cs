@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>
 /// The gifts that a player gets besides the rewards of tasks: treasures of the day, activities, lucky wheels and
 /// exchanges.

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Ordovan.GameLogic.Net;
-using Server.Features;
 
 /// <summary>Two armies of five heroes with all kinds of soldiers, and the report of their battle.</summary>
 sealed class GreatBattle

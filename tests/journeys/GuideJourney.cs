@@ -1,7 +1,5 @@
-using Ordovan.GameLogic.Net;
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
-using Server.Features;
 
 /// <summary>Tests of the tutorial, with a new player who only does what it shows.</summary>
 public sealed class GuideJourney : ServerJourney

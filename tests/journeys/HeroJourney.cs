@@ -1,4 +1,3 @@
-using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 
 /// <summary>A player gives a hero levels, stars, better skills and bonds with other heroes.</summary>

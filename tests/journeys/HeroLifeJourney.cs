@@ -1,6 +1,4 @@
-using Common;
 using Ordovan.GameLogic.Net;
-using Server.Features;
 using static Server.Holdings.DropKind;
 
 /// <summary>

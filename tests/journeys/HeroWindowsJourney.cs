@@ -1,7 +1,5 @@
 using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Xml.Serializer;
 using Ordovan.Lanuch.Serializer;
 
 /// <summary>

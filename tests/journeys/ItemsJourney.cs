@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>A player gets a reward, opens it, reads about its contents and chooses some of them.</summary>
 public sealed class ItemsJourney : ServerJourney
 {

@@ -1,6 +1,4 @@
 using Ordovan.GameLogic.Net;
-using Server.Features;
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 /// <summary>A player has paid for other soldiers, and leaves the game before deciding about them.</summary>
 public sealed class SoldierOfferJourney : LongJourney

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
-using Server.Features;
 
 /// <summary>
 /// A stand-in for the cashier of the game's maker, with a web page for clients and orders from servers. It takes the

@@ -1,5 +1,4 @@
 using Outside.Sdk;
-using Server.Features;
 
 /// <summary>
 /// A stand-in for a phone's store. It takes the money immediately, and reports it to the server as a real one would.

@@ -1,7 +1,3 @@
-using Common;
-using Ordovan.GameLogic.Net;
-using Server.Features;
-
 /// <summary>Things cease to exist while the player has a window about them open.</summary>
 public sealed class StrandedJourney : ServerJourney
 {

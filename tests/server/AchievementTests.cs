@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests that achievements go on from stage to stage, and that each stage pays once.</summary>

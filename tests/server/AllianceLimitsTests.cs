@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of groups, rights, colours, offers and wars when members and alliances come and go.</summary>

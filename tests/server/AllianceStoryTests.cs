@@ -1,5 +1,3 @@
-using Server.Features;
-using Server.Wire;
 using Server.World;
 
 /// <summary>The story of four players and their two alliances, from founding them to the last peace.</summary>

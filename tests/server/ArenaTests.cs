@@ -1,5 +1,4 @@
 using Server.Features;
-using Server.World;
 using static Common.ChatTypeData;
 
 /// <summary>Tests of a day in the arena: who may fight, what it brings, and that each day pays once.</summary>

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of armies at home: heroes join, change places and leave, and no soldier is lost.</summary>

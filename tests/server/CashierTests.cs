@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>
 /// Tests of purchases for which the server first requests an order from a partner, such as a game hall.
 /// </summary>

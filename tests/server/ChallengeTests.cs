@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of armies that set out for the city's challenges. They come home without losses.</summary>

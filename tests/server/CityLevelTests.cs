@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>Tests of a city's level on the world map.</summary>
 public sealed class CityLevelTests
 {

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of cities that move, change their kind and are given up.</summary>

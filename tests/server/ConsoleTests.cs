@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.Wire;
-
 /// <summary>Tests of the text commands that change the world. Only masters may give them.</summary>
 public sealed class ConsoleTests : IDisposable
 {

@@ -1,5 +1,3 @@
-using Server.Features;
-
 public sealed class EraTests
 {
     [Fact]

@@ -1,5 +1,4 @@
 using Server.Features;
-using Server.Wire;
 using Server.World;
 
 /// <summary>Tests of buildings on the lords' own land.</summary>

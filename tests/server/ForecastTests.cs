@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Server.Features;
 
 /// <summary>Tests that a march ends as its forecast told the player.</summary>
 public sealed class ForecastTests

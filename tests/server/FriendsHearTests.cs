@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.World;
-
 /// <summary>Tests of what friends are told about each other, and of answers to orders that came too late.</summary>
 public sealed class FriendsHearTests
 {

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests that refunds and one-time gifts reach players even when their stores are full.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of what heroes gain, and what it costs.</summary>

@@ -1,5 +1,3 @@
-using Server.Features;
-
 public sealed class MailTests
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL;

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of an army that marches to a field, fights for it, and comes home.</summary>

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of exchanging resources at the market.</summary>

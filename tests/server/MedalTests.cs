@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>Tests of medals, which only work while other players can see them.</summary>
 public sealed class MedalTests
 {

@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.World;
-
 /// <summary>Tests that nobody can pretend to be another player by choosing a similar name.</summary>
 public class NameTests
 {

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of an alliance that takes a famous city, benefits from it, and becomes a nation.</summary>

@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>
 /// Tests that players are told what others do to them: by a message while they play, and by mail otherwise.
 /// </summary>

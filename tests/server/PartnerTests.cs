@@ -1,5 +1,4 @@
 using System.Text;
-using Server.Wire;
 using Server.World;
 
 /// <summary>

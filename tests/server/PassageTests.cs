@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>

@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.World;
-
 /// <summary>Tests that the goods of an order are delivered exactly once, no matter what the store does.</summary>
 public sealed class PaymentTests
 {

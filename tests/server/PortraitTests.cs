@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests that players can only use the portraits and frames that they have.</summary>

@@ -1,5 +1,3 @@
-using Server.Features;
-using Server.Wire;
 using Server.World;
 
 /// <summary>Tests of a player's level and rank, and of what other players see.</summary>

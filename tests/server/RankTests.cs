@@ -1,5 +1,4 @@
 using System.Net;
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of the rankings, which clients request over HTTP as lines of values.</summary>

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of shops with changing goods, and of rewards that can be taken once.</summary>

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of attacks on the cities of other players, and on cities that nobody holds.</summary>

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of explorers who find strange places, and learn from them together.</summary>

@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests that armies leave places where they may no longer be, and that no fight lasts forever.</summary>

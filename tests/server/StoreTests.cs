@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Server.Wire;
 using Server.World;
 
 /// <summary>

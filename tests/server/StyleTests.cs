@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>Tests of looks, which cost silver or fragments. Players can only use the ones they have.</summary>
 public sealed class StyleTests
 {

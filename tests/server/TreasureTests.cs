@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Tests of treasures on the map, which belong to whoever comes first.</summary>

@@ -1,8 +1,6 @@
 using Common;
 using Engine;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.UI;
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Launch.Event;

@@ -1,6 +1,5 @@
 using Common;
 using Server.Holdings;
-using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 

@@ -1,5 +1,4 @@
 using Common;
-using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 

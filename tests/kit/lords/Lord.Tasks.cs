@@ -1,6 +1,3 @@
-using Common;
-using static Common.ClientMsgDefine;
-
 namespace TestKit.Lords;
 
 public sealed partial class Lord

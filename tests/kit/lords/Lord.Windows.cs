@@ -1,5 +1,4 @@
 using Common;
-using Server.Wire;
 using static Common.AllianceOrders;
 using static Common.ClientMsgDefine;
 

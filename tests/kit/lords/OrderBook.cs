@@ -1,5 +1,4 @@
 using Common;
-using Server;
 
 namespace TestKit.Lords;
 
