@@ -78,12 +78,25 @@ public static class PubRules
     /// copper, all others silver.
     /// </summary>
     /// <param name="times">How often the player has had fresh guests today.</param>
-    public static FreshGuestsPrice PriceOfFreshGuests(int times, int free, int forCopper)
+    /// <param name="setting">Reads a number from the game's settings.</param>
+    public static FreshGuestsPrice PriceOfFreshGuests(int times, Func<string, int> setting)
     {
+        var free = setting("FreshFree");
         if (times < free)
             return FreshGuestsPrice.Free;
-        return times < free + forCopper ? FreshGuestsPrice.Copper : FreshGuestsPrice.Silver;
+        return times < free + setting("FreshCopper") ? FreshGuestsPrice.Copper : FreshGuestsPrice.Silver;
     }
+
+    /// <summary>Returns how much copper or silver fresh guests cost.</summary>
+    /// <param name="setting">Reads a number from the game's settings.</param>
+    public static int AmountOf(FreshGuestsPrice price, Func<string, int> setting) =>
+        price switch
+        {
+            FreshGuestsPrice.Copper => setting("CopperCost"),
+            FreshGuestsPrice.SilverForCopper => setting("SilverCount"),
+            FreshGuestsPrice.Silver => setting("FreshSilver"),
+            _ => 0,
+        };
 
     /// <summary>
     /// Returns whether a guest joins for free. Only the player's very first guests do, who stay until one of them has

@@ -157,11 +157,10 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
             return;
         }
         var isCopper = price == FreshGuestsPrice.Copper;
-        var amount = API.Text.GetGameConfigString(isCopper ? "CopperCost" : "FreshSilver");
         // "New guests" / "New guests"
         mRefreshText.text = API.Text.GetUIString(isCopper ? "UIRecruit011" : "UIRecruit012");
         mRefreshCost.SetState((int)(isCopper ? CapitalType.CAPITAL_COPPRE : CapitalType.CAPITAL_SILVER));
-        mRefreshAmount.text = Wording.Amount(Tolerant.Int(amount));
+        mRefreshAmount.text = Wording.Amount(GetAmount(price));
     }
 
     /// <summary>Shows the player's letters and their prices.</summary>

@@ -101,8 +101,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     }
 
     /// <summary>Whether the next exchange of the guests at the table is free, or costs copper or silver.</summary>
-    public static FreshGuestsPrice PriceOfNewGuests =>
-        PubRules.PriceOfFreshGuests(API.Role.PubRefreshCnt, ReadSetting("FreshFree"), ReadSetting("FreshCopper"));
+    public static FreshGuestsPrice PriceOfNewGuests => PubRules.PriceOfFreshGuests(API.Role.PubRefreshCnt, ReadSetting);
+
+    /// <summary>Returns how much copper or silver new guests cost.</summary>
+    public static int GetAmount(FreshGuestsPrice price) => PubRules.AmountOf(price, ReadSetting);
 
     static int ReadSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
@@ -114,10 +116,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         var price = PriceOfNewGuests;
         var question = API.Text.GetUIString("UIRecruit013"); // "These guests will leave, and others from the city…"
         var copper = API.DataService.Running<CapitalService>()?.Copprer;
-        if (price == FreshGuestsPrice.Copper && copper < ReadSetting("CopperCost"))
+        if (price == FreshGuestsPrice.Copper && copper < GetAmount(price))
         {
             price = FreshGuestsPrice.SilverForCopper;
-            question = API.Text.GetUIString("UIRecruit014", ReadSetting("SilverCount")); // "Not enough copper. Pay…"
+            question = API.Text.GetUIString("UIRecruit014", GetAmount(price)); // "Not enough copper. Pay…"
         }
         Spending.Ask(question, GetChangesToday, () => Spending.Send(Shown?.RefreshButton, GetChangesToday, Send));
 

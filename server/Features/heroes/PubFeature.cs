@@ -290,11 +290,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var guests = PubTalkFeature.GuestsOf(player).ToList();
         if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Interaction)))
             return;
-        var expectedPrice = PubRules.PriceOfFreshGuests(
-            timesToday,
-            GameTables.Setting("FreshFree"),
-            GameTables.Setting("FreshCopper")
-        );
+        var expectedPrice = PubRules.PriceOfFreshGuests(timesToday, GameTables.Setting);
         var paysSilverForCopper = price == FreshGuestsPrice.SilverForCopper && expectedPrice == FreshGuestsPrice.Copper;
         if (price != expectedPrice && !paysSilverForCopper)
             return;
@@ -309,14 +305,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("PubNobodyNew");
             return;
         }
-        (string, long)[] cost = price switch
-        {
-            FreshGuestsPrice.Copper => [("Copper", GameTables.Setting("CopperCost"))],
-            FreshGuestsPrice.SilverForCopper => [("Silver", GameTables.Setting("SilverCount"))],
-            FreshGuestsPrice.Silver => [("Silver", GameTables.Setting("FreshSilver"))],
-            _ => [],
-        };
-        if (!Costs.Pay(session, cost))
+        var money = price == FreshGuestsPrice.Copper ? "Copper" : "Silver";
+        if (!Costs.Pay(session, (money, PubRules.AmountOf(price, GameTables.Setting))))
             return;
         player.Role.PubRefreshCnt = timesToday + 1;
         foreach (var (guest, newGuest) in guests.Zip(newGuests))
