@@ -102,8 +102,8 @@ public sealed partial class GeneralInfoService : BaseService
             if (!realArmy)
                 hero.nCurSoldiers = hero.nMaxSoldiers;
             var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType);
-            weight += (long)MathF.Ceiling((soldiers?.CarryRes ?? 0) * hero.nCurSoldiers);
-            attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
+            weight += SoldierRules.Total(soldiers?.CarryRes ?? 0, hero.nCurSoldiers);
+            attackCity += SoldierRules.Total(hero.SiegeRatio, hero.nCurSoldiers);
             if (isHeldByStrangers)
                 attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / multiplierBase));
             heroes.Add(hero);

@@ -21,6 +21,13 @@ public static class SoldierRules
     /// <summary>The price of a lesson, in copper.</summary>
     public const long LessonCopper = 1_000_000;
 
+    /// <summary>
+    /// Returns how much a hero's soldiers can carry, or how much damage they do to walls. It is rounded up for each hero
+    /// of an army.
+    /// </summary>
+    /// <param name="perSoldier">The load or the damage of one soldier.</param>
+    public static int Total(float perSoldier, int soldiers) => (int)MathF.Ceiling(perSoldier * soldiers);
+
     /// <summary>Returns whether the hero's colour allows learning further soldier types.</summary>
     public static bool IsGreat(int heroColor) => heroColor >= HeroGrades.Great;
 

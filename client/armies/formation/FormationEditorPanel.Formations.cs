@@ -203,7 +203,7 @@ public abstract partial class FormationEditorPanel
             ShowConsumption();
         ShowSpeed();
         mSiege.text = Wording.FullAmount(
-            Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers)))
+            Math.Max(1, heroes.Sum(static hero => SoldierRules.Total(hero.SiegeRatio, hero.nCurSoldiers)))
         );
     }
 }

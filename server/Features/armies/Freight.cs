@@ -30,7 +30,9 @@ public static class Freight
     public static long CapacityOf(Player player, Army army) =>
         Armies
             .HeroesOf(player, army)
-            .Sum(static hero => (long)Math.Ceiling(Soldiers.LevelOf(hero.SoldierLvType).CarryRes * hero.SoldierCount));
+            .Sum(static hero =>
+                (long)SoldierRules.Total(Soldiers.LevelOf(hero.SoldierLvType).CarryRes, hero.SoldierCount)
+            );
 
     /// <summary>
     /// A player's city. Allies can bring resources there. Its lord can bring reserves from their other cities, but not

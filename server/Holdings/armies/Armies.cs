@@ -276,7 +276,7 @@ public static class Armies
 
     /// <summary>Returns the damage that an army does to a city's walls.</summary>
     public static int WallDamageOf(Player player, Army army) =>
-        HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.SoldierCount));
+        HeroesOf(player, army).Sum(static hero => SoldierRules.Total(hero.SiegeRatio, hero.SoldierCount));
 
     /// <summary>
     /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its
