@@ -3,10 +3,6 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>The search for a tile where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
-    const int MinFieldLevel = 2;
-    const int FirstCommonResource = (int)ResType.RESOURCE_TYPE_CROP;
-    const int LastCommonResource = (int)ResType.RESOURCE_TYPE_STONE;
-
     static IntVector2 Home => WorldSceneService.GetHomeTile();
 
     public static void GoToPlaceFor(MarchType marchType)
@@ -50,7 +46,7 @@ public static class WildWork
     static IntVector2? FindGoodField() =>
         Fields
             ?.Where(static field =>
-                field is { mLevel: >= MinFieldLevel, mResType: >= FirstCommonResource and <= LastCommonResource }
+                WorkRules.IsSuitable(field.mResType, field.mLevel)
                 && API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null
             )
             .OrderByDescending(static field => field.mLevel)

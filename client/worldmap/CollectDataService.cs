@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CollectDataService : BaseService
 {
-    const int MaxGatherings = 30;
-    const int MaxSearches = 10;
-
     readonly CollectRecord collectRecord = new();
     readonly CollectHistroyRecord colHisRecord = new();
 
@@ -25,12 +22,10 @@ public sealed class CollectDataService : BaseService
     /// Training has no limit and returns 0.
     /// </summary>
     public int GetLeftCount(CollectType collectType) =>
-        collectType switch
-        {
-            CollectType.CT_SEARCH or CollectType.CT_SALVAGE => Math.Max(0, MaxSearches - GetStartedCount(collectType)),
-            CollectType.CT_COLLECT => Math.Max(0, MaxGatherings - GetStartedCount(collectType)),
-            _ => 0,
-        };
+        Math.Max(
+            0,
+            (Tables.Get<DCollectConfigSer>()?.GetByType((int)collectType)?.MaxCount ?? 0) - GetStartedCount(collectType)
+        );
 
     int GetStartedCount(CollectType collectType) =>
         GetCount(collectType)

@@ -11,8 +11,6 @@ public static class FieldTraining
     /// <summary>The maximum number of rounds in one march.</summary>
     public const int MaxRounds = 10;
 
-    const int FirstLevel = 2;
-
     /// <summary>Returns how many rounds an army can do. Its most tired hero decides.</summary>
     public static int Rounds(float stamina) => Math.Clamp((int)stamina / StaminaOfRound, 0, MaxRounds);
 
@@ -31,7 +29,7 @@ public static class FieldTraining
     {
         if (soldiers <= 0 || era < 0 || era >= minExperienceOfEras.Count)
             return 0;
-        var experience = minExperienceOfEras[era] + experiencePerLevel * (level - FirstLevel);
+        var experience = minExperienceOfEras[era] + experiencePerLevel * (level - WorkRules.MinFieldLevel);
         return soldiersPerShare < 1 ? experience : (int)(experience * ((float)soldiers / soldiersPerShare + 1));
     }
 }

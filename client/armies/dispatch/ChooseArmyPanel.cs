@@ -10,8 +10,6 @@ public sealed class ChooseArmyPanel : IPanel
     /// <summary>Raised when the player clicks the button for new armies.</summary>
     public const int CLICK_CREATE_ARMY = 1003;
 
-    const int HeroesForWork = 5;
-
     /// <summary>The height of the line below the lists that says why no army is suitable.</summary>
     const float MaxTipHeight = 76;
 
@@ -148,7 +146,7 @@ public sealed class ChooseArmyPanel : IPanel
         plan.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
 
     public static bool HasFiveHeroes(ArmyInfo army) =>
-        API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
+        API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= WorkRules.MinHeroes;
 
     /// <summary>
     /// Returns whether the army is tired, but still has enough stamina for this march. Fights in the ruins and short

@@ -6,9 +6,6 @@ namespace Server.Features;
 /// <summary>Armies that gather, search, train or salvage at a place, and what they bring home from it.</summary>
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
-    /// <summary>The smallest number of heroes that an army needs for any work except training.</summary>
-    const int MinHeroes = 5;
-
     public void Register(Router router) => router.EveryDay(static player => player.Role.FinishedTileWorks.Clear());
 
     static CollectConfig RulesOf(CollectType kind) => GameTables.Get<CollectConfig>().Find("Type", (int)kind)!;
@@ -20,7 +17,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             return rounds < 1 || rounds > Common.FieldTraining.Rounds(Armies.StaminaOf(player, army))
                 ? "culti_msg_info_33" // "This army is too tired. Let its heroes rest."
                 : null;
-        if (Armies.HeroesOf(player, army).Count() < MinHeroes)
+        if (Armies.HeroesOf(player, army).Count() < WorkRules.MinHeroes)
             return "map_msg_error_68"; // "You need an idle army with five heroes."
         var countToday =
             player.Role.FinishedTileWorks.Count(work => work.Type == errand.Kind)

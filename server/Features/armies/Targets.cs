@@ -277,16 +277,13 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for gathering or training, which need a field of level 2 or higher. The field must be the
-    /// player's own, but for training it can also be an ally's.
+    /// Checks a place for gathering or training. The field must be the player's own, but for training it can also be an
+    /// ally's.
     /// </summary>
     static string? WorkRefusal(LocalServer server, Player player, MapCity? city, MarchType purpose, int x, int y)
     {
-        const int minLevel = 2;
-        if (
-            city is not null
-            || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= minLevel }
-        )
+        var (resource, level) = server.Places.ResourceAt(x, y);
+        if (city is not null || !WorkRules.IsSuitable(resource, level))
             return "March_PoorField";
         return
             Fields.HolderOf(server.World, x, y) is { } holder
