@@ -345,8 +345,8 @@ public sealed class ChatJourney : ServerJourney
     void ReadTheHeraldsAnnouncements()
     {
         // In the system channel, a herald announces what concerns the whole realm.
-        Server.Clock.Advance(8 * 86400);
         TapText("ChatPanel/Left/LeftScroll", Word("UIChatSys"));
+        Server.Clock.Advance(8 * 86400);
         Player.Until(() => Reads(Word("EraResult1")), "The herald's announcement does not show");
         Picture("chat-herald");
         // Cities in the eastern style have another herald.
