@@ -48,9 +48,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 
     static void RequestOffers() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
 
-    /// <summary>
-    /// Reads the offers from the server's text. Returns null if the server couldn't list them.
-    /// </summary>
+    /// <summary>Reads the offers from the server's text. Returns null if the server couldn't list them.</summary>
     public static List<LimitShopData>? Read(WeeklyOffers list)
     {
         const int success = 0;

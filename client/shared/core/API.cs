@@ -53,8 +53,8 @@ public sealed partial class API : Component
     public static ConnectManager Connect { get; set; } = null!;
 
     /// <summary>
-    /// Passes the server's messages to their handlers. Services subscribe with <see cref="BaseService.Receive(Answer,
-    /// NetReciveManager.OnCustom)"/> instead.
+    /// Passes the server's messages to their handlers. Services subscribe with <see
+    /// cref="BaseService.Receive{T}(Answer, Action{T})"/> instead.
     /// </summary>
     public static NetReciveManager Recived { get; set; } = null!;
 

@@ -34,7 +34,7 @@ public abstract class BaseService : EventDispatcher
 
     /// <summary>
     /// Called when the service starts, before its window shows. Subscribe here with <see cref="Listen(EventDefine,
-    /// OnEventDelegate)"/>, <see cref="Receive(Answer, NetReciveManager.OnCustom)"/> and similar methods.
+    /// OnEventDelegate)"/>, <see cref="Receive{T}(Answer, Action{T})"/> and similar methods.
     /// </summary>
     /// <param name="varStore">The arguments that the caller passed to the service manager's Open, or null.</param>
     protected virtual void OnStart(VarStore? varStore) { }
