@@ -69,6 +69,8 @@ public sealed class NobilityConf : PlainRow
     /// <summary>The bonuses of the rank, by their id in "CityPropPack".</summary>
     public string NobilityBuff => this["NobilityBuff"];
     public int NobilityID => Int("NobilityID");
+
+    public NobilityNeeds Needs => new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, GuildLimit ? GuildState : 0);
 }
 
 /// <summary>The levels of players, which they reach by prestige.</summary>

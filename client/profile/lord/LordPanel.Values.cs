@@ -104,14 +104,8 @@ public sealed partial class LordPanel
             mNobility.text = API.Text.GetUIString(title);
         var higherRanks = Enumerable.Range(role.Nobility + 1, Math.Max(0, MaxNobility - role.Nobility));
         mNobilityUp.SetActive(
-            higherRanks.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && MeetsRequirements(next))
+            higherRanks.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && NobilityPanel.CanHold(next))
         );
-
-        bool MeetsRequirements(NobilityConfInfo rank) =>
-            role.HistoryAtkCityValue >= rank.AtkCityValue
-            && role.ExploitTotal >= rank.ExploitMaxLimit
-            && API.DataService.Running<CityInfoService>()?.CountCitiesForRank(rank) >= rank.CityAmountLimit
-            && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
     }
 
     void SetRegionText()

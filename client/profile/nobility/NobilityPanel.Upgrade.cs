@@ -170,7 +170,7 @@ public sealed partial class NobilityPanel
             var currentState = role.GuildState < 1 ? NoRankText : alliance.GetGuildName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : currentState + "/" + alliance.GetGuildName(rank.GuildState);
             // Grey if a condition is red. A click is still possible, and the server then gives the reason.
-            mUp.LooksDisabled = !(hasScore && hasExploit && hasCities && hasGuild);
+            mUp.LooksDisabled = !CanHold(rank);
         }
     }
 

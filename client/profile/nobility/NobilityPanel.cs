@@ -18,7 +18,6 @@ public sealed partial class NobilityPanel : IPanel
     public const int NobilityNumInPanel = 8;
 
     const int MaxRank = (int)EnumNobility.NOBLITY_PRINCE;
-    const int FirstHonourRank = (int)EnumNobility.NOBLITY_BARONET;
 
     /// <summary>The first rank in the list, if the game's settings don't say otherwise.</summary>
     const int DefaultFirstRank = (int)EnumNobility.NOBLITY_KNIGHT;
@@ -153,17 +152,25 @@ public sealed partial class NobilityPanel : IPanel
         mNobilityUpgradeUI?.SetData(rankInfo, mNobilityId);
         var role = API.Role;
         // The honorary rank is offered to players who have the scores for a rank, but not the cities or the alliance.
-        var nextHonourRank = Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonourRank);
-        var hasScores =
-            role.HistoryAtkCityValue >= rankInfo.AtkCityValue && role.ExploitTotal >= rankInfo.ExploitMaxLimit;
-        var lacksCitiesOrAlliance =
-            API.DataService.Running<CityInfoService>()?.CountCitiesForRank(rankInfo) < rankInfo.CityAmountLimit
-            || role.GuildState < rankInfo.GuildState;
-        mHonourUp.Owner.SetActive(rank == nextHonourRank && hasScores && lacksCitiesOrAlliance);
+        mHonourUp.Owner.SetActive(
+            rank == NobilityNeeds.NextHonour(role.Nobility, role.HonourNobility)
+                && rankInfo.GetNeeds().HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
+                && !CanHold(rankInfo)
+        );
         // An offer is shown in place of the player's current honorary rank.
         mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
     }
+
+    /// <summary>Returns whether the player meets all conditions for a rank.</summary>
+    internal static bool CanHold(NobilityConfInfo rank) =>
+        rank.GetNeeds()
+            .AreMet(
+                API.Role.HistoryAtkCityValue,
+                API.Role.ExploitTotal,
+                API.DataService.Running<CityInfoService>()?.CountCitiesForRank(rank) ?? 0,
+                API.Role.GuildState
+            );
 
     void MarkCurrent()
     {
@@ -196,10 +203,10 @@ public sealed partial class NobilityPanel : IPanel
 
     public void SetCurrentHonourNobility(int HonourNobility)
     {
-        mHonour.text = GetRank(HonourNobility) is { NobilityID: >= FirstHonourRank } row
+        mHonour.text = GetRank(HonourNobility) is { NobilityID: >= NobilityNeeds.FirstHonour } row
             ? API.Text.GetUIString(row.HonourName)
             : NoRankText;
-        var offer = GetRank(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonourRank), MaxRank));
+        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, HonourNobility), MaxRank));
         // The offered rank has changed, usually because the player has just received it, so close the old offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();

@@ -158,9 +158,11 @@ sealed class StandingFeature(LocalServer server) : IFeature
         const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE;
         var role = session.Role;
         var row = GameTables.Get<NobilityConf>().Find("NobilityID", honour);
-        var nextHonour = Math.Max(role.PlayerNobility, role.HonourNobility) + 1;
-        nextHonour = Math.Max(nextHonour, (int)EnumNobility.NOBLITY_BARONET);
-        if (row is null || honour != nextHonour || !HasDeeds(role, row))
+        if (
+            row is null
+            || honour != NobilityNeeds.NextHonour(role.PlayerNobility, role.HonourNobility)
+            || !row.Needs.HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
+        )
         {
             Refuse(session, answer, role.HonourNobility);
             return;
@@ -188,18 +190,10 @@ sealed class StandingFeature(LocalServer server) : IFeature
         session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
     }
 
-    static bool HasDeeds(Role role, NobilityConf rank) =>
-        role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit;
-
-    static bool CanHold(Role role, NobilityConf rank) =>
-        HasDeeds(role, rank)
-        && HasCities(role, rank)
-        && rank.NobilityID >= GameTables.Setting("MinAvaNobility")
-        && (!rank.GuildLimit || role.GuildState >= rank.GuildState);
-
-    static bool HasCities(Role role, NobilityConf rank)
+    static bool CanHold(Role role, NobilityConf rank)
     {
-        var cities = role.Cities.Concat(role.ExtraCities);
-        return cities.Count(city => city.Level >= rank.CityLevelLimit) >= rank.CityAmountLimit;
+        var cities = role.Cities.Concat(role.ExtraCities).Count(city => city.Level >= rank.CityLevelLimit);
+        return rank.NobilityID >= GameTables.Setting("MinAvaNobility")
+            && rank.Needs.AreMet(role.HistoryAtkCityValue, role.ExploitTotal, cities, role.GuildState);
     }
 }

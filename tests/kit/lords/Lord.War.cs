@@ -207,7 +207,7 @@ public sealed partial class Lord
             Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
         Do(
             NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE,
-            Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1)
+            NobilityNeeds.NextHonour(Role.Int("PlayerNobility"), Role.Int("HonourNobility"))
         );
         Do(
             NobilityOrders.CS_NOBILITY_MSG_PROMOTE,

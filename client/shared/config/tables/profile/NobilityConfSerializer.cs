@@ -43,6 +43,10 @@ public sealed partial class NobilityConfInfo
     /// <summary>The gifts for receiving this rank as an honour: a row of the table CityPropPack.</summary>
     public int HonourNobilityBuff { get; set; }
 
+    /// <summary>Returns what a player needs for this rank.</summary>
+    public NobilityNeeds GetNeeds() =>
+        new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, GuildLimit == 0 ? 0 : GuildState);
+
     /// <summary>Not in use: the table has no such column.</summary>
     public int ContribMaxLimit { get; set; }
 

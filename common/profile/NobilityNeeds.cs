@@ -1,0 +1,26 @@
+namespace Common;
+
+/// <summary>The conditions for a rank of nobility, and for the honour with the same number.</summary>
+/// <param name="WallDamage">The damage to city walls that the player must have done.</param>
+/// <param name="Exploit">The exploit that the player must have earned.</param>
+/// <param name="Cities">How many large cities the player must have.</param>
+/// <param name="AllianceRank">The rank that the player's alliance must have, or 0 if any will do.</param>
+public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cities, int AllianceRank)
+{
+    /// <summary>The lowest honour that players can get.</summary>
+    public const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
+
+    /// <summary>Returns the next honour that a player can get.</summary>
+    /// <param name="rank">The player's rank.</param>
+    /// <param name="honour">The player's honour, or 0 for none.</param>
+    public static int NextHonour(int rank, int honour) => Math.Max(Math.Max(rank, honour) + 1, FirstHonour);
+
+    /// <summary>Returns whether a player has achieved enough for the honour. A rank needs more.</summary>
+    public bool HasDeeds(int wallDamage, long exploit) => wallDamage >= WallDamage && exploit >= Exploit;
+
+    /// <summary>Returns whether a player meets all conditions for the rank.</summary>
+    /// <param name="cities">How many cities of the required level the player has.</param>
+    /// <param name="allianceRank">The rank of the player's alliance, or 0 without an alliance.</param>
+    public bool AreMet(int wallDamage, long exploit, int cities, int allianceRank) =>
+        HasDeeds(wallDamage, exploit) && cities >= Cities && allianceRank >= AllianceRank;
+}
