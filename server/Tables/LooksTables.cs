@@ -21,7 +21,7 @@ public sealed class StyleConf : PlainRow
     public LookSource ObtainMode => (LookSource)Int("ObtainMode");
 
     /// <summary>For each level, the price of this and all lower levels together.</summary>
-    public string[] Price => List("Price");
+    public int[] Price => [.. List("Price").Select(int.Parse)];
 
     /// <summary>The kind of thing that has this look, such as a city or a ship.</summary>
     public STYLE_TYPE Type => (STYLE_TYPE)Int("Type");

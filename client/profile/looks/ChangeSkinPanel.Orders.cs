@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // Using, buying, upgrading and resetting looks.
 public sealed partial class ChangeSkinPanel
 {
-    const float RefundFactor = 0.9f;
-
     /// <summary>The part of the layout with the buttons to use, buy, upgrade and reset a look.</summary>
     public SceneObject? Orders => GetChild("MainPart");
 
@@ -40,7 +38,7 @@ public sealed partial class ChangeSkinPanel
         };
         AskToPay(
             row,
-            GetTotalPrice(row, row.CurrentLevel),
+            LookRules.Price(row.IntPrice, row.CurrentLevel),
             row.CurrentLevel,
             CanBuyWithFragments(row),
             "ChangeSkinPanel007", // "{0} silver for {1}?"
@@ -55,21 +53,20 @@ public sealed partial class ChangeSkinPanel
 
     void OnUpgrade()
     {
-        const int firstEra = 2;
         if (mLastOuterStyleConfInfo is not { } row || Era is not { } era)
             return;
         var level = row.CurrentLevel;
-        if (level >= row.Level && level is >= 1 and <= 3 && (int)era.CurAgeId <= firstEra + level - 1)
+        if ((int)era.CurAgeId < LookRules.EraToRaise(level))
         {
             API.CommonUI.ShowSystemText(
                 // "This look opens in the era "{0}"."
-                API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level))
+                API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(LookRules.EraToRaise(level)))
             );
             return;
         }
         AskToPay(
             row,
-            GetUpgradePrice(row),
+            LookRules.PriceToRaise(row.IntPrice, level),
             level + 1,
             CanUpgradeWithFragments(row),
             "ChangeSkinPanel002", // "{0} silver for the next level of {1}?"
@@ -82,7 +79,7 @@ public sealed partial class ChangeSkinPanel
     {
         if (mLastOuterStyleConfInfo is not { } row)
             return;
-        var refund = (int)MathF.Ceiling((GetTotalPrice(row, row.CurrentLevel) - GetTotalPrice(row, 1)) * RefundFactor);
+        var refund = LookRules.Refund(row.IntPrice, row.CurrentLevel);
         Spending.Ask(
             API.Text.GetUIString("UI_TrainGeneral_11", refund), // "Back to the first level? You get {0} silver back."
             () => row.CurrentLevel,
@@ -149,19 +146,6 @@ public sealed partial class ChangeSkinPanel
     /// Returns whether the player can pay for an upgrade with fragments in the current era. This is also possible for
     /// looks that can only be bought with silver.
     /// </summary>
-    static bool CanUpgradeWithFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
-
-    static int GetUpgradePrice(StyleConfInfo row)
-    {
-        var level = row.CurrentLevel;
-        if (level < 1 || level >= row.IntPrice.Length)
-            return 0;
-        return GetTotalPrice(row, level + 1) - GetTotalPrice(row, level);
-    }
-
-    /// <summary>
-    /// Returns the total price of a look up to a level, counted from 1. Returns 0 if the table has no such level.
-    /// </summary>
-    static int GetTotalPrice(StyleConfInfo row, int level) =>
-        level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
+    static bool CanUpgradeWithFragments(StyleConfInfo row) =>
+        Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isRaising: true);
 }

@@ -7,7 +7,6 @@ public sealed partial class ChangeSkinPanel
     const float BonusWidth = 300;
     const float BonusMargin = 20;
     const int FreeForAll = 1;
-    const int NoEra = -1;
 
     [Child("MainPart/Title")]
     CText mTitleText = null!;
@@ -105,7 +104,7 @@ public sealed partial class ChangeSkinPanel
 
     /// <summary>Returns whether this look can be bought with fragments in the current era.</summary>
     static bool CanBuyWithFragments(StyleConfInfo row) =>
-        row.Epoch != NoEra && Era is { } era && (int)era.CurAgeId >= row.Epoch;
+        Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isRaising: false);
 
     void OnResetTimerHandler(long remainingSeconds)
     {
@@ -128,15 +127,14 @@ public sealed partial class ChangeSkinPanel
         );
     }
 
-    /// <summary>
-    /// Shows the prices. Those in the table are totals, so an upgrade costs the difference between two levels.
-    /// </summary>
     void ShowPrices(StyleConfInfo row)
     {
-        mUpgradeText.text = Wording.FullAmount(GetUpgradePrice(row));
-        mCostText.text = Wording.FullAmount(GetTotalPrice(row, row.Level));
-        mBtnUpgrade.LooksDisabled = !CanPay(GetUpgradePrice(row), CanUpgradeWithFragments(row));
-        mBtnBuy.LooksDisabled = !CanPay(GetTotalPrice(row, row.Level), CanBuyWithFragments(row));
+        var upgradePrice = LookRules.PriceToRaise(row.IntPrice, row.CurrentLevel);
+        var price = LookRules.Price(row.IntPrice, row.Level);
+        mUpgradeText.text = Wording.FullAmount(upgradePrice);
+        mCostText.text = Wording.FullAmount(price);
+        mBtnUpgrade.LooksDisabled = !CanPay(upgradePrice, CanUpgradeWithFragments(row));
+        mBtnBuy.LooksDisabled = !CanPay(price, CanBuyWithFragments(row));
     }
 
     void ShowBonus(StyleConfInfo row)

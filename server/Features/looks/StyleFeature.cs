@@ -8,14 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class StyleFeature : IFeature
 {
-    /// <summary>The value of <see cref="StyleConf.Epoch"/> for looks that can't be bought with fragments.</summary>
-    const int Never = -1;
-
-    /// <summary>
-    /// The number to add to the level of a look to get the first era in which that level can be raised.
-    /// </summary>
-    const int ErasBeforeRaising = 2;
-
     const long SecondsBetweenResets = ServerDays.Seconds;
 
     /// <summary>The orders to buy a look, each with the kind of look that it buys.</summary>
@@ -60,9 +52,8 @@ sealed class StyleFeature : IFeature
             return;
         if (look.ObtainMode != LookSource.Shop || Styles.OwnedRow(session.Role, look) is not null)
             return;
-        var level = look.Level;
-        if (Pay(session, look, PriceAt(look, level)))
-            session.Role.Looks.Add(new() { StyleId = id, Level = level });
+        if (Pay(session, look, LookRules.Price(look.Price, look.Level), isRaising: false))
+            session.Role.Looks.Add(new() { StyleId = id, Level = look.Level });
     }
 
     static void RaiseLevel(Session session, STYLE_TYPE kind, int id)
@@ -72,9 +63,9 @@ sealed class StyleFeature : IFeature
         if (Styles.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
         var level = ownedLook.Level;
-        if (level >= look.Img.Length || Eras.Now(session.World) < ErasBeforeRaising + level)
+        if (level >= look.Img.Length || Eras.Now(session.World) < LookRules.EraToRaise(level))
             return;
-        if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
+        if (!Pay(session, look, LookRules.PriceToRaise(look.Price, level), isRaising: true))
             return;
         ownedLook.Level = level + 1;
         UpdateMarchLevel(session.Role);
@@ -83,7 +74,7 @@ sealed class StyleFeature : IFeature
     }
 
     /// <summary>
-    /// Resets a look that isn't in use to its first level, and gives back nine tenths of what its levels have cost.
+    /// Resets a look that isn't in use to its first level, and gives back most of what its levels have cost.
     /// </summary>
     static void ResetLevel(Session session, STYLE_TYPE kind, int id)
     {
@@ -93,9 +84,7 @@ sealed class StyleFeature : IFeature
         var isInUse = Styles.InUse(session.Role, kind) == id;
         if (level <= 1 || isInUse || session.Role.StyleResetCDTime > session.Clock.Now)
             return;
-        var paid = PriceAt(look, level) - PriceAt(look, 1);
-        // Round up.
-        Purse.GiveMoney(session.Me, Purse.Silver, (paid * 9 + 9) / 10);
+        Purse.GiveMoney(session.Me, Purse.Silver, LookRules.Refund(look.Price, level));
         session.Role.StyleResetCDTime = session.Clock.Now + SecondsBetweenResets;
         ownedLook.Level = 1;
     }
@@ -111,7 +100,7 @@ sealed class StyleFeature : IFeature
                 || look.BeUpgrade
                     && Styles.OwnedRow(player.Role, look)?.Level is { } level
                     && level < look.Img.Length
-                    && era == ErasBeforeRaising + level
+                    && era == LookRules.EraToRaise(level)
             );
 
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
@@ -130,16 +119,10 @@ sealed class StyleFeature : IFeature
             role.MarchLevel = Styles.OwnedRow(role, look)?.Level ?? look.Level;
     }
 
-    static int PriceAt(StyleConf look, int level) =>
-        look.Price.ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
-
-    /// <summary>
-    /// Takes the price of a look: fragments as far as possible, and silver for the rest. Fragments only count from a
-    /// certain era on. For some looks they only count for upgrades.
-    /// </summary>
-    static bool Pay(Session session, StyleConf look, int price, bool isUpgrade = false)
+    /// <summary>Takes the price of a look: fragments as far as possible, and silver for the rest.</summary>
+    static bool Pay(Session session, StyleConf look, int price, bool isRaising)
     {
-        var canUseFragments = (isUpgrade || look.Epoch != Never) && Eras.Now(session.World) >= look.Epoch;
+        var canUseFragments = LookRules.TakesFragments(look.Epoch, Eras.Now(session.World), isRaising);
         var fragments = canUseFragments ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {

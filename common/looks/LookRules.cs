@@ -1,0 +1,40 @@
+namespace Common;
+
+/// <summary>
+/// Prices and conditions for the looks of cities, flags, ships and marches. Tables list the price of each level together
+/// with all levels below it.
+/// </summary>
+public static class LookRules
+{
+    /// <summary>The value of the column "Epoch" for looks that can't be bought with fragments.</summary>
+    const int Never = -1;
+
+    const int ErasBeforeRaising = 2;
+
+    /// <summary>Returns the first era in which players can raise a look from this level to the next one.</summary>
+    public static int EraToRaise(int level) => ErasBeforeRaising + level;
+
+    /// <summary>
+    /// Returns the price of a look with a level, counted from 1. It is 0 if the look has no such level.
+    /// </summary>
+    public static int Price(IReadOnlyList<int> prices, int level) =>
+        level >= 1 && level <= prices.Count ? prices[level - 1] : 0;
+
+    /// <summary>Returns the price for raising a look from this level to the next one.</summary>
+    public static int PriceToRaise(IReadOnlyList<int> prices, int level) =>
+        Price(prices, level + 1) - Price(prices, level);
+
+    /// <summary>
+    /// Returns the silver that players get back for returning a look to its first level: nine tenths of what the other
+    /// levels have cost, rounded up.
+    /// </summary>
+    public static int Refund(IReadOnlyList<int> prices, int level) =>
+        ((Price(prices, level) - Price(prices, 1)) * 9 + 9) / 10;
+
+    /// <summary>Returns whether players can use fragments in place of silver.</summary>
+    /// <param name="firstEra">The column "Epoch" of the look: the first era in which fragments count, or -1 if they
+    /// only count for higher levels.</param>
+    /// <param name="isRaising">Whether the player raises a look that they already have.</param>
+    public static bool TakesFragments(int firstEra, int era, bool isRaising) =>
+        (isRaising || firstEra != Never) && era >= firstEra;
+}
