@@ -110,7 +110,7 @@ public sealed class CreatAlliancePanel : IPanel
                 remainingSeconds =>
                     mCDTitle.text = API.Text.GetUIString(
                         "UIJoinLeague26", // "You can join an alliance in {0}."
-                        API.UITools.GetTimeContent2(remainingSeconds)
+                        Wording.Duration(remainingSeconds)
                     )
             );
     }

@@ -47,7 +47,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         if (info.MinutesUntilOpen is not { } minutes)
             return;
         API.CommonUI.ShowMsgBox(
-            API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsPerMinute)),
+            API.Text.GetSysString("sys_anera_success_no_data", Wording.Duration(minutes * SecondsPerMinute)),
             okCall: _ => API.UIService.Close(this),
             cancelCall: _ => API.UIService.Close(this)
         );

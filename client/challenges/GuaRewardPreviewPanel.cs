@@ -49,7 +49,7 @@ public sealed class GuaRewardPreviewPanel : IPanel
         var role = API.Role;
         mGuaRe_Tip1.text = API.Text.GetUIString(
             "UI_GuaRewardPreviewTip1", // "In {0} your heroes gained {1} experience."
-            API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime),
+            Wording.Duration(role.BattleField_TotalOnlineTime),
             role.BattleField_TotalHeroExp
         );
         mGuaRe_Tip3.text = API.Text.GetUIString(

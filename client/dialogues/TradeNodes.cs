@@ -86,7 +86,7 @@ public sealed class TradeSelectorNode : CDialogNode
         if (
             API.DataService.Running<TaskDataService>() is not { } tasks
             || Data.Task is not { } info
-            || tasks.CreatTaskType(info.CriteriaType) is not { } kind
+            || TaskTypeFactory.Create(info.CriteriaType) is not { } kind
         )
             return "";
         var type = (TaskTypes)info.Type;

@@ -42,8 +42,7 @@ public sealed class AwardItemCellData : IRowAbout
             ItemName = API.Text.GetBuffString(bonus.Name);
             itemType = ItemType.Buff;
             ItemCount = count;
-            ItemDesc =
-                $"{API.Text.GetBuffString(bonus.BuffDes)} ({API.UITools.GetTimeContent2(count * SecondsPerHour)})";
+            ItemDesc = $"{API.Text.GetBuffString(bonus.BuffDes)} ({Wording.Duration(count * SecondsPerHour)})";
             ItemResPath = ConvertResPath(ResourceDefine.BuffIcon + bonus.BuffIcon);
             return;
         }

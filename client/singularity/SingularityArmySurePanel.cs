@@ -147,7 +147,7 @@ public sealed class SingularityArmySurePanel : IPanel
         mStudyValue.text = Math.Ceiling(armyPoints).ToString(System.Globalization.CultureInfo.InvariantCulture);
         mStudyTime.text =
             pointsPerMinute > 0
-                ? API.UITools.GetTimeContent2(
+                ? Wording.Duration(
                     (long)((singularity.maxStudyValue - singularity.curStudyValue) / pointsPerMinute * SecondsPerMinute)
                 )
                 : "–";

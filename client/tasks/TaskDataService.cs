@@ -81,9 +81,6 @@ public sealed class TaskDataService : BaseService
 
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
 
-    /// <summary>Returns the kind of a task, which knows its text and the place where it can be done.</summary>
-    public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
-
     /// <summary>Returns data for showing a task that the player doesn't have yet.</summary>
     public static TaskData? GetFakeTaskData(TaskMainInfo? info, TaskTypes task, int TaskID) =>
         info is null
@@ -288,6 +285,9 @@ public sealed class TaskDataService : BaseService
     }
 
     // ---------- not in use
+
+    /// <summary>Returns the kind of a task, which knows its text and the place where it can be done.</summary>
+    public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
 
     /// <summary>Returns the position of a plot in the city scene.</summary>
     public Vector3 GetInnerCityChunckPosition(int chunckid) =>

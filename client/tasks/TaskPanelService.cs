@@ -43,7 +43,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         {
             if (
                 Tasks?.GetTaskMainInfo(task) is { NeedLoc: true } info
-                && Tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info) == true
+                && TaskTypeFactory.Create(info.CriteriaType)?.LocationTask(info) == true
             )
                 API.UIService.Close<TaskPanelService>();
         });
@@ -90,7 +90,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             || tasks.GetTaskMainInfo(item.TaskID) is not { } info
         )
             return;
-        if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind)
+        if (tasks.GetTaskData(item.TaskID) is not { } task || TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
             return;
         Shown?.ShowTask(
             item,

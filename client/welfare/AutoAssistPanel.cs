@@ -38,7 +38,7 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
             "FortTimeRemaining",
             TimeSpan.FromSeconds(seconds) is { Days: > 0 and var days, Hours: 0 }
                 ? API.Text.GetUIString("TimeType5", days)
-                : API.UITools.GetTimeContent2(seconds)
+                : Wording.Duration(seconds)
         );
         mPriceTxt.text = GamePay.PriceOf(PayCards.Orders);
     }

@@ -42,7 +42,7 @@ public sealed class AssistInterCell : ScrollCellBase
         mConsumeText.text = API.Text.GetUIString(
             "UI_HeroGPInter17", // "Stamina {0}, takes {1}"
             Wording.Cost((long)offer.hero.nStamina, task.NeedStamina),
-            API.UITools.GetTimeContent2(GetDuration(offer.hero, task))
+            Wording.Duration(GetDuration(offer.hero, task))
         );
         var prices = task.NeedCapital.ConvertAll(price => new II_ItemInfo
         {

@@ -255,7 +255,7 @@ public sealed class AssistInteractPanel : IPanel
                 API.Text.GetUIString(
                     "UI_HeroGPInter15", // "I shall see to it: {0}. It takes {1}."
                     taskText,
-                    API.UITools.GetTimeContent2(AssistInterCell.GetDuration(hero, work))
+                    Wording.Duration(AssistInterCell.GetDuration(hero, work))
                 ),
                 bLeft: true,
                 portrait

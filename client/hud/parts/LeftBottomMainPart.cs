@@ -104,7 +104,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     {
         if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
             return;
-        if (tasks.CreatTaskType(info.CriteriaType) is not { } kind)
+        if (TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
             return;
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         doneEffect.SetActive(isDone);
@@ -150,7 +150,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         void LocateTask()
         {
             if (info.NeedLoc)
-                tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info);
+                TaskTypeFactory.Create(info.CriteriaType)?.LocationTask(info);
         }
     }
 }

@@ -84,7 +84,7 @@ public sealed partial class RightMidMainPart
             if (secondsInRuins > 0)
             {
                 // "Home again in {0}"
-                ShowTip("UI_Ruins_09", API.UITools.GetTimeContent2(secondsInRuins), RuinsIcon);
+                ShowTip("UI_Ruins_09", Wording.Duration(secondsInRuins), RuinsIcon);
                 return;
             }
         }
