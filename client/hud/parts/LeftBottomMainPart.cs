@@ -125,10 +125,10 @@ public sealed class LeftBottomMainPart : BaseMainPart
         else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             tasks.SubmitTask(info.TaskID);
         else
-            GuideToTask(tasks, info);
+            GuideToTask(info);
     }
 
-    static void GuideToTask(TaskDataService tasks, TaskMainInfo info)
+    static void GuideToTask(TaskMainInfo info)
     {
         var guide = API.DataService.Running<GuideDataService>();
         if (guide?.HasGuide() == true)
