@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page for big treasures, which several players share. It shows the player the way to their treasure, or offers a
-/// paid search for another one.
+/// The page for great treasures, which several players share. It shows the player the way to their treasure, or offers
+/// a paid search for another one.
 /// </summary>
 [Layout("OperationActivityPanel", "BigTreasurePart")]
 public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)

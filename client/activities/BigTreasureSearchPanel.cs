@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The question whether the player wants to pay for the search for a big treasure.</summary>
+/// <summary>The question whether the player wants to pay for the search for a great treasure.</summary>
 [Layout("BigTreasureSearchPanel")]
 public sealed class BigTreasureSearchPanel : IPanel
 {

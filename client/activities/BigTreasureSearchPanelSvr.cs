@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that asks the player to confirm a search for a big treasure, which costs alliance orders and copper.
+/// The window that asks the player to confirm a search for a great treasure, which costs alliance orders and copper.
 /// </summary>
 public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchPanel>
 {

@@ -27,7 +27,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     /// </summary>
     enum Place
     {
-        /// <summary>A contest, or the search for big treasures.</summary>
+        /// <summary>A contest, or the search for great treasures.</summary>
         Contest = 0,
 
         /// <summary>A building in the city.</summary>

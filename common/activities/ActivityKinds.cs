@@ -47,7 +47,7 @@ public enum ACT_DYNAMIC_TYPE
     /// <summary>The page that says when treasures give double rewards.</summary>
     DoubleActivity,
 
-    /// <summary>The page for big treasures, which several players share.</summary>
+    /// <summary>The page for great treasures, which several players share.</summary>
     BigTreasureWelfare,
 
     /// <summary>The page that lists what armies can still do in the wild today.</summary>

@@ -179,7 +179,7 @@ public enum HeroEquipC2S
     CS_SUB_MSG_EQUIPMENT_REPLACE = 2,
 }
 
-/// <summary>Orders by which pieces of equipment are combined into a better one.</summary>
+/// <summary>Orders by which pieces of equipment are forged from others and from materials.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE)]
 public enum HeroEquipComoundC2S
 {

@@ -169,7 +169,7 @@ public sealed record ResetHero : IHeroOrder
     public int Unused { get; init; } = 3;
 }
 
-/// <summary>An order that combines pieces of equipment from the bag into a better one.</summary>
+/// <summary>An order to forge a piece of equipment from things in the bag.</summary>
 public sealed record CombineEquipment : IMessageValues
 {
     /// <summary>The recipe for the new piece, as an id of the table "EquItemComprise".</summary>

@@ -91,7 +91,7 @@ public enum SWITCH_FUNCTION
     /// <summary>The page on which players change their name.</summary>
     SWITCH_FUNCTION_RENAME = 40,
 
-    /// <summary>The page for big treasures.</summary>
+    /// <summary>The page for great treasures.</summary>
     SWITCH_FUNCTION_BIG_TREASUREWELFARE = 41,
 
     /// <summary>The wars of alliances for famous cities.</summary>

@@ -70,7 +70,7 @@ public enum CityType
     CONF_CITY_TYPE_WONDER_29 = 47,
     CONF_CITY_TYPE_WONDER_30 = 48,
 
-    /// <summary>A big treasure, which several players share.</summary>
+    /// <summary>A great treasure, which several players share.</summary>
     CONF_CITY_TYPE_BIG_TREASURE = 60,
 
     /// <summary>A gold mine of an alliance.</summary>

@@ -161,6 +161,18 @@ public sealed class FriendsHearTests
         Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200)));
         server.PassTime(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.ReadNews());
+
+        // The army marches from a fort now, where it gets no goods for cities.
+        server.Loop.Ask(() =>
+        {
+            var sender = server.Player("Bert");
+            Forts.MoveIn(
+                sender,
+                Armies.Led(sender).Single(),
+                server.World.Add<Fort>(static fort => fort.Name = "Rest")
+            );
+        });
+        Assert.Equal("March_FromFort", bert.Carry(army, home.X, home.Y, (3, 100)));
     }
 
     [Fact]

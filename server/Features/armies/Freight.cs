@@ -145,7 +145,8 @@ public static class Freight
     }
 
     /// <summary>
-    /// Loads an army with goods from the stores of its home. An army that lives in a fort can't take a city's reserves.
+    /// Loads an army with the player's resources, and with reserves of its home city. An army that lives in a fort
+    /// can't take reserves.
     /// </summary>
     /// <returns>The load, or null if the goods are missing, not accepted at the target, or too heavy for the
     /// army.</returns>

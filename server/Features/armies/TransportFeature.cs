@@ -78,6 +78,10 @@ sealed class TransportFeature(LocalServer server) : IFeature
             session.Refuse(obstacle);
         else if (Targets.Refusal(server, session.Me, PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is { } refusal)
             session.Refuse(refusal);
+        else if (
+            Forts.LivesInFort(army) && Cities.At(server, target.X, target.Y) is { Alliance: null, Owner: not null }
+        )
+            session.Refuse("March_FromFort");
         else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
             session.Refuse("March_NoLoad");
         else

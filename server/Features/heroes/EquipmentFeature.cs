@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Equipment. Each hero can wear one piece, and several pieces can be made into a better one.</summary>
+/// <summary>Equipment. Each hero can wear one piece. Better pieces are forged from others and from materials.</summary>
 sealed class EquipmentFeature : IFeature
 {
     public void Register(Router router)

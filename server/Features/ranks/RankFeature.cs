@@ -1,6 +1,6 @@
 namespace Server.Features;
 
-/// <summary>The id of this world, which clients need to request its rankings.</summary>
+/// <summary>The id of this world, which clients need to request its <see cref="Rankings"/>.</summary>
 sealed class RankFeature(LocalServer server) : IFeature
 {
     public void Register(Router router) =>
