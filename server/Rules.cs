@@ -111,8 +111,8 @@ public sealed class Rules
         StrikeBack.Tell(server, loser, victor, city, truce);
 
     /// <summary>
-    /// Updates what a player's land yields and how much the player can hold. Call it after a change of anything that
-    /// this depends on.
+    /// Updates a player's yields and limits, and the bonuses of their heroes and camps. Call it after a change of
+    /// buildings, land or buffs.
     /// </summary>
     public void UpdateProduction(Player player)
     {

@@ -2,7 +2,8 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service for challenges, which are fights against NPC armies. An army marches out of the city, the server
-/// calculates the fight, and the army returns. The player's records contain the attempts and the progress.
+/// calculates the fight, and the army returns. The player's records contain the attempts and the progress. The fights
+/// against the guards of a region in the city take the same way.
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {

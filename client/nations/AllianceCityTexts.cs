@@ -28,7 +28,7 @@ public static class AllianceCityTexts
             ),
         };
 
-    /// <summary>Returns the description of a famous city. Most of them share one text.</summary>
+    /// <summary>Returns the description of a famous city. Cities without one of their own share a text.</summary>
     public static string GetFamousCityDescription(string name) =>
         (name.Contains('#') ? null : FindRegionText(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
 

@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class StratagemDataService : BaseService
 {
-    /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>
-    public const int Storm = 1;
-
     const float MinRequestSeconds = 7;
 
     readonly WarStratagemRecord mStratagemRecord = new();

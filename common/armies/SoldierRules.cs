@@ -5,13 +5,17 @@ public static class SoldierRules
 {
     const int WeakColor = 3;
     const int MaxWeakLevel = 3;
-    const int PromotedLevel = 8;
     const int MaxSoldierTypes = 4;
 
     /// <summary>
     /// The divisor that splits a level type: its last two digits are the level, and the digits before them the line.
     /// </summary>
     public const int LevelsPerLine = 100;
+
+    /// <summary>
+    /// The level at which soldiers are promoted. They keep it as promoted soldiers, and only these reach higher levels.
+    /// </summary>
+    public const int LevelOfPromotion = 7;
 
     /// <summary>
     /// The item for a lesson, in which a hero learns a random soldier type, or is offered one in place of another.
@@ -22,8 +26,8 @@ public static class SoldierRules
     public const long LessonCopper = 1_000_000;
 
     /// <summary>
-    /// Returns how much a hero's soldiers can carry, or how much damage they do to walls. It is rounded up for each hero
-    /// of an army.
+    /// Returns how much a hero's soldiers can carry, or how much damage they do to walls. It is rounded up for each
+    /// hero of an army.
     /// </summary>
     /// <param name="perSoldier">The load or the damage of one soldier.</param>
     public static int Total(float perSoldier, int soldiers) => (int)MathF.Ceiling(perSoldier * soldiers);
@@ -45,5 +49,5 @@ public static class SoldierRules
     public static bool CanReachLevel(int color, int level) => !AreWeak(color) || level <= MaxWeakLevel;
 
     /// <summary>Returns whether soldiers who can be promoted reach this level only by their promotion.</summary>
-    public static bool NeedsPromotion(int level) => level == PromotedLevel;
+    public static bool NeedsPromotion(int level) => level == LevelOfPromotion + 1;
 }

@@ -114,7 +114,7 @@ public sealed record AllianceFieldList : IMessageValues
 /// <summary>A field that the alliance holds.</summary>
 public sealed record AllianceField : IMessageValues
 {
-    /// <summary>The kind of resource that the field yields.</summary>
+    /// <summary>The kind of land, as a ResType of the table "ResourcesBlock".</summary>
     public required int Kind { get; init; }
 
     public required int Level { get; init; }

@@ -205,7 +205,7 @@ public enum SC_CHANGENAME
     SC_NAME_CHANGE = 1,
 }
 
-/// <summary>Whether a region of the city is open to the player.</summary>
+/// <summary>Whether a region of the city, not of the map, is open to the player.</summary>
 public enum RegionState
 {
     /// <summary>The player doesn't meet the conditions for attacking the region's guards yet.</summary>

@@ -24,7 +24,9 @@ public enum FortOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_FORT)]
 public enum FortAnswers
 {
-    /// <summary>The alliance has begun a fort. Values: <see cref="NewFort"/>.</summary>
+    /// <summary>
+    /// The alliance has begun a building on the map, such as a fort or a beacon. Values: <see cref="NewFort"/>.
+    /// </summary>
     SC_SUB_MSG_BUILD_FORT = 0,
 
     /// <summary>A fort of the alliance is gone: <see cref="MapPoint"/>.</summary>

@@ -15,7 +15,7 @@ public sealed record BuildFort : IMessageValues
 
 // ---------- answers
 
-/// <summary>A fort that the alliance has begun to build.</summary>
+/// <summary>A building on the map that the alliance has begun, such as a fort or a beacon.</summary>
 public sealed record NewFort : IMessageValues
 {
     [Wide]

@@ -52,7 +52,9 @@ public sealed class PackFile : IDisposable
 
     public bool Has(string name) => entries.ContainsKey(name);
 
-    /// <summary>Reads a file. Can be called from any thread. Throws if the file is missing or damaged.</summary>
+    /// <summary>
+    /// Reads a file. Can be called from any thread. Throws if the file is missing or can't be unpacked.
+    /// </summary>
     public byte[] Read(string name)
     {
         if (!entries.TryGetValue(name, out var entry))

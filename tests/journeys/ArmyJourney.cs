@@ -250,7 +250,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
         Player.Until(() => Formation() != oldFormation, "The formation did not change");
         Picture("army-formation");
-        // The formation can also be changed on the leader's own page.
+        // The formation can also be changed on the leader's own page, which this does on the server.
         Server.Loop.Ask(() =>
         {
             ServerArmies.Lead(Anna, ServerArmies.Led(Anna).Last(), known);

@@ -126,7 +126,9 @@ public sealed class WarJourney : ServerJourney
         Picture("war-stratagems");
         var stratagems = Widgets.CellsOf<StratagemCell>("StratagemPanel/CondScroll");
         Hand.Tap(
-            stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!
+            stratagems
+                .Single(static cell => cell.GetData() is DStratagemWarInfo { ID: StratagemIds.Storm })
+                .GetChild("BtnOk")!
         );
         Player.UntilGone("StratagemPanel");
         Player.Tap("DeclaWarPanel/BtnDecla");
@@ -137,7 +139,7 @@ public sealed class WarJourney : ServerJourney
                         Server.World,
                         Alliances.Named(Server.World, "Owls"),
                         Alliances.Named(Server.World, "Foxes"),
-                        Wars.Storm,
+                        StratagemIds.Storm,
                         Server.Clock.Now
                     )
                 ),
@@ -167,7 +169,7 @@ public sealed class WarJourney : ServerJourney
     {
         // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
-        var storm = API.Text.GetUIString(GameTables.Get<WarStratagemConfig>().Find(Wars.Storm)!.Name);
+        var storm = API.Text.GetUIString(GameTables.Get<WarStratagemConfig>().Find(StratagemIds.Storm)!.Name);
         bool Works() =>
             SceneView.Find("RedeployPanel") is { } card
             && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);

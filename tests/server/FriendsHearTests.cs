@@ -1,3 +1,5 @@
+using Server.World;
+
 /// <summary>Tests of what friends are told about each other, and of answers to orders that came too late.</summary>
 public sealed class FriendsHearTests
 {

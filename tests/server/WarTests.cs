@@ -1,8 +1,8 @@
 using Server.World;
 
 /// <summary>
-/// Tests of wars between alliances for famous cities. The Owls, Anna and Bert, live beside such a city, which belongs to
-/// the Foxes, Carl and Dora.
+/// Tests of wars between alliances for famous cities. The Owls, Anna and Bert, live beside such a city, which belongs
+/// to the Foxes, Carl and Dora.
 /// </summary>
 public sealed class WarTests : IAsyncDisposable
 {
@@ -92,8 +92,8 @@ public sealed class WarTests : IAsyncDisposable
             );
 
     /// <summary>
-    /// Declares war for a famous city. Returns "UIWar_Declared", which all players in the war are told, or the reason of
-    /// a refusal.
+    /// Declares war for a famous city. Returns "UIWar_Declared", which all players in the war are told, or the reason
+    /// of a refusal.
     /// </summary>
     static string? DeclareWar(TestClient leader, Landmark city) =>
         leader.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = city.X, Y = city.Y });
@@ -150,7 +150,7 @@ public sealed class WarTests : IAsyncDisposable
         DeclareWar(anna, great);
         anna.Refusal(StratagemOrders.UseToAttack, Choose(onlyRandom));
         Assert.Equal(0, CountUsed());
-        anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemIds.Storm));
         var random = Choose(0) with { IsRandom = true };
         Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
         carl.Refusal(StratagemOrders.UseToDefend, random);
@@ -180,12 +180,12 @@ public sealed class WarTests : IAsyncDisposable
     public async Task A_war_outlives_a_restart_and_ends_after_a_day()
     {
         DeclareWar(anna, great);
-        anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemIds.Storm));
         await server.DisposeAsync();
         server = Start();
         Ask(() =>
         {
-            Assert.True(Wars.IsUsing(server.World, Owls, Foxes, Wars.Storm, server.Clock.Now));
+            Assert.True(Wars.IsUsing(server.World, Owls, Foxes, StratagemIds.Storm, server.Clock.Now));
             Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.RelationBetween(Foxes, Owls));
             foreach (var player in server.World.Players)
                 Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player)[^1].Content);
@@ -207,12 +207,12 @@ public sealed class WarTests : IAsyncDisposable
         var army = server.ArmyOf("Bert");
         Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         DeclareWar(anna, great);
-        anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemIds.Storm));
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         dora.Ask(StratagemOrders.Ask, new MapPoint { X = x, Y = y });
         var answer = dora.Answer<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM);
         Assert.Equal((x, y), (answer.X, answer.Y));
-        Assert.Equal([InForce(Wars.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
+        Assert.Equal([InForce(StratagemIds.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
         bert.ReadNews(); // the news of the war would look like a refusal
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
 

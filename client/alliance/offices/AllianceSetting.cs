@@ -70,7 +70,7 @@ public sealed class AllianceSetting : IPanel
     /// <summary>The level that the player has chosen, 0 if everybody can ask to join.</summary>
     int ChosenLevel => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
 
-    /// <summary>1 if the player wants to accept no offers of relations, otherwise 0.</summary>
+    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     int ChosenClosed => mDiplomacyToggle.isOn ? 1 : 0;
 
     /// <summary>

@@ -82,7 +82,7 @@ public sealed class FightWarFogMgr
         FitToScreen();
     }
 
-    /// <summary>Adapts the picture to the shape of the screen.</summary>
+    /// <summary>Adapts the shading to the shape of the screen.</summary>
     public void FitToScreen()
     {
         halfSize = new Vector2(camera.Aspect, 1) * (BattleCamera.MaxSize(camera) * BeyondEdge);

@@ -3,11 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The kinds of soldiers that each hero can lead.</summary>
 public sealed class HeroSoldierDataService : HeroRecordService
 {
-    /// <summary>
-    /// The first level of promoted soldiers. A level type consists of the soldier type and two digits for the level.
-    /// </summary>
-    const int FirstPromotedLevel = 7;
-
     readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
 
     /// <summary>
@@ -150,7 +145,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     static int GetBaseType(int realType) =>
         Tables
             .Get<DSoldierEvoSer>()
-            ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + FirstPromotedLevel)
+            ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + SoldierRules.LevelOfPromotion)
             is { } evolved
             ? evolved.SoldierLvType / SoldierRules.LevelsPerLine
             : realType;

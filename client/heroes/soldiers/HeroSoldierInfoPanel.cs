@@ -4,9 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel : IPanel
 {
-    /// <summary>The lowest level at which promoted soldiers are shown.</summary>
-    const int PromotedLevel = 7;
-
     const float ButtonOffset = 114;
 
     [Child("Mask")]
@@ -178,7 +175,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         if (FindEvolution(mSoldierLvType) is not { } evolution)
             return;
         mIsEvoState = true;
-        var level = Math.Max(mSoldierLvType % SoldierRules.LevelsPerLine, PromotedLevel);
+        var level = Math.Max(mSoldierLvType % SoldierRules.LevelsPerLine, SoldierRules.LevelOfPromotion);
         UpdateUI(GetLine(evolution.TargetSoldierLvType) * SoldierRules.LevelsPerLine + level);
     }
 }

@@ -19,6 +19,7 @@ public sealed class PlayerBuffPanelService : BaseService
     int mDataX;
     int mDataY;
     RedeployPanel.ShowButtonType mCurrentShowType;
+
     BufferSerializer? tempSerializer;
     PlayerBuffPanel? mPlayerBuffPanel;
 

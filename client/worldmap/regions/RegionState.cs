@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The holder of an area of the map.</summary>
+/// <summary>The holder of an area of the map. The regions of cities have an enum of the same name.</summary>
 public sealed class RegionState
 {
     // The lengths of the fields in the older file format, where all rows have the same length.

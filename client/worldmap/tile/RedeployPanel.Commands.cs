@@ -116,7 +116,7 @@ public sealed partial class RedeployPanel
                 && Stratagems
                     ?.GetActiveStratagems((int)city.ServerX, (int)city.ServerY)
                     .Any(static stratagem =>
-                        stratagem.stragemID == StratagemDataService.Storm && stratagem.allianceName == Alliance
+                        stratagem.stragemID == StratagemIds.Storm && stratagem.allianceName == Alliance
                     ) == true
         ),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.CanUseCatapult),

@@ -252,7 +252,7 @@ public static class Targets
     /// </summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner
-        && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
+        && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), StratagemIds.Storm, server.Clock.Now)
             ? CityRefusal(server, player, city, isFromFort: true)
             : "March_NoStorm";
 

@@ -50,6 +50,10 @@ public static class Soldiers
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
     public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType);
 
+    /// <summary>
+    /// Returns whether two level types belong to the same line. Unlike in <see cref="HaveOneOrigin"/>, promoted
+    /// soldiers count as a line of their own.
+    /// </summary>
     public static bool IsSameLine(int one, int other) =>
         one / SoldierRules.LevelsPerLine == other / SoldierRules.LevelsPerLine;
 

@@ -11,12 +11,6 @@ public static class Wars
     /// <summary>The percentage at which a stratagem leaves the damage to walls unchanged.</summary>
     const int NormalStrength = 100;
 
-    /// <summary>
-    /// The number of the stratagem with which armies march straight to the enemy's cities. The client uses the same
-    /// number.
-    /// </summary>
-    public const int Storm = 1;
-
     public static IEnumerable<War> Running(GameWorld world) => world.All<War>().Where(static war => !war.Over);
 
     public static IEnumerable<War> Of(GameWorld world, Alliance alliance) =>

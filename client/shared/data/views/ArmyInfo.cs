@@ -119,7 +119,7 @@ public sealed class ArmyInfo
     /// <summary>Not in use.</summary>
     public int SingularytyX => _SingularytyX;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the place of the singularity that the army studies.</summary>
     public int SingularytyY => _SingularytyY;
 
     /// <summary>Not in use.</summary>

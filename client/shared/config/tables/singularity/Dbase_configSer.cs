@@ -20,7 +20,7 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
 {
     public int Id { get; } = Int(row, "@Id");
 
-    /// <summary>The kind of place.</summary>
+    /// <summary>The kind of singularity.</summary>
     public int Type { get; } = Int(row, "@Type");
     public int Level { get; } = Int(row, "@Level");
 

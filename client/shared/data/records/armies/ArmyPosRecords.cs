@@ -16,7 +16,10 @@ public class ArmyPosBase
     /// <summary>Not in use: the server time at which the army arrived on the tile.</summary>
     public long lFromTime { get; set; }
 
-    /// <summary>The server time at which the army's stay on the tile ends, or 0 if no time is set.</summary>
+    /// <summary>
+    /// The server time at which the army's stay on the tile ends or, after a draw, its next fight begins. 0 if no time
+    /// is set.
+    /// </summary>
     public long lEndTime { get; protected set; }
 
     /// <summary>The id of the army's owner.</summary>
