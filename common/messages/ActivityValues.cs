@@ -122,6 +122,5 @@ public sealed record CollectPrize : IMessageValues
 {
     // The ids of the activity and the prize.
     public required int Activity { get; init; }
-
     public required int Prize { get; init; }
 }

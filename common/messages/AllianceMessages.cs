@@ -177,7 +177,7 @@ public enum AllianceOrders
     /// <summary>Asks for the fields that the alliance holds.</summary>
     CS_GUILD_QUERY_GUILD_GRID = 54,
 
-    /// <summary>Asks for the alliance's forts.</summary>
+    /// <summary>Asks for the alliance's own buildings on the map, such as forts and beacons.</summary>
     CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55,
 
     /// <summary>
@@ -438,7 +438,7 @@ public enum AllianceAnswers
     /// <summary>Lists the fields of the alliance: <see cref="AllianceFieldList"/>.</summary>
     SC_GUILD_QUERY_GUILD_GRID_INFO = 69,
 
-    /// <summary>Lists the alliance's forts: <see cref="AllianceFortList"/>.</summary>
+    /// <summary>Lists the alliance's own buildings on the map: <see cref="AllianceFortList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70,
 
     /// <summary>

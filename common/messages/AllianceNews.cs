@@ -27,10 +27,10 @@ public enum AllianceNews
     /// <summary>An officer has taken an office from a member.</summary>
     Relieved = 7,
 
-    /// <summary>Not in use. A member has a higher rank.</summary>
+    /// <summary>Not in use: a member has been given a higher rank.</summary>
     RankRaised = 8,
 
-    /// <summary>Not in use. A member has a lower rank.</summary>
+    /// <summary>Not in use: a member has been given a lower rank.</summary>
     RankLowered = 9,
 
     /// <summary>A member has given up their office.</summary>
@@ -73,10 +73,10 @@ public enum AllianceNews
     /// </summary>
     CityAttacks = 23,
 
-    /// <summary>A player has attacked a fort of the alliance.</summary>
+    /// <summary>A player has attacked a building of the alliance, such as a fort.</summary>
     FortAttacked = 24,
 
-    /// <summary>A member of the alliance has attacked a fort.</summary>
+    /// <summary>A member of the alliance has attacked a building of another one, such as a fort.</summary>
     FortAttacks = 25,
 
     /// <summary>A war between the alliance and another one for a famous city has begun.</summary>
@@ -140,7 +140,7 @@ public enum AllianceNews
     /// <summary>A member has bought something in the nation's shop.</summary>
     GoodsBought = 52,
 
-    /// <summary>An enemy has torn down a building of the alliance.</summary>
+    /// <summary>An attacker has torn down a building of the alliance.</summary>
     FortLost = 53,
 
     /// <summary>A catapult has thrown a stone at the walls of a city.</summary>

@@ -81,14 +81,15 @@ public sealed record AllianceLogEntry : IMessageValues
 }
 
 /// <summary>
-/// The places that the alliance holds on the map, except its fields: famous cities, wonders, bridges, ports and forts.
+/// The places that the alliance holds on the map, except its fields: famous cities, wonders, bridges, ports and
+/// its own buildings, such as forts.
 /// </summary>
 public sealed record AlliancePlaceList : IMessageValues
 {
     public required List<AlliancePlace> Places { get; init; }
 }
 
-/// <summary>A place that the alliance holds: a famous city, a wonder, a bridge, a port or a fort.</summary>
+/// <summary>A place that the alliance holds, such as a famous city, a wonder, a bridge or a fort.</summary>
 public sealed record AlliancePlace : IMessageValues
 {
     /// <summary>The id of the map's area in which the place lies.</summary>
@@ -122,13 +123,13 @@ public sealed record AllianceField : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>The alliance's forts.</summary>
+/// <summary>The alliance's own buildings on the map, such as forts and beacons.</summary>
 public sealed record AllianceFortList : IMessageValues
 {
     public required List<AllianceFort> Forts { get; init; }
 }
 
-/// <summary>A fort of the alliance.</summary>
+/// <summary>A building of the alliance on the map, such as a fort or a beacon.</summary>
 public sealed record AllianceFort : IMessageValues
 {
     [Wide]
@@ -960,6 +961,5 @@ public sealed record AskAllianceGifts : IMessageValues
 {
     // The indexes of the first and the last gift.
     public required int First { get; init; }
-
     public required int Last { get; init; }
 }

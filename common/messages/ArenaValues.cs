@@ -56,6 +56,7 @@ public sealed record ArenaLists : IMessageValues
     // How often the player has refilled an army today, and how often they can each day.
     public required int RefillsToday { get; init; }
     public required int MostRefills { get; init; }
+
     public required int VictoriesToday { get; init; }
     public required int DrawsToday { get; init; }
     public required List<ArenaArmy> Armies { get; init; }
@@ -143,6 +144,7 @@ public sealed record ArenaRanking : IMessageValues
     // Whether the player has signed up for today and for tomorrow.
     public required BattleState Today { get; init; }
     public required BattleState Tomorrow { get; init; }
+
     public required List<ArenaRankingRow> Rows { get; init; }
 }
 

@@ -284,7 +284,7 @@ public sealed record RouteStop : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The time at which the army arrives at this point, in seconds since 1970.</summary>
+    /// <summary>The time at which the army is at this point, in seconds since 1970.</summary>
     public required long Arrival { get; init; }
 }
 

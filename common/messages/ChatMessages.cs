@@ -42,16 +42,16 @@ public enum ChatAnswers
     /// <summary>Opens a channel for the player, see <see cref="OpenChatRoom"/>.</summary>
     SERVER_SUB_MSG_ENTER_ROOM = 1,
 
-    /// <summary>Not in use. The client would leave a channel. Values: <see cref="ChatTypeData"/>.</summary>
+    /// <summary>Not in use: lets the client leave a channel. Values: <see cref="ChatTypeData"/>.</summary>
     SERVER_SUB_MSG_LEAVE_ROOM = 2,
 
-    /// <summary>Not in use. The client would leave all channels.</summary>
+    /// <summary>Not in use: lets the client leave all channels.</summary>
     SERVER_SUB_MSG_EXIT_GAME = 3,
 
     /// <summary>Answers with the id of a player, see <see cref="PlayerId"/>.</summary>
     SERVER_SUB_MSG_PLAY_UID = 4,
 
-    /// <summary>Not in use. The client would show a system text.</summary>
+    /// <summary>Not in use: lets the client show a system text.</summary>
     SERVER_SUB_MSG_SYSTEM = 5,
 
     /// <summary>The player can write to the realm. No values.</summary>

@@ -130,7 +130,7 @@ public enum ChooseProvinceResult
     /// <summary>The province is full.</summary>
     CREATE_ROLE_FAILED_CROWDED,
 
-    // The client has a text for each reason, but the server only sends the ones that it needs.
+    /// <summary>Not in use: the player already has a city in the province.</summary>
     CREATE_ROLE_FAILED_LOGIN,
 
     /// <summary>Not in use: no places are left in the province.</summary>

@@ -230,6 +230,7 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ = 726;
     public const int CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ = 727;
     public const int CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ = 728;
+
     public const int CLIENT_CUSTOMMSG_MEDAL = 348;
     public const int CLIENT_CUSTOMMSG_PUSH = 349;
 

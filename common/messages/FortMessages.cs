@@ -4,19 +4,21 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT)]
 public enum FortOrders
 {
-    /// <summary>Builds a fort. Values: <see cref="BuildFort"/>.</summary>
+    /// <summary>Begins a building of the alliance, such as a fort. Values: <see cref="BuildFort"/>.</summary>
     CS_SUB_MSG_BUILD_FORT = 0,
 
-    /// <summary>Pulls a fort down: <see cref="MapPoint"/>.</summary>
+    /// <summary>Pulls a building of the alliance down: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_DISTORY_FORT = 1,
 
-    /// <summary>Upgrades a fort: <see cref="MapPoint"/>.</summary>
+    /// <summary>Upgrades a building of the alliance: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_FORT_LEVEL_UP = 5,
 
-    /// <summary>Asks for the level of a fort, and when the current work on it ends: <see cref="MapPoint"/>.</summary>
+    /// <summary>
+    /// Asks for the level of a building of the alliance, and when the current work on it ends: <see cref="MapPoint"/>.
+    /// </summary>
     CS_SUB_MSG_FORT_LEVEL_INFO = 6,
 
-    /// <summary>Stops the upgrade of a fort: <see cref="MapPoint"/>.</summary>
+    /// <summary>Stops the upgrade of a building of the alliance: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7,
 }
 
@@ -29,10 +31,10 @@ public enum FortAnswers
     /// </summary>
     SC_SUB_MSG_BUILD_FORT = 0,
 
-    /// <summary>A fort of the alliance is gone: <see cref="MapPoint"/>.</summary>
+    /// <summary>A building of the alliance is gone: <see cref="MapPoint"/>.</summary>
     SC_SUB_MSG_DESTORY_FORT = 4,
 
-    /// <summary>The level of a fort. Values: <see cref="FortLevel"/>.</summary>
+    /// <summary>The level of a building of the alliance. Values: <see cref="FortLevel"/>.</summary>
     SC_SUB_MSG_FORT_LEVEL_INFO = 6,
 
     /// <summary>Not in use: the armies that were building have been called back.</summary>
@@ -69,7 +71,7 @@ public enum SC_SUB_MSG_UNION
     /// <summary>The fort's log. Values: <see cref="FortLogList"/>.</summary>
     SC_SUB_MSG_QUERY_LOG_REC = 6,
 
-    /// <summary>An army no longer lives in the fort. Values: army id.</summary>
+    /// <summary>An army no longer lives in its fort. Values: army id.</summary>
     SC_SUB_MSG_REMOVE_TRANSFER = 8,
 }
 
@@ -107,24 +109,24 @@ public enum S2CWarFortSubMsg
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }
 
-/// <summary>The kind of an entry in the log of a fort.</summary>
+/// <summary>The kind of an entry in the log of a fort or another building of an alliance.</summary>
 public enum Fort_Log_TYPE
 {
-    /// <summary>The alliance began to build the fort.</summary>
+    /// <summary>The alliance began the building.</summary>
     FORT_LOG_TYPE_BUILD = 1,
 
-    /// <summary>A member brought goods to the fort.</summary>
+    /// <summary>A member brought goods to the building.</summary>
     FORT_LOG_TYPE_CARRIAGE = 2,
 
-    /// <summary>An army moved into the fort.</summary>
+    /// <summary>An army moved into the building.</summary>
     FORT_LOG_TYPE_TRANSFER = 3,
 
-    /// <summary>An army moved out of the fort.</summary>
+    /// <summary>An army moved out of the building.</summary>
     FORT_LOG_TYPE_RETREAT = 4,
 
-    /// <summary>The fort was attacked.</summary>
+    /// <summary>The building was attacked.</summary>
     FORT_LOG_TYPE_ATTACK = 5,
 
-    /// <summary>The fort was finished.</summary>
+    /// <summary>The building was finished.</summary>
     FORT_LOG_TYPE_FINISH = 6,
 }

@@ -23,19 +23,19 @@ public sealed record NewFort : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The health that the fort's walls have once it has been built.</summary>
+    /// <summary>The health that the building's walls have once it is finished.</summary>
     public required int FullWalls { get; init; }
 
     public required CityType Kind { get; init; }
 }
 
-/// <summary>The level of a fort, and when the work on it ends.</summary>
+/// <summary>The level of a building of the alliance, and when the work on it ends.</summary>
 public sealed record FortLevel : IMessageValues
 {
     /// <summary>The time at which the current building work ends, in seconds since 1970. 0 if there is none.</summary>
     public required long WorkEnd { get; init; }
 
-    /// <summary>The fort's level, 0 until it has been built.</summary>
+    /// <summary>The building's level, 0 until it is finished.</summary>
     public required int Level { get; init; }
 
     public required CityType Kind { get; init; }
@@ -109,7 +109,8 @@ public sealed record FortArmy : IMessageValues
     public required long TiredUntil { get; init; }
 
     /// <summary>
-    /// The time at which the army's march or its work on a tile ends, in seconds since 1970; 0 without either.
+    /// The time at which the army's march or its work on a tile ends or, after a draw, the next fight begins. In
+    /// seconds since 1970; 0 for none.
     /// </summary>
     public required long Arrival { get; init; }
 }

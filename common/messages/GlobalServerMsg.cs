@@ -20,6 +20,7 @@ public static class GlobalServerMsg
     // The names and types of all properties and records, which the client needs to read later messages.
     public const int SERVER_PROPERTY_TABLE = 9;
     public const int SERVER_RECORD_TABLE = 10;
+
     public const int SERVER_ENTRY_SCENE = 11;
     public const int SERVER_EXIT_SCENE = 12;
     public const int SERVER_ADD_OBJECT = 13;
@@ -37,6 +38,7 @@ public static class GlobalServerMsg
     public const int SERVER_VIEW_PROPERTY = 23;
     public const int SERVER_VIEW_ADD = 24;
     public const int SERVER_VIEW_REMOVE = 25;
+
     public const int SERVER_SPEECH = 26;
     public const int SERVER_SYSTEM_INFO = 27;
     public const int SERVER_MENU = 28;

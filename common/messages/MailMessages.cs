@@ -40,7 +40,7 @@ public enum SystemMailResultCode
     /// <summary>No mail was deleted, because mails with gifts can't be deleted.</summary>
     MAIL_CODE_ATTACHEMENT_UNPICKED = 2,
 
-    /// <summary>Not in use. The player would have no room for the gifts.</summary>
+    /// <summary>Not in use: the player has no room for the gifts.</summary>
     MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3,
 
     /// <summary>The mail no longer exists.</summary>

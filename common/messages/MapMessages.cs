@@ -134,7 +134,7 @@ public enum MapAnswers
     /// <summary>A field will be given up: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_DROP_GRID = 8,
 
-    /// <summary>A field is kept: <see cref="GivenUpPlace"/>.</summary>
+    /// <summary>A field isn't being given up, or no longer: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP = 9,
 
     /// <summary>A city will be given up: <see cref="GivenUpPlace"/>.</summary>
@@ -186,7 +186,7 @@ public enum MapAnswers
     /// <summary>Not in use: says who has occupied wild land.</summary>
     SC_SUB_MSG_WILD_OCCUPATION = 26,
 
-    /// <summary>Not in use. The client would show a place of the map: <see cref="MapPoint"/>.</summary>
+    /// <summary>Not in use: lets the client show a place of the map. Values: <see cref="MapPoint"/>.</summary>
     SC_SUB_MSG_GO_TO = 27,
 
     /// <summary>
@@ -231,7 +231,7 @@ public enum PathOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH)]
 public enum PathAnswers
 {
-    /// <summary>Not in use. Asks for a route: <see cref="RouteToFind"/>.</summary>
+    /// <summary>Not in use: asks for a route. Values: <see cref="RouteToFind"/>.</summary>
     SC_SUB_MSG_REQUEST_PATH = 1,
 }
 
@@ -285,10 +285,10 @@ public enum AvoidWarState
     /// <summary>The city can be attacked.</summary>
     AVOID_WAR_NULL,
 
-    /// <summary>The city is protected after a defeat.</summary>
+    /// <summary>The city is protected after a defeat, or after an alliance has taken it.</summary>
     AVOID_WAR_AUTO,
 
-    /// <summary>The player has started a truce for the city.</summary>
+    /// <summary>A player has started a truce for the city.</summary>
     AVOID_WAR_MANUAL,
 
     /// <summary>The city is protected during the tutorial. The server doesn't use this yet.</summary>

@@ -54,7 +54,6 @@ public sealed record TileDetails : IMessageValues
 
     // The health of the walls now, and when they are undamaged.
     public required int Walls { get; init; }
-
     public required int FullWalls { get; init; }
 
     /// <summary>
@@ -72,7 +71,7 @@ public sealed record TileDetails : IMessageValues
     /// <summary>How much of its resource the field yields per hour. 0 for a place that isn't a field.</summary>
     public required int Yield { get; init; }
 
-    /// <summary>Not in use. What the holder gets in addition to the yield.</summary>
+    /// <summary>Not in use: what the holder gets in addition to the yield.</summary>
     public int ExtraYield { get; init; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
@@ -82,7 +81,6 @@ public sealed record TileDetails : IMessageValues
 
     // The number of guarding armies when none is beaten, and the number now.
     public required int AllGuards { get; init; }
-
     public required int Guards { get; init; }
 
     /// <summary>
@@ -93,7 +91,6 @@ public sealed record TileDetails : IMessageValues
 
     // The times at which the alliance's rally to this province ends, and from which the alliance can call the next one.
     public required long RallyEnds { get; init; }
-
     public required long NextRally { get; init; }
 
     /// <summary>Not in use: how much stronger than usual the guards are.</summary>
@@ -110,9 +107,8 @@ public sealed record TileDetails : IMessageValues
     /// <summary>The tile, as x * 65536 + y.</summary>
     public required int Tile { get; init; }
 
-    // The number of players who have had a share of the great treasure, and of those who can have one.
+    // The number of players who have had a share of the treasure on the tile, and of those who can have one.
     public required int SharesTaken { get; init; }
-
     public required int Shares { get; init; }
 
     /// <summary>
@@ -130,7 +126,7 @@ public sealed record TileDetails : IMessageValues
     public required string Obstacle { get; init; }
 }
 
-/// <summary>A field or a city that its holder gives up, or keeps after all.</summary>
+/// <summary>A field or a city, and whether its holder is giving it up.</summary>
 public sealed record GivenUpPlace : IMessageValues
 {
     public required int X { get; init; }

@@ -75,7 +75,7 @@ public enum PayShopCallBack
     /// <summary>Says whether the player may buy a product: <see cref="ProductPermission"/>.</summary>
     SC_PAY_CAN_PAY_ITEM = 5,
 
-    /// <summary>Not in use. Asks for the identifiers of a phone.</summary>
+    /// <summary>Not in use: asks for the identifiers of a phone.</summary>
     SC_PAY_GET_IDFA = 6,
 
     /// <summary>Lists the offers of the weekly shop: <see cref="WeeklyOffers"/>.</summary>
@@ -86,7 +86,7 @@ public enum PayShopCallBack
     /// </summary>
     SC_QUERY_CARD_LEFT_DAY = 11,
 
-    /// <summary>Not in use. Asks a phone to spend points of its maker's store.</summary>
+    /// <summary>Not in use: asks a phone to spend points of its maker's store.</summary>
     NOTIFY_CONSUME_HUAWEI_POINT = 12,
 
     /// <summary>The order at the game hall. Values: the hall's answer.</summary>

@@ -19,7 +19,7 @@ public enum SysInfo
     /// <summary>An announcement by the operator of the server. Values: the text itself.</summary>
     OperatorBroadcast = 7,
 
-    /// <summary>Not in use. A line in the chat.</summary>
+    /// <summary>Not in use: a line in the chat.</summary>
     Chat = 8,
 
     /// <summary>
@@ -28,10 +28,12 @@ public enum SysInfo
     CodedTip = 101,
 
     /// <summary>
-    /// Not in use. An announcement that is already written as one text: <see cref="CodedAnnouncement"/>.
+    /// Not in use: an announcement that is already written as one text. Values: <see cref="CodedAnnouncement"/>.
     /// </summary>
     CodedBroadcast = 103,
 
-    /// <summary>Not in use. A line in the chat, already written as one text: <see cref="CodedChatLine"/>.</summary>
+    /// <summary>
+    /// Not in use: a line in the chat, already written as one text. Values: <see cref="CodedChatLine"/>.
+    /// </summary>
     CodedChat = 108,
 }

@@ -7,6 +7,6 @@ public enum BIG_TREASURE_SUBMSG
     /// <summary>The player has had their share of a treasure: <see cref="GreatTreasureFound"/>.</summary>
     BIG_TREASURE_SUB_MSG_REWARD_TIPS = 1,
 
-    /// <summary>Not in use. A treasure is gone: <see cref="MapPoint"/>.</summary>
+    /// <summary>Not in use: a treasure is gone. Values: <see cref="MapPoint"/>.</summary>
     BIG_TREASURE_SUB_MSG_DESTORY_TREASURE = 2,
 }

@@ -32,7 +32,6 @@ public sealed record SmallTreasureFound : IMessageValues
 
     // The uid and the card of the hero who learned something from the treasure. Both are empty if no hero did.
     public required string Pupil { get; init; }
-
     public required string PupilCard { get; init; }
 }
 

@@ -41,8 +41,8 @@ public enum S2CWarWarnSubMsg
 public enum SCMsg
 {
     /// <summary>
-    /// A city or fort of the alliance or one of its members is being attacked, or a fight there is over: <see
-    /// cref="AttackAlarm"/>.
+    /// A place of the alliance or one of its members, such as a city or a fort, is being attacked, or a fight there is
+    /// over: <see cref="AttackAlarm"/>.
     /// </summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }

@@ -90,13 +90,16 @@ public sealed record WarFortEffect : IMessageValues
     public required int Cooldown { get; init; }
 }
 
-/// <summary>The state of a city or fort that is being attacked.</summary>
+/// <summary>The state of a place that is being attacked, such as a city or a fort.</summary>
 public sealed record AttackAlarm : IMessageValues
 {
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The kind of the attacked city, as in <see cref="AreaKind"/>, or of the attacked fort.</summary>
+    /// <summary>
+    /// The kind of the attacked place: for cities and wonders as in <see cref="AreaKind"/>, for buildings of alliances
+    /// a <see cref="CityType"/>.
+    /// </summary>
     public required int Kind { get; init; }
 
     /// <summary>The health of the walls in percent.</summary>
@@ -214,7 +217,8 @@ public sealed record AllianceBattle : IMessageValues
     public required long StartedAt { get; init; }
 
     /// <summary>
-    /// The time at which the army arrives or, during the fight, at which the fight ends. In seconds since 1970.
+    /// The time at which the army arrives, the fight ends or, after a draw, the next fight begins. In seconds since
+    /// 1970.
     /// </summary>
     public required long EndsAt { get; init; }
 }
@@ -280,7 +284,6 @@ public sealed record ChallengeArmy : IMessageValues
 {
     // The ids of the player's army and the enemy's.
     public required string OwnArmy { get; init; }
-
     public required string EnemyArmy { get; init; }
 }
 
