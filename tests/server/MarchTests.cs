@@ -220,15 +220,17 @@ public sealed class MarchTests
             Fields.Take(server, server.Player("Carl"), x + 4, y + 4);
             return server.Player("Anna").Uid;
         });
-        bert.Ask(
-            MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP,
-            new MapScreen
-            {
-                Width = 6500,
-                Height = 6500,
-                X = x + 10,
-                Y = y,
-            }
+        Assert.Null(
+            bert.Refusal(
+                MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP,
+                new MapScreen
+                {
+                    Width = 6500,
+                    Height = 6500,
+                    X = x + 10,
+                    Y = y,
+                }
+            )
         );
         Assert.Null(anna.March(army, Fight, x + 4, y + 4));
         server.Clock.Advance(1);
