@@ -64,7 +64,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
     public const string ORDOVANSTATUS = "OrdovanStatus";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the id of the player's region.</summary>
     public const string REGIONUID = "SuperRegionUID  ";
 
     /// <summary>
@@ -77,7 +77,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string BORNSUPERREGION = "BornSuperRegion";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the countries among which new players can choose.</summary>
     public const string ANCIENTOPEN = "CreateRoleCountry";
 
     /// <summary>
@@ -94,7 +94,7 @@ public sealed partial class RolePropertyManager
     public const string ANCIENTFLAGNEW = "AncientFlagNew";
     public const string LOSTCITYREASON = "LostCityReason";
 
-    /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
+    /// <summary>The resources that the conqueror of the player's main city took.</summary>
     public const string LOSTRESINFO = "LostResInfo";
 
     /// <summary>
@@ -115,7 +115,7 @@ public sealed partial class RolePropertyManager
     public const string NEXTMIGRATETIME = "NextMigrateTime";
 
     /// <summary>
-    /// The server time from which on the player can move the main city within its province, or choose a province,
+    /// The server time from which on the player can move the main city within its province, or give up its place,
     /// again.
     /// </summary>
     public const string WANDER_CD = "WanderCD";
@@ -148,7 +148,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string ISLAND_SUR_GIVEUP_TIME = "IslandSurviveGiveUpTime";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the formation challenge is open.</summary>
     public const string OPENNEWCHALLENGE = "OpenNewChallenge";
     public const string MAINCITYUID = "MainCityUID";
 
@@ -286,7 +286,9 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time at which the player last invited a known hero to join them.</summary>
     public const string LASTSPECIALRECRUITTIME = "LastSpecialRecruitTime";
 
-    /// <summary>1 if an enemy's army is attacking the player's land, or on its way there. Otherwise 0.</summary>
+    /// <summary>
+    /// 1 if an attack is under way on a place of the player, or of the alliance that they lead. Otherwise 0.
+    /// </summary>
     public const string ALERTFLAG = "AlertFlag";
 
     /// <summary>
@@ -349,7 +351,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string GTREWARDCOUNT = "GTRewardCount";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of great treasures of another kind that the player has taken today.</summary>
     public const string GTFREWARDCOUNT = "GTFRewardCount";
 
     /// <summary>
@@ -372,7 +374,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The seconds for which gains are waiting on the idle battlefield.</summary>
     public const string BATTLEFIELD_TOTALONLINETIME = "BattleField_TotalOnlineTime";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the gear of the idle battlefield.</summary>
     public const string BATTLEFIELD_GEAR = "BattleField_Gear";
 
     /// <summary>The server time until which a curtain hides the map.</summary>
@@ -394,10 +396,10 @@ public sealed partial class RolePropertyManager
     public const string ARENAREFCOUNT = "ArenaRefCount";
     public const string ARENASCOREPOINT = "ArenaScorePoint";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the player has bought offers of all kinds.</summary>
     public const string AllKindPay = "AllKindPay";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the player has bought all growth offers.</summary>
     public const string ALLGROUTHPAY = "AllGrouthPay";
 
     /// <summary>Above 0 if the player has the gift for a first purchase, or can't get it here.</summary>
@@ -431,10 +433,10 @@ public sealed partial class RolePropertyManager
     /// <summary>By how many percent the player's academy speeds up all research.</summary>
     public const string STALLSPEEDADD = "STAllSpeedAdd";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of additional technologies that the academy offers at random.</summary>
     public const string STEXTANDRANDCOUNT = "STExtandRandCount";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how often the player can replace the technologies that the academy offers.</summary>
     public const string STREFRESHCOUNT = "STRefreshCount";
     public const string TRADEHOUSEEXCHANGECOUNT = "TradeHouseExchangeCount";
 
@@ -453,7 +455,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The maximum number of trades in a day.</summary>
     public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the player is a user of the game hall.</summary>
     public const string BJ_IsQQUser = " BJ_IsQQUser";
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>

@@ -16,7 +16,7 @@ public sealed partial class RolePropertyManager
     public int AccountID => Int(ACCOUNTID);
     public string Account => Text(ACCOUNT);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the issuer's id.</summary>
     public int IssuerID => Int(ISSUERID);
     public int ServerID => Int(SERVERID);
 
@@ -104,10 +104,14 @@ public sealed partial class RolePropertyManager
     /// <summary>Not in use: the id of the player's region.</summary>
     public string RegionUID => Text(REGIONUID);
 
-    /// <summary>The id of the province where the player's main city is.</summary>
+    /// <summary>
+    /// The id of the province of the player's main city, also while the city is away for a battle or lost.
+    /// </summary>
     public int BornRegion => Int(BORNREGION);
 
-    /// <summary>The id of the region where the player's main city is.</summary>
+    /// <summary>
+    /// The id of the region of the player's main city, also while the city is away for a battle or lost.
+    /// </summary>
     public int BornSuperRegion => Int(BORNSUPERREGION);
 
     /// <summary>Not in use: the countries among which new players can choose.</summary>
@@ -137,7 +141,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player has given up the main city to begin anew in an old nation.</summary>
     public bool AncientWorld => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
 
-    /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
+    /// <summary>The resources that the conqueror of the player's main city took.</summary>
     public string LostResInfo => Text(LOSTRESINFO);
 
     /// <summary>
@@ -164,7 +168,8 @@ public sealed partial class RolePropertyManager
     public long NextMigrateTime => Int64(NEXTMIGRATETIME);
 
     /// <summary>
-    /// The server time from which on the player can again move the main city within its province, or begin anew.
+    /// The server time from which on the player can move the main city within its province, or give up its place,
+    /// again.
     /// </summary>
     public long VagrantTime => Int64(WANDER_CD);
 
@@ -208,7 +213,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the formation challenge is open.</summary>
     public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
 
     // ---------- cities

@@ -36,7 +36,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time at which the player last invited a known hero to join them.</summary>
     public long LastSpecialRecruitTime => Int64(LASTSPECIALRECRUITTIME);
 
-    /// <summary>Whether an enemy's army is attacking the player's land, or on its way there.</summary>
+    /// <summary>Whether an attack is under way on a place of the player, or of the alliance that they lead.</summary>
     public bool AlertFlag => Int(ALERTFLAG) == 1;
 
     /// <summary>
@@ -131,7 +131,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The seconds for which gains are waiting on the idle battlefield.</summary>
     public int BattleField_TotalOnlineTime => Int(BATTLEFIELD_TOTALONLINETIME);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the gear of the idle battlefield.</summary>
     public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
 
     /// <summary>The server time until which a curtain hides the map.</summary>
@@ -253,7 +253,7 @@ public sealed partial class RolePropertyManager
 
     // ---------- platform privileges
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the player is a user of the game hall.</summary>
     public int BJIsQQUser => Int(BJ_IsQQUser);
     public BJType BjType => (BJType)Int(BJ_Type);
     public int BJLevel => Int(BJ_Level);

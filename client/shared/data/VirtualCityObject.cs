@@ -80,10 +80,10 @@ public sealed class VirtualCityObject : VirtualObject
     /// <summary>By how much archers cost less in the city, in ten-thousandths.</summary>
     public int ArcRecruitCostRed => Int("ArcRecruitCostRed");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the health of the city's walls.</summary>
     public int CurDur => Int("CurDur");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the additional health of the city's walls.</summary>
     public int DurAdd => Int("DurAdd");
 
     /// <summary>By how many infantry soldiers buffs raise the maximum of the city's reserves.</summary>

@@ -101,28 +101,27 @@ public sealed class ArmyInfo
     /// <summary>Not in use: the server time at which the army began to build.</summary>
     public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
 
-    /// <summary>The server time at which the building is finished that the army is working on.</summary>
+    /// <summary>The server time at which the building work ends that the army is helping with.</summary>
     public long ArmyFinishBuildTime => _ArmyFinishBuildTime;
 
     /// <summary>The kind of place where the army lives, such as a city or a fort.</summary>
     public ARMY_POS ArmyPos => _armyPos;
 
     /// <summary>
-    /// The server time at which the army's march or its work on a tile ends. 0 if the army is at home, or stays on a
-    /// tile for an unlimited time.
+    /// The server time at which the army's march, its work or its wait for another fight ends. 0 if no time is set.
     /// </summary>
     public long PredictTime => _PredictTime;
 
     /// <summary>The id of the trade house to which the fleet sailed from home, or 0.</summary>
     public int TradeHouseSrcID => _TradeHouseSrcID;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the x coordinate of the singularity that the army studies.</summary>
     public int SingularytyX => _SingularytyX;
 
-    /// <summary>Not in use: the place of the singularity that the army studies.</summary>
+    /// <summary>Not in use: the y coordinate of the singularity that the army studies.</summary>
     public int SingularytyY => _SingularytyY;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how much the army has studied the singularity.</summary>
     public float SingularityValue => _SingularityValue;
 
     /// <summary>The id of the trade house that gave the fleet its errand, or 0.</summary>

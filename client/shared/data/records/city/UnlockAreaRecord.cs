@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An area of the city, and whether it is unlocked.</summary>
+/// <summary>A region of the city, and whether it is unlocked.</summary>
 public sealed class UnLockData : IRecordRow
 {
     public int mRegionID { get; set; }
@@ -13,5 +13,5 @@ public sealed class UnLockData : IRecordRow
     }
 }
 
-/// <summary>The record of the areas of a city, and whether each is unlocked.</summary>
+/// <summary>The record of the regions of a city, and whether each is unlocked.</summary>
 public sealed class UnlockAreaRecord() : VirtualObjectRecord<UnLockData>(RecordNameDefine.RECORDNAME_UNLOCK_AREA);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army on its way to unlock an area of the city, or on its way back.</summary>
+/// <summary>An army on its way to unlock a region of the city, or on its way back.</summary>
 public sealed class UnlockLineData : IRecordRow
 {
     /// <summary>The id of the region that the army unlocks.</summary>
@@ -26,5 +26,5 @@ public sealed class UnlockLineData : IRecordRow
     }
 }
 
-/// <summary>The record of the armies that are out to unlock areas of a city.</summary>
+/// <summary>The record of the armies that are out to unlock regions of a city.</summary>
 public sealed class UnlockLineRecord() : VirtualObjectRecord<UnlockLineData>(RecordNameDefine.RECORDNAME_UNLOCKLINEREC);

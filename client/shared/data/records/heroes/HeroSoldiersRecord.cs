@@ -34,7 +34,7 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
         UnLock = 2,
     }
 
-    /// <summary>Set by the panel that shows the row, not by the server.</summary>
+    /// <summary>Not in use: whether the hero can lead the soldiers.</summary>
     public State state { get; set; }
 }
 

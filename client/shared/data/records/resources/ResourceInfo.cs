@@ -9,7 +9,7 @@ public class ResourceInfo : IRecordRow
     /// <summary>The amount in stock.</summary>
     public long lNum { get; set; }
 
-    /// <summary>The largest amount that can be stored.</summary>
+    /// <summary>The capacity for the resource. Some gains can exceed it.</summary>
     public long lMaxNum { get; set; }
 
     /// <summary>The whole production in an hour. Consumption is not subtracted.</summary>

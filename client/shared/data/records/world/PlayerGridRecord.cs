@@ -15,7 +15,7 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>The server time at which the player took the tile.</summary>
     public long mOwnTime { get; set; }
 
-    /// <summary>The kind of resource that the tile yields, or the kind of special land.</summary>
+    /// <summary>The kind of land, as a number of <see cref="ResType"/>.</summary>
     public short mResType { get; set; }
 
     /// <summary>The yield of the tile in an hour without a building.</summary>
