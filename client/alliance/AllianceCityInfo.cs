@@ -5,7 +5,7 @@ public sealed record AllianceCityInfo
 {
     public int ID;
 
-    /// <summary>A <see cref="CityType"/> for cities and buildings; the kind of resource for land.</summary>
+    /// <summary>A <see cref="CityType"/> for cities and buildings; the kind of land for fields.</summary>
     public int Type;
     public int CoordX;
     public int CorrdY;

@@ -6,7 +6,9 @@ public abstract class MainLeftArmyCellData
     public abstract string uniqueId { get; }
     public abstract MarchInfo.Relation relation { get; }
 
-    /// <summary>The server time when the army arrives or finishes its task; 0 when there is no end.</summary>
+    /// <summary>
+    /// The server time to which the list counts down, such as that of the army's arrival; 0 for none.
+    /// </summary>
     public abstract long endTime { get; }
 
     /// <summary>The name that the list shows for the army, usually that of its hero.</summary>

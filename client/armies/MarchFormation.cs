@@ -10,6 +10,7 @@ sealed class MarchFormation
 {
     // The length of one unit of the formation on the map's plane.
     const float Unit = 360;
+
     const float FigureSize = 210 / Unit;
 
     // The layout of the blocks, which stand one behind the other, and the number of soldiers side by side in each

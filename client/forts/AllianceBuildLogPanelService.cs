@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with a fort's log. Argument: the fort's position on the map.</summary>
+/// <summary>The window with the log of an alliance's building. Argument: its position on the map.</summary>
 public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
 {
     protected override void OnStart(VarStore? varStore)

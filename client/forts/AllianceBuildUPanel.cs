@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The panel for one building of the alliance: effects and conditions of its next level, and the button that starts the
-/// work. <see cref="FortUpgradePanel"/> does the same for forts in the list of the alliance's places.
+/// work. <see cref="FortUpgradePanel"/> does the same from the list of the alliance's places.
 /// </summary>
 [Layout("AllianceBuildUPanel")]
 public sealed partial class AllianceBuildUPanel()

@@ -1,19 +1,19 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The panel with the armies and the stores of a fort.</summary>
+/// <summary>The panel about a building of the alliance, such as a fort, with its armies and stores.</summary>
 [Layout("AllianceFortMain")]
 public sealed class AllianceFortMain : IPanel, IFollowsRights
 {
-    /// <summary>Raised when the player opens the fort's log.</summary>
+    /// <summary>Raised when the player opens the building's log.</summary>
     public const int OPEN_LOG = 1004;
 
-    /// <summary>Raised when the player opens the window for the fort's upgrade.</summary>
+    /// <summary>Raised when the player opens the window for the building's upgrade.</summary>
     public const int CLICK_UPGRADE = 1005;
 
-    /// <summary>Raised when the player confirms that the work on the fort is cancelled.</summary>
+    /// <summary>Raised when the player confirms that the work on the building is cancelled.</summary>
     public const int CLICK_CANCELUPGRADE = 1007;
 
-    /// <summary>Raised when the time of the work on the fort is up.</summary>
+    /// <summary>Raised when the time of the work on the building is up.</summary>
     public const int WORK_ENDS = 1008;
 
     [Child("UIFrame/Mask")]

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window about one of the alliance's forts.</summary>
+/// <summary>The window about one of the alliance's buildings on the map.</summary>
 public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
 {
-    /// <summary>The fort that the window is about, and its position on the map.</summary>
-    /// <param name="Fort">The map's data about the fort, or null if it isn't loaded.</param>
+    /// <summary>The building that the window is about, and its position on the map.</summary>
+    /// <param name="Fort">The map's data about the building, or null if it isn't loaded.</param>
     public sealed record Arguments(IntVector2 Place, WorldBuildInfo? Fort);
 
     int mnDataX;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The texts for the entries of a fort's log.</summary>
+/// <summary>The texts for the log of an alliance's building.</summary>
 public static class FortLog
 {
     const int ResourceKinds = 4;

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for the upgrade of a fort, with its conditions.</summary>
+/// <summary>The window for the upgrade of an alliance's building, with its conditions.</summary>
 [Layout("FortUpgradePanel")]
 public sealed class FortUpgradePanel : IPanel
 {
-    /// <summary>Raised when the player starts the upgrade of the fort.</summary>
+    /// <summary>Raised when the player starts the upgrade of the building.</summary>
     public const int CLICK_UPGRADE = 1001;
 
     /// <summary>Raised when the player confirms that the upgrade is cancelled.</summary>
@@ -86,7 +86,7 @@ public sealed class FortUpgradePanel : IPanel
         });
     }
 
-    /// <summary>Shows what the next level of the fort brings and costs, or the work that is going on.</summary>
+    /// <summary>Shows what the next level of the building brings and costs, or the work that is going on.</summary>
     /// <param name="time">The server time at which the work ends; 0 if there is none.</param>
     public void ShowLevelInfo(
         IntVector2 tile,

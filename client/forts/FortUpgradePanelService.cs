@@ -3,8 +3,9 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that upgrades a fort from its own stores, opened from the list of the alliance's places. The fort's own
-/// page has <see cref="AllianceBuildUPanel"/> for it. Its argument is the fort's position.
+/// The window that upgrades a building of the alliance from its own stores, opened from the list of the alliance's
+/// places. The building's own page has <see cref="AllianceBuildUPanel"/> for it. Its argument is the building's
+/// position.
 /// </summary>
 public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
 {

@@ -26,7 +26,7 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// <summary>The group within the alliance to which the army's owner belongs.</summary>
     public string strGroup { get; private init; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the army is tired or wounded, with a bit for each.</summary>
     public int nStatus { get; private init; }
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
 
@@ -42,7 +42,9 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// </summary>
     public long lTiredToTime { get; private init; }
 
-    /// <summary>The time at which the army's march ends, in seconds since 1970.</summary>
+    /// <summary>
+    /// The time at which the army's march or its work on a tile ends, in seconds since 1970; 0 without either.
+    /// </summary>
     public long lPredictTime { get; private init; }
 
     public bool IsOwn => strPlayerName == API.Role.Name;

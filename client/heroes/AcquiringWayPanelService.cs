@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The purpose of the card that the player needs.</summary>
 public enum AcquirType
 {
-    /// <summary>A card that improves soldiers.</summary>
+    /// <summary>A card for a hero's soldiers, such as one that unlocks or trains them.</summary>
     Soldier = 0,
 
     /// <summary>A card that improves a hero's skill.</summary>

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class GeneralInfoService : BaseService
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number that stands for a letter of the pub.</summary>
     public const int PUBRECRUIT_CARD_PACK = 1;
 
     /// <summary>The server's result when the player has made a card from its pieces.</summary>

@@ -7,14 +7,14 @@ public sealed class AwardItemCellData : IRowAbout
 {
     const int SecondsPerHour = 3600;
 
-    /// <summary>The path of the picture; empty for entries with an item id.</summary>
+    /// <summary>The path of the item's picture; empty if the item has an id.</summary>
     public string ItemResPath { get; set; } = "";
     public string ItemDesc { get; set; }
 
     /// <summary>The amount of the item, or the duration of a bonus in hours.</summary>
     public int ItemCount { get; set; }
 
-    /// <summary>The name of an entry without an item id.</summary>
+    /// <summary>The name of an item without an id.</summary>
     public string ItemName { get; set; } = "";
 
     /// <summary>The item's id; empty for entries that bring their own name and picture.</summary>

@@ -43,7 +43,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public string ItemNameStr { get; set; } = "";
     public ItemType itemType { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use. The item's id is in <see cref="ItemID"/>.</summary>
     public string StrID { get; set; } = "";
 
     /// <summary>

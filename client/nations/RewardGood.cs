@@ -10,10 +10,10 @@ public abstract record RewardGood
     public int Price { get; set; }
     public string? ItemID { get; set; }
 
-    /// <summary>The text key of the name. For a buff, it is the name itself.</summary>
+    /// <summary>The text key of the offer's name. For a buff, it is the name itself.</summary>
     public string? ItemNameStr { get; set; }
 
-    /// <summary>The path of the picture.</summary>
+    /// <summary>The path of the offer's picture.</summary>
     public string? ItemResPath { get; set; }
     public ItemType ItemType { get; set; }
     public int ItemCount { get; set; }

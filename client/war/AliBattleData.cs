@@ -24,7 +24,7 @@ public enum AliBaRelationType
 /// <summary>An attack by or on the player's alliance: the march, or the battle at its end.</summary>
 public sealed partial class AliBattleData : IRowAbout
 {
-    /// <summary>The role of the player's alliance.</summary>
+    /// <summary>Whether the player's alliance attacks or defends.</summary>
     public GUID_WAR_CAMP attackSide { get; }
 
     public AliBaRelationType relationType { get; }
@@ -32,7 +32,9 @@ public sealed partial class AliBattleData : IRowAbout
     /// <summary>The time at which the army set out, in server time.</summary>
     public long startTime { get; }
 
-    /// <summary>The time of arrival or, for a battle, of its end.</summary>
+    /// <summary>
+    /// The server time at which the army arrives, its fight ends or, after a draw, the next one begins.
+    /// </summary>
     public long arriveTime { get; }
 
     public bool isFighting { get; }

@@ -27,10 +27,10 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         /// <summary>The player's alliance hasn't declared too many wars on this enemy today.</summary>
         City2 = 3,
 
-        /// <summary>The city touches the land of the player's alliance.</summary>
+        /// <summary>The city lies in or beside land of the player's alliance or its members.</summary>
         IsNeighbor = 4,
 
-        /// <summary>The city has no truce.</summary>
+        /// <summary>The city isn't protected, for example by a truce.</summary>
         NoInvincible = 5,
 
         /// <summary>The city isn't the target of another war.</summary>

@@ -29,8 +29,8 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     public int Troops { get; set; }
 
     /// <summary>
-    /// The server time when the beaten NPC soldiers return, and how many soldiers there are then. The time is 0 if none
-    /// were beaten.
+    /// The server time when the beaten NPC soldiers return, and how many soldiers there are then. A past time or 0
+    /// means that none are missing.
     /// </summary>
     public (long Time, int Troops) Returning { get; set; }
 

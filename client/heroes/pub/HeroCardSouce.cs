@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The origin of a revealed hero.</summary>
+/// <summary>The origin of a revealed hero or card.</summary>
 public enum HeroCardSouce
 {
     None = 0,
@@ -8,7 +8,7 @@ public enum HeroCardSouce
     /// <summary>The player has won the hero in the pub.</summary>
     PubRecruit = 1,
 
-    /// <summary>The hero was part of a reward.</summary>
+    /// <summary>The hero or card was part of a reward.</summary>
     RewardGet = 2,
 
     /// <summary>The hero came with a mail.</summary>

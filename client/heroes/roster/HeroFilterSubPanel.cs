@@ -22,6 +22,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     List<CToggle> mSoldierTypeToggleList = null!;
     List<CToggle> mStarToggleList = null!;
     List<CToggle> mStateToggleList = null!;
+
     bool isSelectingAll;
     bool mSelAll;
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CityInfoService : BaseService
 {
-    // Not in use.
+    // Not in use: names for the kinds of cities.
     public const string strBRANCH_CITY = "BRANCH_CITY";
     public const string strEXTRA_CITY = "EXTRA_CITY";
 

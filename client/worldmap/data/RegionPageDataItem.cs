@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The resource, the terrain and the area of each tile in a block.</summary>
 public sealed class RegionPageDataItem
 {
-    /// <summary>The resource of each tile: its kind in the upper byte, then 3 bits of climate and 5 of level.</summary>
+    /// <summary>The land of each tile: its kind in the upper byte, then 3 bits of climate and 5 of level.</summary>
     public ushort[] resBuffer = [];
 
     /// <summary>The id of each tile's area.</summary>

@@ -17,6 +17,7 @@ public sealed partial class WorldMapManager
     public const string YELLOW = "yellow";
     public const string DEPTH_ORANGE = "blue";
     public const string GRAY = "gray";
+
     const uint NoTile = uint.MaxValue;
     const int BuildingSide = 3;
 

@@ -20,5 +20,6 @@ public enum MapBuildType
     Fortress_10 = 40,
     Wonders_1 = 41,
     Wonders_10 = 50,
+
     BigTreasure = 60,
 }

@@ -9,7 +9,7 @@ public enum MapLevel
     /// <summary>The provinces that nations hold, in the nations' colours.</summary>
     PROVINCE,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the cities.</summary>
     CITY,
 
     /// <summary>All held areas, coloured by their holder.</summary>

@@ -53,7 +53,7 @@ public sealed class TileDetailInfo
     /// <summary>The server time from which the holder can start another truce.</summary>
     public long lAvoidWarCoolTime { get; }
 
-    /// <summary>The amount of the field's resource per hour.</summary>
+    /// <summary>How much the field yields per hour; 0 for other places.</summary>
     public int nOutput { get; }
 
     /// <summary>The amount that the holder gets in addition to the yield. This server always sends 0.</summary>
@@ -74,7 +74,7 @@ public sealed class TileDetailInfo
     /// <summary>The server time at which beaten guards are back.</summary>
     public long nDefendersTime { get; }
 
-    /// <summary>The server time at which the alliance's rally at this place ends.</summary>
+    /// <summary>The server time at which the alliance's rally to this province ends; 0 for none.</summary>
     public long lAllianceMarshall { get; }
 
     /// <summary>The server time from which the alliance can call the next rally.</summary>

@@ -87,7 +87,7 @@ public sealed class TileInfo : TileBase
     /// <summary>The health of the walls, from 0 to 1.</summary>
     public float HPPercent { get; set; }
 
-    /// <summary>The level of the resource or the treasure on the tile.</summary>
+    /// <summary>The level of the land, or of the treasure on it.</summary>
     public int Level { get; set; }
 
     /// <summary>Not in use: the look of the holder's marching armies. 0 becomes the default look.</summary>

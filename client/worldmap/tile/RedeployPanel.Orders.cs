@@ -109,7 +109,7 @@ public sealed partial class RedeployPanel
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => action());
     }
 
-    /// <summary>Whether the alliance is currently called to this place.</summary>
+    /// <summary>Whether the alliance is currently called to this province.</summary>
     bool IsRallyPoint => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
 
     /// <summary>

@@ -14,6 +14,7 @@ public sealed class PathLine : Component
     public Vector3 start;
     public Vector3 end;
     public Vector3 current;
+
     public LineRenderer? lineRender;
 
     /// <summary>The progress from 0 to 1.</summary>

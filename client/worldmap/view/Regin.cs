@@ -40,6 +40,7 @@ public sealed class Regin
     // The block's position in the grid of blocks, from the bottom left of the map.
     public int regionX { get; private set; }
     public int regionY { get; private set; }
+
     public TileMap map { get; private set; } = null!;
     public Rect rectangle { get; private set; }
     public bool mVisible { get; private set; }

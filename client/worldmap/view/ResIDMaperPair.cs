@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The picture, the effect and the sound of a resource or a building on the map.</summary>
 public sealed class ResIDMaperPair
 {
-    /// <summary>The key of what is shown, from <see cref="ResIDMaper.GetId"/>.</summary>
+    /// <summary>The key of the resource or building, from <see cref="ResIDMaper.GetId"/>.</summary>
     public uint ResID;
 
     /// <summary>The kind of singularity; 0 for other things.</summary>
@@ -18,7 +18,8 @@ public sealed class ResIDMaperPair
     }
 
     /// <summary>
-    /// The number of pictures for the same thing. If there are several, their names end with numbers from 1 on.
+    /// The number of pictures for the same resource or building. If there are several, their names end with numbers
+    /// from 1 on.
     /// </summary>
     public int PictureCount = 1;
 
@@ -29,10 +30,10 @@ public sealed class ResIDMaperPair
 
     public int FrameRate = 3;
 
-    /// <summary>Not in use: the offset in 400ths of a tile. X counts to the left.</summary>
+    /// <summary>Not in use: the picture's offset in 400ths of a tile. X counts to the left.</summary>
     public Vector3 Offset;
 
-    /// <summary>The size in units of the map. Y is half the height.</summary>
+    /// <summary>The size of the picture in units of the map. Y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
 
     string[]? numberedNames;
@@ -43,13 +44,13 @@ public sealed class ResIDMaperPair
     /// <summary>The path of the effect on the tile; empty for none.</summary>
     public string effectPrefabPath = "";
 
-    /// <summary>The id of the sound for a click; empty for the usual sound.</summary>
+    /// <summary>The id of the sound for a click on the tile; empty for the usual sound.</summary>
     public string soundPath = "";
 
     /// <summary>Not in use: the province for which the picture is meant.</summary>
     public int subRegionID;
 
-    /// <summary>The style for which the picture is meant.</summary>
+    /// <summary>The style of the buildings that have this picture.</summary>
     public int styleID;
 
     /// <summary>

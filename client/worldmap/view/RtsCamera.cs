@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The usual distances of the camera from the map.</summary>
 public enum RtsCameraDistance
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: farther away than usual.</summary>
     Far,
     Normal,
     Near,

@@ -25,7 +25,7 @@ public sealed partial class Tile
         /// <summary>Not in use: a light yellow.</summary>
         BIGYELLOW,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: grey.</summary>
         gray,
     }
 
@@ -65,7 +65,7 @@ public sealed partial class Tile
     public int tileCoordY;
 
     /// <summary>
-    /// The natural resource of the tile: its kind in the upper byte, then 3 bits of climate and 5 of level.
+    /// The natural land of the tile: its kind in the upper byte, then 3 bits of climate and 5 of level.
     /// </summary>
     public ushort res;
 
@@ -100,10 +100,10 @@ public sealed partial class Tile
     /// <summary>Not in use: the style of the resource's picture. Always 0.</summary>
     public int resStyle;
 
-    /// <summary>The key of the picture, made of resource, level and climate.</summary>
+    /// <summary>The key of the tile's picture, made of the shown resource or treasure, its level and its climate.</summary>
     public uint commbinResID;
 
-    /// <summary>The id of the sound for a click; empty for the usual sound.</summary>
+    /// <summary>The id of the sound for a click on the tile; empty for the usual sound.</summary>
     public string soundPath = "";
 
     /// <summary>The path of the effect on the tile; empty for none.</summary>

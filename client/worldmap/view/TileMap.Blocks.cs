@@ -12,6 +12,7 @@ public sealed partial class TileMap
     const int MinViewWidth = 2000;
     const int ViewWidthPerAspect = 3800;
     const int KeptMargin = 50;
+
     const int AwakeFrames = 30;
     const int SleepingFrameStep = 6;
     const int BlocksPerFrame = 1;

@@ -73,7 +73,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         /// <summary>The nation or group of players to which the land around a city belongs.</summary>
         BuildTip = 14,
 
-        /// <summary>The group of land to which the field belongs.</summary>
+        /// <summary>The group to which the land belongs in the search for land.</summary>
         TileTip = 15,
         Ocean = 16,
 
