@@ -18,16 +18,16 @@ public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The level before the upgrade.</summary>
+    /// <summary>The level of the city before the upgrade.</summary>
     public int CurrentLvl { get; } = Int(row, "@CurrentLvl");
 
-    /// <summary>The strength of the walls after the upgrade.</summary>
+    /// <summary>The strength of the city's walls after the upgrade.</summary>
     public int CurrentDuration { get; } = Int(row, "@CurrentDuration");
 
-    /// <summary>The level after the upgrade.</summary>
+    /// <summary>The level of the city after the upgrade.</summary>
     public int UpgradeLvl { get; } = Int(row, "@UpgradeLvl");
 
-    /// <summary>The era from which the upgrade is possible.</summary>
+    /// <summary>The era from which the city can be upgraded to this level.</summary>
     public int Era { get; } = Int(row, "@Era");
 
     /// <summary>The buff that the new level adds for all members of the alliance that holds the city.</summary>

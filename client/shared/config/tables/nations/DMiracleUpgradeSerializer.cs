@@ -24,19 +24,19 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int Index { get; } = Int(row, "@Index");
 
-    /// <summary>The era from which the upgrade is possible.</summary>
+    /// <summary>The era from which the wonder can be upgraded to this level.</summary>
     public int Era { get; } = Int(row, "@Era");
 
-    /// <summary>The level before the upgrade.</summary>
+    /// <summary>The level of the wonder before the upgrade.</summary>
     public int CurrentLvl { get; } = Int(row, "@CurrentLvl");
 
-    /// <summary>The level after the upgrade.</summary>
+    /// <summary>The level of the wonder after the upgrade.</summary>
     public int UpgradeLvl { get; } = Int(row, "@UpgradeLvl");
 
-    /// <summary>The strength of the walls after the upgrade.</summary>
+    /// <summary>The strength of the wonder's walls after the upgrade.</summary>
     public int CurrentDuration { get; } = Int(row, "@CurrentDuration");
 
-    /// <summary>The duration of the upgrade in seconds.</summary>
+    /// <summary>The duration of the wonder's upgrade in seconds.</summary>
     public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
 
     /// <summary>The buff that the new level adds for all members of the alliance that holds the wonder.</summary>

@@ -15,27 +15,27 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The goods: a row of the table Reward.</summary>
+    /// <summary>The goods on offer: a row of the table Reward.</summary>
     public int AwardId { get; } = Int(row, "@AwardId");
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int GoodsType { get; } = Int(row, "@GoodsType");
 
-    /// <summary>The weight in the random selection. 0 for goods that famous cities unlock.</summary>
+    /// <summary>The weight of the goods in the random selection. 0 for those that famous cities unlock.</summary>
     public int Rate { get; } = Int(row, "@Rate");
 
     /// <summary>For how many days a player must have been a member to buy the goods.</summary>
     public int JoinLimit { get; } = Int(row, "@JoinLimit");
 
-    /// <summary>The price in exploit, if it isn't 0.</summary>
+    /// <summary>The price of the goods in exploit, if it isn't 0.</summary>
     public int ExploitNum { get; } = Int(row, "@ExploitNum");
 
     /// <summary>The currency of MoneyNum: 1 copper, 2 silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
 
-    /// <summary>The price in copper or silver, if it isn't 0.</summary>
+    /// <summary>The price of the goods in copper or silver, if it isn't 0.</summary>
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
 
-    /// <summary>The price in points for damage to city walls, if it isn't 0.</summary>
+    /// <summary>The price of the goods in points for damage to walls, if it isn't 0.</summary>
     public int AtkCityNum { get; } = Int(row, "@AtkCityNum");
 }

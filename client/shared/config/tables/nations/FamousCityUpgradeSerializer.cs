@@ -21,16 +21,16 @@ public sealed partial class FamousCityUpgradeInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The era from which the upgrade is possible.</summary>
+    /// <summary>The era from which the city can be upgraded to this level.</summary>
     public int Era { get; set; }
 
-    /// <summary>The level before the upgrade.</summary>
+    /// <summary>The level of the city before the upgrade.</summary>
     public int CurrentLvl { get; set; }
 
-    /// <summary>The strength of the walls after the upgrade.</summary>
+    /// <summary>The strength of the city's walls after the upgrade.</summary>
     public int CurrentDuration { get; set; }
 
-    /// <summary>The level after the upgrade.</summary>
+    /// <summary>The level of the city after the upgrade.</summary>
     public int UpgradeLvl { get; set; }
 
     /// <summary>The buff that the new level adds for all members of the alliance that holds the city.</summary>

@@ -32,10 +32,10 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int IsNewLandOpen { get; } = Int(row, "@IsNewLandOpen");
 
-    /// <summary>The price in alliance orders.</summary>
+    /// <summary>The price of the treasure hunt in alliance orders.</summary>
     public int NeedGuildOrder { get; } = Int(row, "@NeedGuildOrder");
 
-    /// <summary>How many famous cities the alliance must hold.</summary>
+    /// <summary>How many famous cities the alliance must hold to start the treasure hunt.</summary>
     public int SCiytCount { get; } = Int(row, "@SCiytCount");
 
     /// <summary>
@@ -46,7 +46,7 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     /// <summary>The text key about where the treasures appear.</summary>
     public string RangeStr { get; } = Text(row, "@Range");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the treasure hunt's description.</summary>
     public string DescStr { get; } = Text(row, "@Desc");
 
     /// <summary>The levels of the treasures that appear.</summary>

@@ -28,7 +28,7 @@ public sealed partial class GuildStateConfInfo
     /// <summary>The era from which alliances can reach this stage.</summary>
     public int OpenEra { get; set; }
 
-    /// <summary>The level that the alliance needs.</summary>
+    /// <summary>The level that the alliance needs to reach this stage.</summary>
     public int GuildLevel { get; set; }
 
     /// <summary>Whether the famous cities must be next to each other. The table has no such column.</summary>
@@ -56,7 +56,7 @@ public sealed partial class GuildStateConfInfo
     public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";
 
-    /// <summary>The effect on all members: a row of the table EffectType.</summary>
+    /// <summary>The effect of this stage on all members: a row of the table EffectType.</summary>
     public string PlayerEffect { get; set; } = "";
 
     /// <summary>How many famous cities of which level the alliance needs, written as count:level.</summary>

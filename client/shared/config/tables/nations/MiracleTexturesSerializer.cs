@@ -26,6 +26,6 @@ public sealed partial class MiracleTexturesInfo
     /// <summary>Not in use. The picture has the same name as the wonder.</summary>
     public int ResourceID { get; set; }
 
-    /// <summary>The folder of the picture.</summary>
+    /// <summary>The folder of the wonder's picture.</summary>
     public string ResPrefab { get; set; } = "";
 }

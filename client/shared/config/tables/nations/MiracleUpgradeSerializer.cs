@@ -27,19 +27,19 @@ public sealed partial class MiracleUpgradeInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int Index { get; set; }
 
-    /// <summary>The era from which the upgrade is possible.</summary>
+    /// <summary>The era from which the wonder can be upgraded to this level.</summary>
     public int Era { get; set; }
 
-    /// <summary>The level before the upgrade.</summary>
+    /// <summary>The level of the wonder before the upgrade.</summary>
     public int CurrentLvl { get; set; }
 
-    /// <summary>The level after the upgrade.</summary>
+    /// <summary>The level of the wonder after the upgrade.</summary>
     public int UpgradeLvl { get; set; }
 
-    /// <summary>The strength of the walls after the upgrade.</summary>
+    /// <summary>The strength of the wonder's walls after the upgrade.</summary>
     public int CurrentDuration { get; set; }
 
-    /// <summary>The duration of the upgrade in seconds.</summary>
+    /// <summary>The duration of the wonder's upgrade in seconds.</summary>
     public int UpgradeTime { get; set; }
 
     /// <summary>The buff that the new level adds for all members of the alliance that holds the wonder.</summary>

@@ -15,7 +15,7 @@ public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
     /// <summary>The level of the guards' soldiers. Only the upgrade window of famous cities shows it.</summary>
     public int SoldierLevel { get; set; } = row?.SoldierLevel ?? 0;
 
-    /// <summary>For cities, how many armies attackers have to fight, one after the other.</summary>
+    /// <summary>How many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; } = row?.Count ?? 0;
 
     /// <summary>The army that guards the place. Only the first entry is used.</summary>

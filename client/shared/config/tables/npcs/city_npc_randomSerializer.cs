@@ -31,7 +31,7 @@ public sealed partial class city_npc_randomInfo
     /// <summary>The level of the guards' soldiers. Only the upgrade window of famous cities shows it.</summary>
     public int SoldierLevel { get; set; }
 
-    /// <summary>For cities, how many armies attackers have to fight, one after the other.</summary>
+    /// <summary>How many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; }
 
     /// <summary>The army that guards the place. Only the first entry is used.</summary>

@@ -23,19 +23,19 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int EventType { get; } = Int(row, "@EventType");
 
-    /// <summary>The duration in seconds. Diligent officers need less.</summary>
+    /// <summary>The duration of the task in seconds. Diligent officers need less.</summary>
     public int NeedTime { get; } = Int(row, "@NeedTime");
 
     /// <summary>The stamina that the task costs the officer.</summary>
     public int NeedStamina { get; } = Int(row, "@NeedStamina");
 
-    /// <summary>The price, as currencies and amounts. Thrifty officers pay less.</summary>
+    /// <summary>The price of the task, as currencies and amounts. Thrifty officers pay less.</summary>
     public List<SI_ItemInfo> NeedCapital { get; } = ParseListII<SI_ItemInfo>(Text(row, "@NeedCapital"), ',');
 
-    /// <summary>The public order that the player's cities must have.</summary>
+    /// <summary>The public order that the player's cities must have for the task.</summary>
     public int NeedStable { get; } = Int(row, "@NeedStable");
 
-    /// <summary>The prosperity that the player's cities must have.</summary>
+    /// <summary>The prosperity that the player's cities must have for the task.</summary>
     public int NeedBoom { get; } = Int(row, "@NeedBoom");
 
     /// <summary>The picture behind the officer in Asian cities. If empty, the normal one is shown.</summary>

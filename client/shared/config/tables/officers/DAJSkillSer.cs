@@ -37,7 +37,7 @@ public sealed class DAJSkillInfo(XMLNode row) : DInfoBase
     /// <summary>The job that the skill belongs to.</summary>
     public AssistJobType AssistJob { get; } = (AssistJobType)Int(row, "@AssistJob");
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the skill's name.</summary>
     public string Name { get; } = Text(row, "@SkillName");
     public string Desc { get; } = Text(row, "@SkillDesc");
     public string Icon { get; } = Text(row, "@Icon");

@@ -24,10 +24,10 @@ public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
     /// <summary>The text key about where players get the frame.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the frame's picture.</summary>
     public string Img { get; } = Text(row, "@Img");
 
-    /// <summary>The currency of the price: 1 copper, 2 silver.</summary>
+    /// <summary>The currency of the frame's price: 1 copper, 2 silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
     public int Price { get; } = Int(row, "@Price");
 

@@ -37,7 +37,7 @@ public sealed partial class NobilityConfInfo
     /// <summary>The limits that the rank raises: a row of the table CityPropPack.</summary>
     public int NobilityBuff { get; set; }
 
-    /// <summary>The damage to city walls that the player must have done in total.</summary>
+    /// <summary>The damage to walls that the player must have done in total for this rank.</summary>
     public int AtkCityValue { get; set; }
 
     /// <summary>The gifts for receiving this rank as an honour: a row of the table CityPropPack.</summary>
@@ -53,10 +53,10 @@ public sealed partial class NobilityConfInfo
     /// <summary>The total exploit that the player needs for this rank.</summary>
     public int ExploitMaxLimit { get; set; }
 
-    /// <summary>How many cities and outposts the player needs.</summary>
+    /// <summary>How many cities and outposts the player needs for this rank.</summary>
     public int CityAmountLimit { get; set; }
 
-    /// <summary>The level that each of these cities must have.</summary>
+    /// <summary>The level that the cities needed for this rank must have.</summary>
     public int CityLevelLimit { get; set; }
 
     /// <summary>1 if the player's alliance must have reached the stage GuildState.</summary>
@@ -66,7 +66,7 @@ public sealed partial class NobilityConfInfo
     public int GuildState { get; set; }
     public string Name { get; set; } = "";
 
-    /// <summary>The text key of the title for honorary holders.</summary>
+    /// <summary>The text key of the rank's title for honorary holders.</summary>
     public string HonourName { get; set; } = "";
 
     /// <summary>The name of the rank's icon.</summary>

@@ -19,7 +19,7 @@ public sealed class CorpsCostSerializer : Serializer<CorpsCostInfo>, ITableFile
 [MemoryPackable]
 public sealed partial class CorpsCostInfo
 {
-    /// <summary>101 to 103 for reserves. Others are soldier types with their level.</summary>
+    /// <summary>The recruits: 101 to 103 for reserves, otherwise a soldier type with its level.</summary>
     public int SoldierLvType { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -28,7 +28,7 @@ public sealed partial class CorpsCostInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public string Remark { get; set; } = "";
 
-    /// <summary>The price in resources.</summary>
+    /// <summary>The price of one recruit in resources.</summary>
     public ConfigResource CostRes { get; set; } = new();
 
     /// <summary>The class of the soldiers: 1 infantry, 2 cavalry, 3 archers.</summary>

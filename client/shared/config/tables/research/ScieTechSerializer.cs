@@ -20,28 +20,28 @@ public sealed partial class ScieTechInfo
 {
     public int ScieTechID { get; set; }
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the technology's name.</summary>
     public string ScieTechName { get; set; } = "";
     public string ScieTechIcon { get; set; } = "";
 
     /// <summary>The era that the research requires.</summary>
     public int EraID { get; set; }
 
-    /// <summary>The branch: 1 farming and mining, 2 war, 3 the city.</summary>
+    /// <summary>The branch of research: 1 farming and mining, 2 war, 3 the city.</summary>
     public int Type { get; set; }
 
-    /// <summary>The place in the order of research, among technologies of the same level.</summary>
+    /// <summary>The technology's place in the order of research, among those of the same level.</summary>
     public int Pos { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int Weight { get; set; }
 
-    /// <summary>The level, which decides how long the research takes.</summary>
+    /// <summary>The level of the technology, which decides how long the research takes.</summary>
     public int Level { get; set; }
 
     /// <summary>The academy level that the research requires.</summary>
     public int BuildLevel { get; set; }
 
-    /// <summary>The bonuses: a row of the table CityPropPack or HeroPropPack.</summary>
+    /// <summary>The bonuses of the technology: a row of the table CityPropPack or HeroPropPack.</summary>
     public int Modify { get; set; }
 }

@@ -20,7 +20,7 @@ public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The tab: 1 resources, 2 land for alliances, 3 land with a bonus, 4 training yards.</summary>
+    /// <summary>The tab of the search: 1 resources, 2 alliance land, 3 land with a bonus, 4 training yards.</summary>
     public int ShowType { get; } = Int(row, "@ShowType");
 
     /// <summary>The kind of land, as in the table ResourcesBlock.</summary>

@@ -18,7 +18,7 @@ public sealed partial class ResourceSearchInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The tab: 1 resources, 2 land for alliances, 3 land with a bonus, 4 training yards.</summary>
+    /// <summary>The tab of the search: 1 resources, 2 alliance land, 3 land with a bonus, 4 training yards.</summary>
     public int ShowType { get; set; }
 
     /// <summary>The kind of land, as in the table ResourcesBlock.</summary>

@@ -34,13 +34,13 @@ public sealed partial class ResourcesblockInfo
     public int ResType { get; set; }
     public int ResLevel { get; set; }
 
-    /// <summary>The yield per hour.</summary>
+    /// <summary>How much of its resource the land yields per hour.</summary>
     public int Output { get; set; }
 
     /// <summary>The text key of the land's name.</summary>
     public string Remark { get; set; } = "";
 
-    /// <summary>The text key about what the land does for its owner.</summary>
+    /// <summary>The text key of the land's description.</summary>
     public string OccupyDesc { get; set; } = "";
 
     /// <summary>1 if only alliances can hold the land.</summary>
@@ -65,6 +65,6 @@ public sealed partial class ResourcesblockInfo
     /// <summary>For treasures, the drop group with their contents.</summary>
     public int dropID { get; set; }
 
-    /// <summary>The name of the icon.</summary>
+    /// <summary>The name of the land's icon.</summary>
     public string Icon { get; set; } = "";
 }

@@ -27,7 +27,7 @@ public sealed partial class ResourcesIconInfo
     /// <summary>Not in use. The English name, for people who edit the table.</summary>
     public string Remark { get; set; } = "";
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the name of the resource or land.</summary>
     public string Name { get; set; } = "";
     public string Icon { get; set; } = "";
 }

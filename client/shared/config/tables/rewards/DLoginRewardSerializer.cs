@@ -35,6 +35,6 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The reward's id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the gift's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

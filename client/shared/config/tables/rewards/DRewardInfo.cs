@@ -9,7 +9,7 @@ public sealed class DRewardInfo
     public string ID { get; }
     public string Name { get; }
 
-    /// <summary>The currencies.</summary>
+    /// <summary>The currencies in the reward, with their amounts.</summary>
     public AwardItemGroup Capital { get; }
     public AwardItemGroup Resource { get; }
 
@@ -17,7 +17,7 @@ public sealed class DRewardInfo
     public AwardItemGroup CardFavor { get; }
     public AwardItemGroup Hero { get; }
 
-    /// <summary>The buffs, each with its duration in hours.</summary>
+    /// <summary>The buffs in the reward, each with its duration in hours.</summary>
     public AwardItemGroup Buffer { get; }
 
     public DRewardInfo(RewardInfo row)

@@ -61,10 +61,10 @@ public sealed partial class ItemGroupConfInfo
         /// <summary>The kind of the item.</summary>
         public ItemType itemType { get; set; }
 
-        /// <summary>The resource, currency or reserves. None for other items.</summary>
+        /// <summary>The kind of resource, currency or reserves. None for other items.</summary>
         public ItemSubType itemSubType { get; set; }
 
-        /// <summary>The id of the item or currency.</summary>
+        /// <summary>The id of the item, hero, reserves, resource or currency.</summary>
         public string itemSubTypeStr { get; set; } = "";
 
         /// <summary>The number of items that the player gets.</summary>

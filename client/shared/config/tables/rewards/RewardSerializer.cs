@@ -19,7 +19,7 @@ public sealed partial class RewardInfo
     public string ID { get; set; } = "";
     public string Name { get; set; } = "";
 
-    /// <summary>The currencies.</summary>
+    /// <summary>The currencies in the reward, with their amounts.</summary>
     public AwardItemGroup Capital { get; set; } = new();
     public AwardItemGroup Resource { get; set; } = new();
 
@@ -27,10 +27,10 @@ public sealed partial class RewardInfo
     public AwardItemGroup CardFavor { get; set; } = new();
     public AwardItemGroup Hero { get; set; } = new();
 
-    /// <summary>The buffs, each with its duration in hours.</summary>
+    /// <summary>The buffs in the reward, each with its duration in hours.</summary>
     public AwardItemGroup Buffer { get; set; } = new();
 
-    /// <summary>The items and reserves.</summary>
+    /// <summary>The items and reserves in the reward, with their numbers.</summary>
     public AwardItemGroup Item { get; set; } = new();
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -27,10 +27,10 @@ public sealed class DAutoRepairInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the repair's description.</summary>
     public string Content { get; } = Text(row, "@Content");
 
-    /// <summary>The text key on the button.</summary>
+    /// <summary>The text key on the button that starts the repair.</summary>
     public string SureBtnContent { get; } = Text(row, "@SureBtnContent");
 
     /// <summary>The first world type in which players can start the repair.</summary>

@@ -15,7 +15,7 @@ public sealed class ConquerShopInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The goods: a row of the table Reward.</summary>
+    /// <summary>The goods on offer: a row of the table Reward.</summary>
     public string RewardId { get; } = Text(row, "@RewardId");
 
     /// <summary>How often a player can buy the goods in total. Each day allows only one purchase of them.</summary>
@@ -24,6 +24,6 @@ public sealed class ConquerShopInfo(XMLNode row) : DInfoBase
     /// <summary>The currency of the price, as in the enum CSType.</summary>
     public int CSType { get; } = Int(row, "@CSType");
 
-    /// <summary>The price.</summary>
+    /// <summary>The price of the goods, in the currency of CSType.</summary>
     public int NeedAmount { get; } = Int(row, "@NeedAmount");
 }

@@ -21,13 +21,13 @@ public sealed partial class MarketGoodsInfo
     /// <summary>The market level from which the goods are offered.</summary>
     public int Level { get; set; }
 
-    /// <summary>The weight in the random selection.</summary>
+    /// <summary>The weight of the goods in the random selection.</summary>
     public int Weight { get; set; }
 
-    /// <summary>The goods.</summary>
+    /// <summary>The goods on offer.</summary>
     public MarketItem GetRes { get; set; } = new();
 
-    /// <summary>The price.</summary>
+    /// <summary>The price of the goods.</summary>
     public MarketItem CostRes { get; set; } = new();
 
     /// <summary>The discount in percent that the market shows. It is already part of the price.</summary>

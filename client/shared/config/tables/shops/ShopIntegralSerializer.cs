@@ -20,13 +20,13 @@ public sealed partial class ShopIntegralInfo
 {
     public int GoodsID { get; set; }
 
-    /// <summary>The arena grade that the player needs.</summary>
+    /// <summary>The arena grade that the player needs to buy the goods.</summary>
     public int Stage { get; set; }
 
-    /// <summary>The weight in the random selection.</summary>
+    /// <summary>The weight of the goods in the random selection.</summary>
     public int Weight { get; set; }
 
-    /// <summary>The price in arena points.</summary>
+    /// <summary>The price of the goods in arena points.</summary>
     public int Price { get; set; }
     public MarketItem Goods { get; set; } = new();
 

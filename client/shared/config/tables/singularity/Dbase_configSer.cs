@@ -39,19 +39,19 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int BindingId { get; } = Int(row, "@BindingId");
 
-    /// <summary>The drop group with the yield of the place. Everybody who took part gets a share.</summary>
+    /// <summary>The drop group with the yield of the singularity. Everybody who took part gets a share.</summary>
     public int Drop { get; } = Int(row, "@Drop");
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int SpecialDrop { get; } = Int(row, "@SpecialDrop");
 
-    /// <summary>The points after which the place is fully explored.</summary>
+    /// <summary>The points after which the singularity is fully explored.</summary>
     public int TotalValue { get; } = Int(row, "@TotalValue");
 
-    /// <summary>How many armies can explore the place at the same time.</summary>
+    /// <summary>How many armies can explore the singularity at the same time.</summary>
     public int TotalPeople { get; } = Int(row, "@TotalPeople");
 
-    /// <summary>The text key of the place's name.</summary>
+    /// <summary>The text key of the singularity's name.</summary>
     public string NickNameID { get; } = Text(row, "@NickNameID");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -16,7 +16,7 @@ public sealed class Dskill_focusSer : XmlSerializer<Dskill_focusInfo>, ITableFil
 
 public sealed class Dskill_focusInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The level of the skill.</summary>
+    /// <summary>The level of the explorer's focus skill.</summary>
     public float Level { get; } = Float(row, "@Level");
 
     /// <summary>How many percent faster the explorer works.</summary>

@@ -49,6 +49,6 @@ public sealed partial class SkillInfo
     /// <summary>How the camera shakes when the skill is used: a row of the table CameraEffect.</summary>
     public string CameraEffect { get; set; } = "";
 
-    /// <summary>The sound's id in the table Sounds.</summary>
+    /// <summary>The sound of the skill: its id in the table Sounds.</summary>
     public string Sound { get; set; } = "";
 }

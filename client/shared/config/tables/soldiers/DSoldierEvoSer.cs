@@ -55,7 +55,7 @@ public sealed class DSoldierEvoInfo(XMLNode row) : DInfoBase
     /// <summary>The soldier type after the promotion, with its level.</summary>
     public int TargetSoldierLvType { get; } = Int(row, "@TargetSoldierLvType");
 
-    /// <summary>The price in money.</summary>
+    /// <summary>The price of the promotion in money.</summary>
     public II_ItemInfo? ConsumeMoney { get; } = GetItemInfo<II_ItemInfo>(Text(row, "@ConsumeMoney"));
 
     /// <summary>The items that the promotion costs.</summary>

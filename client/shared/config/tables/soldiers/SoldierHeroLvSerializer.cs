@@ -44,9 +44,9 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
 [MemoryPackable]
 public sealed partial class SoldierHeroLvInfo
 {
-    /// <summary>The level that the hero needs.</summary>
+    /// <summary>The level that a hero needs to lead soldiers of this level.</summary>
     public int HeroLv { get; set; }
 
-    /// <summary>The level of the soldiers.</summary>
+    /// <summary>The level of the soldiers that a hero can lead.</summary>
     public int SoldierLv { get; set; }
 }

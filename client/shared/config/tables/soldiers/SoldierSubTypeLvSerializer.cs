@@ -97,7 +97,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The speed on the march and in battle.</summary>
     public float SubSpeed { get; set; }
 
-    /// <summary>The damage of each soldier to city walls.</summary>
+    /// <summary>The damage of each soldier to walls.</summary>
     public float SiegeRatio { get; set; }
 
     /// <summary>The amount of resources that each soldier can carry.</summary>
@@ -137,7 +137,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>How many of the UnlockConsume cards are needed.</summary>
     public int UnlockConsumeValue { get; set; }
 
-    /// <summary>The price, which also depends on the hero's quality: a MoneyID of the table HeroMoney.</summary>
+    /// <summary>The price of this soldier level, by the hero's quality: a MoneyID of the table HeroMoney.</summary>
     public int ConsumeMoney { get; set; }
 
     /// <summary>The quality of the soldiers.</summary>

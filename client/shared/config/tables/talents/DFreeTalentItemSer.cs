@@ -25,7 +25,7 @@ public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
     /// </summary>
     public List<int> SpecSoldierType { get; } = AllInts(Text(row, "@SpecSoldierType"), ',');
 
-    /// <summary>The level that the hero needs.</summary>
+    /// <summary>The level that the hero needs to learn the talent.</summary>
     public int LearnLevel { get; } = Int(row, "@LearnLevel");
 
     /// <summary>The sort of talent. A hero can learn only one talent of each sort.</summary>
@@ -34,12 +34,12 @@ public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
     /// <summary>1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff.</summary>
     public int TalentEffectType { get; } = Int(row, "@TalentEffectType");
 
-    /// <summary>The bonuses: a row of the table HeroPropPack, or a buff.</summary>
+    /// <summary>The bonuses of the talent: a row of the table HeroPropPack, or a buff.</summary>
     public int TalentEffect { get; } = Int(row, "@TalentEffect");
 
     /// <summary>The first world type that has this talent.</summary>
     public int WorldType { get; } = Int(row, "@WorldType");
 
-    /// <summary>The text key about the effect.</summary>
+    /// <summary>The text key about the talent's effect.</summary>
     public string Des { get; } = Text(row, "@Des");
 }

@@ -34,7 +34,7 @@ public sealed class DRandBookNode(XMLNode row) : DInfoBase
 /// <summary>One possible quality of the new book.</summary>
 public sealed class DOutColorNode(XMLNode row) : DInfoBase
 {
-    /// <summary>The quality.</summary>
+    /// <summary>A quality that the new book can have.</summary>
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>The share of the chance for this quality.</summary>

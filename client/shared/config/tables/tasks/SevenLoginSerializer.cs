@@ -24,7 +24,7 @@ public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFil
 [MemoryPackable]
 public sealed partial class SevenLoginInfo
 {
-    /// <summary>The day, from 1 to 7.</summary>
+    /// <summary>The day of a new player's first week, from 1 to 7.</summary>
     public int Day { get; set; }
 
     /// <summary>The ids of the tasks in the table TaskMain.</summary>

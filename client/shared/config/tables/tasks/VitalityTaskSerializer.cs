@@ -30,13 +30,13 @@ public sealed partial class VitalityTaskInfo
     /// <summary>The vitality points that the player gets each time they do the task.</summary>
     public int Value { get; set; }
 
-    /// <summary>The place in the list.</summary>
+    /// <summary>The place of the task in the list.</summary>
     public int SortType { get; set; }
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the task's name.</summary>
     public string VitalityName { get; set; } = "";
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the task's description.</summary>
     public string VitalityDes { get; set; } = "";
 
     /// <summary>The kind of place to which the button of the task takes the player.</summary>

@@ -22,13 +22,13 @@ public sealed partial class CostTaxationConfigInfo
 {
     public int Index { get; set; }
 
-    /// <summary>The text key of the title.</summary>
+    /// <summary>The text key of the decree's title.</summary>
     public string TaxTile { get; set; } = "";
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the decree's picture.</summary>
     public string IconPath { get; set; } = "";
 
-    /// <summary>The price in silver.</summary>
+    /// <summary>The price of the decree in silver.</summary>
     public int Cost { get; set; }
 
     /// <summary>The copper that the decree gives, as a multiple of an average tax collection.</summary>

@@ -27,6 +27,6 @@ public sealed partial class TaxationCastleInfo
     /// <summary>The level of the castle.</summary>
     public int BuildLevel { get; set; }
 
-    /// <summary>The tax bonus in percent.</summary>
+    /// <summary>The castle's tax bonus in percent.</summary>
     public int TaxationAdd { get; set; }
 }

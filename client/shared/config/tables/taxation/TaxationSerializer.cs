@@ -34,7 +34,7 @@ public sealed partial class TaxationInfo
     /// <summary>The copper of a tax collection, before bonuses and chance.</summary>
     public int TaxationCount { get; set; }
 
-    /// <summary>The lowest and the highest factor by which chance changes the amount.</summary>
+    /// <summary>The lowest and the highest factor by which chance changes the copper of a tax collection.</summary>
     public FF_ItemInfo? TaxationRatio { get; set; }
 
     // ---------- not in use

@@ -36,16 +36,16 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public string NickNameID { get; } = Text(row, "@NickNameID");
 
-    /// <summary>The text key of the name, for houses in a province without a name.</summary>
+    /// <summary>The text key of the trade house's name. Only used if its province has no name.</summary>
     public string TradeName { get; } = Text(row, "@TradeName");
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int CityType { get; } = Int(row, "@CityType");
 
-    /// <summary>The x coordinate of the tile.</summary>
+    /// <summary>The x coordinate of the trade house's tile.</summary>
     public int PosX { get; } = Int(row, "@PosX");
 
-    /// <summary>The y coordinate of the tile.</summary>
+    /// <summary>The y coordinate of the trade house's tile.</summary>
     public int PosZ { get; } = Int(row, "@PosZ");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -57,7 +57,7 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
     /// <summary>The usual price of the goods in copper.</summary>
     public int BasePrice { get; } = Int(row, "@BasePrice");
 
-    /// <summary>The drop group with the contents of the boxes.</summary>
+    /// <summary>The drop group with the contents of the trade house's boxes.</summary>
     public int DropID { get; } = Int(row, "@DropID");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -69,6 +69,6 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
     /// <summary>The name of the keeper's picture.</summary>
     public string NPC { get; } = Text(row, "@NPC");
 
-    /// <summary>The picture behind the window.</summary>
+    /// <summary>The background picture of the trade house's window.</summary>
     public string BG { get; } = Text(row, "@BG");
 }

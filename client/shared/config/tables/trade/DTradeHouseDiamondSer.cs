@@ -27,6 +27,6 @@ public sealed class DTradeHouseDiamondInfo(XMLNode row) : DInfoBase
     /// <summary>The number of the box, from 1 for the first that isn't free.</summary>
     public int uid { get; } = Int(row, "@uid");
 
-    /// <summary>The price in silver.</summary>
+    /// <summary>The price of the box in silver.</summary>
     public int cost { get; } = Int(row, "@cost");
 }

@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>The dates of a festival, written as year,month,day-year,month,day.</summary>
 public sealed class DBigTreasureDateInfo : DInfoBase
 {
-    /// <summary>The first and the last day, written as year,month,day-year,month,day.</summary>
+    /// <summary>The first and the last day of the festival, written as year,month,day-year,month,day.</summary>
     public string Date { get; }
 
-    /// <summary>Year, month and day of the first day. Null if the dates can't be read.</summary>
+    /// <summary>Year, month and day of the festival's first day. Null if the dates can't be read.</summary>
     public int[]? nDateFrom { get; }
 
-    /// <summary>Year, month and day of the last day. Null if the dates can't be read.</summary>
+    /// <summary>Year, month and day of the festival's last day. Null if the dates can't be read.</summary>
     public int[]? nDateTo { get; }
 
     public DBigTreasureDateInfo(XMLNode row)

@@ -17,14 +17,14 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The drop group with the contents.</summary>
+    /// <summary>The drop group with the contents of the treasure.</summary>
     public int DropID { get; } = Int(row, "@DropID");
 
-    /// <summary>How many players can take a share.</summary>
+    /// <summary>How many players can take a share of the treasure.</summary>
     public int AwardCount { get; } = Int(row, "@AwardCount");
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>The type, as in the table BigTreasureType.</summary>
+    /// <summary>The type of the treasure, as in the table BigTreasureType.</summary>
     public int TreasureType { get; } = Int(row, "@TreasureType");
 
     /// <summary>

@@ -23,13 +23,13 @@ public sealed class DBigTreasureTypeInfo(XMLNode row) : DInfoBase
     /// <summary>Above 0, the treasures have walls. The table has no such column.</summary>
     public int ShowDur { get; } = Int(row, "@ShowDur");
 
-    /// <summary>1 if the events window lists the treasures.</summary>
+    /// <summary>1 if the events window lists treasures of this type.</summary>
     public int ShowInAct { get; } = Int(row, "@ShowInAct");
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the name of treasures of this type.</summary>
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The text key of the window's title.</summary>
+    /// <summary>The text key of the title of the window about these treasures.</summary>
     public string TypeName { get; } = Text(row, "@TypeName");
     public string Icon { get; } = Text(row, "@Icon");
 

@@ -32,7 +32,7 @@ public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
     /// <summary>1 if the stratagem is only available at random.</summary>
     public int RandType { get; } = Int(row, "@RandType");
 
-    /// <summary>How many hours the effect lasts. It ends earlier if the war does.</summary>
+    /// <summary>How many hours the stratagem's effect lasts. It ends earlier if the war does.</summary>
     public int Hours { get; } = Int(row, "@Hours");
     public string Desc { get; } = Text(row, "@Desc");
 

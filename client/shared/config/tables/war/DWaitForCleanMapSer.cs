@@ -20,12 +20,12 @@ public sealed class DWaitForCleanMapInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of waiting period, as in the player's property of the same name.</summary>
     public int BlackType { get; } = Int(row, "@BlackType");
 
-    /// <summary>The text key of what players read.</summary>
+    /// <summary>The text key of what players read while they wait.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
     /// <summary>The ids of the contests after the waiting period.</summary>
     public List<string> NextActivityID { get; } = ParseStringList(Text(row, "@NextActivityID"), ',');
 
-    /// <summary>The picture behind the text.</summary>
+    /// <summary>The picture behind the text that players read while they wait.</summary>
     public string BgImg { get; } = Text(row, "@BgImg");
 }

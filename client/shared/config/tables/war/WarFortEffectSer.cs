@@ -25,15 +25,15 @@ public sealed class WarFortEffectInfo(XMLNode row) : DInfoBase
     /// <summary>The level that the fort needs.</summary>
     public int LimitLevel { get; } = Int(row, "@LimitLevel");
 
-    /// <summary>The duration in seconds.</summary>
+    /// <summary>The duration of the effect in seconds.</summary>
     public string EffectTime { get; } = Text(row, "@EffectTime");
 
     /// <summary>The seconds until the fort can start another effect.</summary>
     public string CDTime { get; } = Text(row, "@CDTime");
 
-    /// <summary>The price in alliance orders.</summary>
+    /// <summary>The price of the effect in alliance orders.</summary>
     public int Consume { get; } = Int(row, "@Consume");
 
-    /// <summary>The attack bonus in percent.</summary>
+    /// <summary>The attack bonus of the effect in percent.</summary>
     public int Params { get; } = Int(row, "@Params");
 }

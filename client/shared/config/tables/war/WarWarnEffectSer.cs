@@ -24,15 +24,15 @@ public sealed class WarWarnEffect(XMLNode row) : DInfoBase
     /// <summary>The level that the beacon needs.</summary>
     public int LimitLevel { get; } = Int(row, "@LimitLevel");
 
-    /// <summary>The duration in seconds.</summary>
+    /// <summary>The duration of the effect in seconds.</summary>
     public string EffectTime { get; } = Text(row, "@EffectTime");
 
     /// <summary>The seconds until the beacon can start another effect.</summary>
     public string CDTime { get; } = Text(row, "@CDTime");
 
-    /// <summary>The price in alliance orders.</summary>
+    /// <summary>The price of the effect in alliance orders.</summary>
     public int Consume { get; } = Int(row, "@Consume");
 
-    /// <summary>The defence bonus in percent.</summary>
+    /// <summary>The defence bonus of the effect in percent.</summary>
     public int Params { get; } = Int(row, "@Params");
 }

@@ -20,13 +20,13 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int TaskType { get; } = Int(row, "@TaskType");
 
-    /// <summary>The number that the player must reach.</summary>
+    /// <summary>The progress that the player must reach for the reward.</summary>
     public string MaxCount { get; } = Text(row, "@MaxCount");
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the task's name.</summary>
     public string TaskName { get; } = Text(row, "@TaskName");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the task's description.</summary>
     public string TaskDesc { get; } = Text(row, "@TaskDesc");
 
     /// <summary>The text key about the reward.</summary>

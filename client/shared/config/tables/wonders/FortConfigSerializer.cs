@@ -27,7 +27,7 @@ public sealed partial class FortConfigInfo
     /// <summary>The kind of building.</summary>
     public int Type { get; set; }
 
-    /// <summary>The price in resources.</summary>
+    /// <summary>The price of the upgrade in resources.</summary>
     public string ConsTab { get; set; } = "";
 
     /// <summary>The duration of the upgrade in seconds.</summary>
@@ -42,7 +42,7 @@ public sealed partial class FortConfigInfo
     /// <summary>How many armies the building can hold.</summary>
     public int ArmyCapa { get; set; }
 
-    /// <summary>The strength of the walls.</summary>
+    /// <summary>The strength of the building's walls.</summary>
     public int AddDur { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -51,6 +51,6 @@ public sealed partial class FortConfigInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public List<II_ItemInfo> Consume { get; set; } = [];
 
-    /// <summary>The text key about the level.</summary>
+    /// <summary>The text key about this level of the building.</summary>
     public string BuffDes { get; set; } = "";
 }

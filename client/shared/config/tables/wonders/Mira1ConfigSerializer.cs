@@ -23,7 +23,7 @@ public sealed partial class Mira1ConfigInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int GuildLevel { get; set; }
 
-    /// <summary>The price in resources.</summary>
+    /// <summary>The price of the upgrade in resources.</summary>
     public string ConsTab { get; set; } = "";
 
     /// <summary>The duration of the upgrade in seconds.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Mira1ConfigInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int ArmyCapa { get; set; }
 
-    /// <summary>The strength of the walls.</summary>
+    /// <summary>The strength of the wonder's walls.</summary>
     public int AddDur { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -24,6 +24,6 @@ public sealed partial class AreasidinfoclientInfo
     public short AreasID { get; set; }
     public int CityLevel { get; set; }
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the area's name.</summary>
     public string UIString { get; set; } = "";
 }

@@ -24,19 +24,19 @@ public sealed partial class RedeployTipsInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int FirstSize { get; set; }
 
-    /// <summary>The colour of the name: red, green and blue, from 0 to 255.</summary>
+    /// <summary>The colour of the line's name: red, green and blue, from 0 to 255.</summary>
     public Vector3 FirstColor { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int SecondSize { get; set; }
 
-    /// <summary>The colour of the value behind the name.</summary>
+    /// <summary>The colour of the value behind the line's name.</summary>
     public Vector3 SecondColor { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int LongSize { get; set; }
 
-    /// <summary>The colour of a text without a name.</summary>
+    /// <summary>The colour of a line without a name.</summary>
     public Vector3 LongColor { get; set; }
     public string Icon { get; set; } = "";
 

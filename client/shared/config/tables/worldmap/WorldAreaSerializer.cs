@@ -44,32 +44,32 @@ public sealed partial class WorldAreaInfo
     public int X { get; set; }
     public int Y { get; set; }
 
-    /// <summary>The kind of city or wonder.</summary>
+    /// <summary>The kind of city or wonder in the area.</summary>
     public int CityType { get; set; }
     public int CityLevel { get; set; }
 
-    /// <summary>The region and the province, written as S1-12.</summary>
+    /// <summary>The region and the province of the area, written as S1-12.</summary>
     public string level1ID { get; set; } = "";
 
-    /// <summary>The offset of the name on the map. The table has no such column.</summary>
+    /// <summary>The horizontal offset of the area's name on the map. The table has no such column.</summary>
     public int OffsetX { get; set; }
 
-    /// <summary>The offset of the name on the map. The table has no such column.</summary>
+    /// <summary>The vertical offset of the area's name on the map. The table has no such column.</summary>
     public int OffsetY { get; set; }
 
-    /// <summary>The zoom levels at which the map shows the name, one digit each.</summary>
+    /// <summary>The zoom levels at which the map shows the area's name, one digit each.</summary>
     public string TextShowLayer { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>The font size of the name.</summary>
+    /// <summary>The font size of the area's name on the map.</summary>
     public int TextSize { get; set; }
 
-    /// <summary>The name of the icon on the map. The table has no such column.</summary>
+    /// <summary>The name of the area's icon on the map. The table has no such column.</summary>
     public string CityIcon { get; set; } = "";
 
-    /// <summary>The text keys of the name, joined by "#".</summary>
+    /// <summary>The text keys of the area's name, joined by "#".</summary>
     public string CityName { get; set; } = "";
 
     /// <summary>A buff for cities in this area. The table has no such column.</summary>

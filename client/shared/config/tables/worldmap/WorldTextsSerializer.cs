@@ -25,15 +25,15 @@ public sealed partial class WorldTextsInfo
     public int X { get; set; }
     public int Y { get; set; }
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the region's or province's name.</summary>
     public string RegionStting { get; set; } = "";
 
-    /// <summary>The zoom levels at which the map shows the name, one digit each.</summary>
+    /// <summary>The zoom levels at which the map shows the name of the region or province, one digit each.</summary>
     public string TextShowLayer { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>The font size of the name.</summary>
+    /// <summary>The font size of the region's or province's name on the map.</summary>
     public int TextSize { get; set; }
 }
