@@ -22,10 +22,10 @@ public sealed partial class AchievementInfo
     /// <summary>The stage of the achievement, from 1. Each has its own reward.</summary>
     public int Stage { get; set; }
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the achievement's description.</summary>
     public string Desc { get; set; } = "";
 
-    /// <summary>The reward, as an id in the table Reward.</summary>
+    /// <summary>The reward for this stage, as an id in the table Reward.</summary>
     public int AwardID { get; set; }
 
     /// <summary>The progress that the player needs for this stage.</summary>

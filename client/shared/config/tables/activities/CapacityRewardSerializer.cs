@@ -19,7 +19,7 @@ public sealed partial class CapacityRewardInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The text key of the title.</summary>
+    /// <summary>The text key of the reward's title.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
@@ -28,6 +28,6 @@ public sealed partial class CapacityRewardInfo
     /// <summary>The reward, as an id in the table Reward.</summary>
     public string RewardID { get; set; } = "";
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the reward's description.</summary>
     public string Desc { get; set; } = "";
 }

@@ -16,7 +16,7 @@ public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The text key of the title.</summary>
+    /// <summary>The text key of the reward's title.</summary>
     public string Name { get; } = Text(row, "@Name");
 
     /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
@@ -25,6 +25,6 @@ public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The reward, as an id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the reward's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -33,6 +33,6 @@ public sealed partial class DailyAffairsInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int OverOption { get; set; }
 
-    /// <summary>The name of the background picture.</summary>
+    /// <summary>The name of the picture behind the story.</summary>
     public string BG { get; set; } = "";
 }

@@ -27,10 +27,10 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
     /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; } = Int(row, "@Weight");
 
-    /// <summary>The price.</summary>
+    /// <summary>The price of the goods.</summary>
     public MarketItem CostRes { get; } = new(Text(row, "@CostRes"));
 
-    /// <summary>The goods.</summary>
+    /// <summary>The goods on offer.</summary>
     public MarketItem GetRes { get; } = new(Text(row, "@GetRes"));
 
     /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>

@@ -28,10 +28,10 @@ public sealed partial class ShopArenaInfo
     /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; set; }
 
-    /// <summary>The price.</summary>
+    /// <summary>The price of the goods.</summary>
     public MarketItem CostRes { get; set; } = new();
 
-    /// <summary>The goods.</summary>
+    /// <summary>The goods on offer.</summary>
     public MarketItem GetRes { get; set; } = new();
 
     /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>

@@ -13,7 +13,7 @@ public sealed partial class DFormationChallengeNewSer : XmlSerializer<DFormation
 
 public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The difficulty level.</summary>
+    /// <summary>The difficulty level of the formation challenge.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
     /// <summary>The terrain of the battles, as a type in the table BattleTerrainType.</summary>

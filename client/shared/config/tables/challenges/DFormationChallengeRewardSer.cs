@@ -46,7 +46,7 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
 
 public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The difficulty level.</summary>
+    /// <summary>The difficulty level of the formation challenge.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
     /// <summary>

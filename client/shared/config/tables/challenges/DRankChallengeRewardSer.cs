@@ -29,7 +29,7 @@ public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallen
 
 public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The difficulty level, such as 50; 0 for rewards by rank.</summary>
+    /// <summary>The difficulty level of the ranked challenge, such as 50; 0 for rewards by rank.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
     /// <summary>

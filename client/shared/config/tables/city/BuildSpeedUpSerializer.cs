@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The ways to shorten a construction: for silver, or with speed-up cards.</summary>
+/// <summary>The ways to shorten work on a building: for silver, or with speed-up cards.</summary>
 public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITableFile
 {
     public static string FileName => "BuildSpeedUp";
@@ -41,19 +41,19 @@ public sealed partial class BuildSpeedUpInfo
     /// <summary>The speed-up card's id; empty if the player pays with silver.</summary>
     public string ConfigID { get; set; } = "";
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the picture beside the option.</summary>
     public string PicID { get; set; } = "";
 
-    /// <summary>By how many seconds the construction gets shorter.</summary>
+    /// <summary>By how many seconds the work on the building gets shorter.</summary>
     public int Time { get; set; }
 
-    /// <summary>The price in silver.</summary>
+    /// <summary>The price of the option in silver.</summary>
     public int Cost { get; set; }
 
-    /// <summary>The text key of the title.</summary>
+    /// <summary>The text key of the option's title.</summary>
     public string OptionTitle { get; set; } = "";
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the option's description.</summary>
     public string OptionDesc { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

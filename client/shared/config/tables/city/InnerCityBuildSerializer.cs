@@ -41,7 +41,7 @@ public sealed partial class InnerCityBuildInfo
     /// <summary>The buttons above the building, as ids in the table InnerCityBuildFunc.</summary>
     public List<int> Functions { get; set; } = [];
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the building's description.</summary>
     public string BuildDescribe { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

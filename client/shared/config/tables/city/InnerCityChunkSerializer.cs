@@ -35,13 +35,13 @@ public sealed partial class InnerCityChunkInfo
     /// <summary>The region to which the plot belongs, as an id in the table AreaInfoRec.</summary>
     public int AreaID { get; set; }
 
-    /// <summary>0 for a main city, 1 for a branch city.</summary>
+    /// <summary>The cities that have this plot: 0 main cities, 1 branch cities.</summary>
     public int CityType { get; set; }
 
-    /// <summary>The building types allowed here. Empty if players can't build here.</summary>
+    /// <summary>The building types allowed on the plot. Empty if players can't build there.</summary>
     public List<int> BuildTypeList { get; set; } = [];
 
-    /// <summary>The kind of building that stands here as soon as the region is open; 0 for none.</summary>
+    /// <summary>The kind of building that stands on the plot as soon as the region is open; 0 for none.</summary>
     public int UnlockDefault { get; set; }
 
     /// <summary>Not in use: the layer in which the plot is drawn.</summary>

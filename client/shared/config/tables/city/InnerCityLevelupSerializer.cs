@@ -35,14 +35,12 @@ public sealed partial class InnercityLevelupInfo
     /// <summary>The name of the building's picture at this level; empty for the usual one.</summary>
     public string ModelPath { get; set; } = "";
 
-    /// <summary>
-    /// How many seconds the upgrade to this level takes without the help of the academy and of allies.
-    /// </summary>
+    /// <summary>How many seconds the work on this level takes without the help of the academy and of allies.</summary>
     public int Time { get; set; }
 
-    /// <summary>The buildings that the city needs first, each with its level.</summary>
+    /// <summary>The buildings that the city needs for this level, each with its minimum level.</summary>
     public List<II_ItemInfo> PreBuild { get; set; } = [];
 
-    /// <summary>The resources that the upgrade to this level costs.</summary>
+    /// <summary>The resources that this level of the building costs.</summary>
     public ConfigResource CostProperty { get; set; } = new();
 }

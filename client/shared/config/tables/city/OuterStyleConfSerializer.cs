@@ -23,7 +23,7 @@ public sealed partial class OuterStyleConfInfo
     public string Desc { get; set; } = "";
     public string Img { get; set; } = "";
 
-    /// <summary>The currency of the price.</summary>
+    /// <summary>The currency of the look's price.</summary>
     public int MoneyType { get; set; }
     public int Price { get; set; }
 

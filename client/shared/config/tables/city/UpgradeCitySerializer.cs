@@ -27,7 +27,7 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
     /// <summary>The price of the upgrade to the next level, as resource:amount with commas between them.</summary>
     public string ResStr { get; } = Text(row, "@ResStr");
 
-    /// <summary>The bonus to the strength of the walls, in percent.</summary>
+    /// <summary>The bonus to the strength of the city's walls, in percent.</summary>
     public int Walls { get; } = Int(row, "@Walls");
 
     /// <summary>The text key of what the city gains at this level.</summary>

@@ -14,13 +14,13 @@ public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>The prizes, the best first, as ids in the table AllianceActivityTask.</summary>
+    /// <summary>The prizes of the contest, the best first, as ids in the table AllianceActivityTask.</summary>
     public string Group { get; } = Text(row, "@Group");
 
-    /// <summary>The text key of the goal.</summary>
+    /// <summary>The text key of the contest's goal.</summary>
     public string TitleDesc { get; } = Text(row, "@TitleDesc");
 
-    /// <summary>The text keys of the description, with commas between them.</summary>
+    /// <summary>The text keys of the contest's description, with commas between them.</summary>
     public string ContentDesc { get; } = Text(row, "@ContentDesc");
 
     /// <summary>

@@ -27,7 +27,7 @@ public sealed class CreateRole_ProvinceStateSerializer : Serializer<CreateRole_P
 [MemoryPackable]
 public sealed partial class CreateRole_ProvinceStateInfo
 {
-    /// <summary>The state: 0 full, 1 busy, 2 free, 3 closed to new players, 4 not known yet.</summary>
+    /// <summary>The state of a province: 0 full, 1 busy, 2 free, 3 closed to new players, 4 not known yet.</summary>
     public int StateID { get; set; }
 
     /// <summary>The text key of the state's name.</summary>

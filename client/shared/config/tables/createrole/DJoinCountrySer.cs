@@ -37,7 +37,7 @@ public sealed class DJoinCountryInfo(XMLNode row) : DInfoBase
     public string ID { get; } = Text(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The name of the background picture.</summary>
+    /// <summary>The name of the picture behind the choice of this nation.</summary>
     public string BgImage { get; } = Text(row, "@BgImage");
 
     /// <summary>The name of the file with the dialogues of the guide for new players.</summary>

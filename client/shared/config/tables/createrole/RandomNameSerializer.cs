@@ -58,7 +58,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
 [MemoryPackable]
 public sealed partial class RandomNameInfo
 {
-    /// <summary>The sex: 0 men, 1 women.</summary>
+    /// <summary>The sex of the people who have such names: 0 men, 1 women.</summary>
     public string Area { get; set; } = "";
 
     /// <summary>The first parts of names, with commas between them.</summary>

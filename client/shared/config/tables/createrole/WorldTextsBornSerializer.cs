@@ -22,10 +22,10 @@ public sealed partial class WorldTextsBornInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int ShowType { get; set; }
 
-    /// <summary>The x coordinate of the name on the map for new players.</summary>
+    /// <summary>The x coordinate of the region's name on the map for new players.</summary>
     public int X { get; set; }
 
-    /// <summary>The y coordinate of the name on the map for new players.</summary>
+    /// <summary>The y coordinate of the region's name on the map for new players.</summary>
     public int Y { get; set; }
 
     /// <summary>The text key of the region's name.</summary>
@@ -37,7 +37,7 @@ public sealed partial class WorldTextsBornInfo
     /// <summary>The rotation of the name in degrees. Not in use: the table has no such column.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>The font size of the name.</summary>
+    /// <summary>The font size of the region's name.</summary>
     public int TextSize { get; set; }
 
     /// <summary>The x coordinate of the place that the map shows when the player chooses the region.</summary>

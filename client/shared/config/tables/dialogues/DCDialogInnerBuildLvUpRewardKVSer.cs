@@ -22,10 +22,10 @@ public sealed class DCDialogInnerBuildLvUpRewardKVInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of building, a number of the enum BuildType.</summary>
     public int InnerBuildType { get; } = Int(row, "@InnerBuildType");
 
-    /// <summary>The lowest level for the dialogue.</summary>
+    /// <summary>The lowest level of the building for which the dialogue is shown.</summary>
     public int LvBegin { get; } = Int(row, "@LvBegin");
 
-    /// <summary>The highest level for the dialogue.</summary>
+    /// <summary>The highest level of the building for which the dialogue is shown.</summary>
     public int LvEnd { get; } = Int(row, "@LvEnd");
 
     /// <summary>The button that opens the dialogue: 1 the upgrade, 3 the details, 4 the castle's armies.</summary>

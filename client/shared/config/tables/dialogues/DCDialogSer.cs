@@ -26,7 +26,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>1 to show the reward that the dialogue gives.</summary>
     public int ShowReward { get; set; } = Int(row, "@ShowReward");
 
-    /// <summary>The name of the background picture; empty for none.</summary>
+    /// <summary>The name of the picture behind the dialogue; empty for none.</summary>
     public string BG { get; set; } = Text(row, "@BG");
 
     /// <summary>The tint of the background picture. Not in use: the table has no such column.</summary>

@@ -37,7 +37,7 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
     /// <summary>The window or place at whose first visit the dialogue starts; empty for none.</summary>
     public string Place { get; } = Text(row, "@Place");
 
-    /// <summary>The sentences in their order.</summary>
+    /// <summary>The sentences of the dialogue in their order.</summary>
     public DiaNodeInfo[] DiaNodeInfoArr { get; } = Children(row, "Item", sentence => new DiaNodeInfo(sentence));
 
     /// <summary>One sentence of a dialogue.</summary>

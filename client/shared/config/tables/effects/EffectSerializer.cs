@@ -27,10 +27,10 @@ public sealed partial class EffectInfo
     /// <summary>The path from which the effect is loaded.</summary>
     public string LoadPath { get; set; } = "";
 
-    /// <summary>The position, relative to the object that has the effect.</summary>
+    /// <summary>The position of the effect, relative to the object that has it.</summary>
     public Vector3 Position { get; set; }
 
-    /// <summary>The rotation in degrees.</summary>
+    /// <summary>The rotation of the effect in degrees.</summary>
     public Vector3 Rotation { get; set; }
 
     /// <summary>The sound that starts with the effect; empty for none.</summary>

@@ -30,37 +30,37 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item1 { get; } = Text(row, "@Item1");
 
-    /// <summary>How many pieces of the item the recipe uses up.</summary>
+    /// <summary>How many pieces of Item1 the recipe uses up.</summary>
     public int Num1 { get; } = Int(row, "@Num1");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item2 { get; } = Text(row, "@Item2");
 
-    /// <summary>How many pieces of the item the recipe uses up.</summary>
+    /// <summary>How many pieces of Item2 the recipe uses up.</summary>
     public int Num2 { get; } = Int(row, "@Num2");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item3 { get; } = Text(row, "@Item3");
 
-    /// <summary>How many pieces of the item the recipe uses up. Not in use: the table has no such column.</summary>
+    /// <summary>How many pieces of Item3 the recipe uses up. Not in use: the table has no such column.</summary>
     public int Num3 { get; } = Int(row, "@Num3");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item4 { get; } = Text(row, "@Item4");
 
-    /// <summary>How many pieces of the item the recipe uses up. Not in use: the table has no such column.</summary>
+    /// <summary>How many pieces of Item4 the recipe uses up. Not in use: the table has no such column.</summary>
     public int Num4 { get; } = Int(row, "@Num4");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item5 { get; } = Text(row, "@Item5");
 
-    /// <summary>How many pieces of the item the recipe uses up. Not in use: the table has no such column.</summary>
+    /// <summary>How many pieces of Item5 the recipe uses up. Not in use: the table has no such column.</summary>
     public int Num5 { get; } = Int(row, "@Num5");
 
-    /// <summary>The price in copper.</summary>
+    /// <summary>The price of making the equipment, in copper.</summary>
     public int Copper { get; } = Int(row, "@Copper");
 
-    /// <summary>The price in silver.</summary>
+    /// <summary>The price of making the equipment, in silver.</summary>
     public int Silver { get; } = Int(row, "@Silver");
 
     /// <summary>The era from which on the smith knows the recipe.</summary>

@@ -57,7 +57,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int CanTans { get; } = Int(row, "@CanTans");
 
-    /// <summary>The highest number of armies that can help to construct the building.</summary>
+    /// <summary>The highest number of armies that can shorten the work on the building.</summary>
     public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -69,7 +69,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int OrdoLandLvLimitPlus { get; } = Int(row, "@OrdoLandLvLimitPlus");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the building's description.</summary>
     public string BuildingDesc { get; } = Text(row, "@BuildingDesc");
 
     /// <summary>1 if the owner can rename the building.</summary>
@@ -103,18 +103,20 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     {
         public int Level { get; } = Int(row, "@Level");
 
-        /// <summary>The strength of the walls at this level.</summary>
+        /// <summary>The strength of the building's walls at this level.</summary>
         public int MaxDur { get; } = Int(row, "@MaxDur");
 
-        /// <summary>The resources that the upgrade to this level costs, as resource and amount.</summary>
+        /// <summary>The resources that this level of the building costs, as resource and amount.</summary>
         public List<II_ItemInfo> UpgradeResourceConsume { get; } =
             ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
 
-        /// <summary>The money that the upgrade to this level costs: 1 copper, 2 silver, each with its amount.</summary>
+        /// <summary>
+        /// The money that this level of the building costs: 1 copper, 2 silver, each with its amount.
+        /// </summary>
         public List<II_ItemInfo> UpgradeCapitalConsume { get; } =
             ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
 
-        /// <summary>The items that the upgrade to this level costs, each with its number.</summary>
+        /// <summary>The items that this level of the building costs, each with its number.</summary>
         public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
 
         /// <summary>How many seconds the work on this level takes if no armies help.</summary>
@@ -132,7 +134,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The name of the building's picture at this level.</summary>
         public string UITexture { get; } = Text(row, "@UITexture");
 
-        /// <summary>The effect while armies help with the construction.</summary>
+        /// <summary>The visual effect on the map while armies work on the building.</summary>
         public string BuildingEffectPrefab { get; } = Text(row, "@BuildingEffectPrefab");
 
         /// <summary>The level of the castle that the owner needs.</summary>

@@ -53,16 +53,16 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int TeamActorNumMax { get; } = Int(row, "@TeamActorNumMax");
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the formation's name.</summary>
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the formation's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
     /// <summary>Not in use: the speed of armies in this formation.</summary>
     public float Speed { get; } = Float(row, "@Speed");
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the formation's picture.</summary>
     public string TextureName { get; } = Text(row, "@TextureName");
 
     /// <summary>Not in use. The English name.</summary>

@@ -34,7 +34,9 @@ public sealed class DFormationUpInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The price of changing back, in copper, although the name says silver. Only row 0 has it.</summary>
+    /// <summary>
+    /// The price of changing the formation back, in copper, although the name says silver. Only row 0 has it.
+    /// </summary>
     public int ResetSilver { get; } = Int(row, "@ResetSilver");
 
     /// <summary>The formation before the change.</summary>
@@ -43,12 +45,12 @@ public sealed class DFormationUpInfo(XMLNode row) : DInfoBase
     /// <summary>The formation after the change.</summary>
     public int UpFormation { get; } = Int(row, "@UpFormation");
 
-    /// <summary>The level that the hero needs.</summary>
+    /// <summary>The level that the hero needs to change the formation.</summary>
     public int HeroLevel { get; } = Int(row, "@HeroLevel");
 
-    /// <summary>The items that the change costs, each with its number.</summary>
+    /// <summary>The items that the change of the formation costs, each with its number.</summary>
     public List<SI_ItemInfo> ConsumeItem { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ConsumeItem"), ',');
 
-    /// <summary>The price of the change in copper, although the name says silver.</summary>
+    /// <summary>The price of changing the formation in copper, although the name says silver.</summary>
     public int ConsumeSilver { get; } = Int(row, "@ConsumeSilver");
 }

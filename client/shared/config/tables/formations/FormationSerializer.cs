@@ -31,16 +31,16 @@ public sealed partial class FormationInfo
     /// <summary>Not in use: the speed of armies in this formation.</summary>
     public int Speed { get; set; }
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the formation's picture.</summary>
     public string TextureName { get; set; } = "";
 
     /// <summary>The positions of heroes in the formation.</summary>
     public NodeInfo[] Arrays { get; set; } = [];
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the formation's name.</summary>
     public string Name => "FormationName" + ID;
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the formation's description.</summary>
     public string Desc => "FormationDecs" + ID;
 
     /// <summary>The text key of what the formation does in battle.</summary>

@@ -25,10 +25,10 @@ public sealed partial class AlliancebuildInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the building's name.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the building's picture.</summary>
     public string TextureName { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -43,7 +43,7 @@ public sealed partial class AlliancebuildInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int GuildPostion { get; set; }
 
-    /// <summary>The lowest number of soldiers in an army that helps with the construction.</summary>
+    /// <summary>The lowest number of soldiers in an army that works on the building.</summary>
     public int ArmySoliders { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -62,7 +62,7 @@ public sealed partial class AlliancebuildInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public string Consume { get; set; } = "";
 
-    /// <summary>The visual effect on the map while armies help with the construction.</summary>
+    /// <summary>The visual effect on the map while armies work on the building.</summary>
     public string EffectID { get; set; } = "";
 
     /// <summary>Not in use: whether the alliance can build it now.</summary>

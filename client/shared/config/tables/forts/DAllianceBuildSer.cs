@@ -22,7 +22,7 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int Type { get; } = Int(row, "@Type");
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the building's name.</summary>
     public string Name { get; } = Text(row, "@Name");
 
     /// <summary>The land that the building needs, as resource and level; 0:0 for open ground.</summary>
@@ -52,7 +52,7 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int BuffID { get; } = Int(row, "@BuffID");
 
-    /// <summary>The lowest number of soldiers in an army that helps with the construction.</summary>
+    /// <summary>The lowest number of soldiers in an army that works on the building.</summary>
     public int ArmySoliders { get; } = Int(row, "@ArmySoliders");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -61,16 +61,16 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public List<IS_ItemInfo> WorldTrend { get; } = ParseListII<IS_ItemInfo>(Text(row, "@WorldTrend"), ',');
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the building's picture.</summary>
     public string TextureName { get; } = Text(row, "@TextureName");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the building's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
     /// <summary>The text key of how many of these buildings the alliance can have.</summary>
     public string Condition { get; } = Text(row, "@Condition");
 
-    /// <summary>The visual effect on the map while armies help with the construction.</summary>
+    /// <summary>The visual effect on the map while armies work on the building.</summary>
     public string EffectID { get; } = Text(row, "@EffectID");
 
     /// <summary>The text key of the message that the building needs other land.</summary>

@@ -30,7 +30,7 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     public int CityType { get; } = Int(row, "@CityType");
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>The level that the alliance needs.</summary>
+    /// <summary>The alliance level that this level of the building needs.</summary>
     public int GuildLevelLimit { get; } = Int(row, "@GuildLevelLimit");
 
     /// <summary>The resources that the upgrade takes from the building's own stock.</summary>
@@ -45,10 +45,10 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     /// <summary>How many armies the building can house.</summary>
     public int ArmyCapa { get; } = Int(row, "@ArmyCapa");
 
-    /// <summary>The strength of the walls.</summary>
+    /// <summary>The strength of the building's walls.</summary>
     public int MaxDur { get; } = Int(row, "@MaxDur");
 
-    /// <summary>The era that the upgrade needs. Only the first number counts.</summary>
+    /// <summary>The era that this level of the building needs. Only the first number counts.</summary>
     public List<IS_ItemInfo> EraLimit { get; } = ParseListII<IS_ItemInfo>(Text(row, "@EraLimit"), ',');
 
     /// <summary>Not in use: the table has no such column.</summary>

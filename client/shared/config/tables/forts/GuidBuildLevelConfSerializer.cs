@@ -22,10 +22,10 @@ public sealed partial class GuidBuildLevelConfInfo
     public int CityType { get; set; }
     public int Level { get; set; }
 
-    /// <summary>The level that the alliance needs.</summary>
+    /// <summary>The alliance level that this level of the building needs.</summary>
     public int GuildLevelLimit { get; set; }
 
-    /// <summary>The era that the upgrade needs. Only the first number counts.</summary>
+    /// <summary>The era that this level of the building needs. Only the first number counts.</summary>
     public IS_ItemInfo? EraLimit { get; set; }
 
     /// <summary>The resources that the upgrade takes from the building's own stock.</summary>
@@ -40,7 +40,7 @@ public sealed partial class GuidBuildLevelConfInfo
     /// <summary>How many armies the building can house.</summary>
     public int ArmyCapa { get; set; }
 
-    /// <summary>The strength of the walls.</summary>
+    /// <summary>The strength of the building's walls.</summary>
     public int MaxDur { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

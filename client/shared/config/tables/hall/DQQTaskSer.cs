@@ -23,10 +23,10 @@ public sealed class DQQTaskInfo(XMLNode row) : DInfoBase
     /// <summary>The level below which players see the suggestion, if that is the condition.</summary>
     public string Value { get; } = Text(row, "@Value");
 
-    /// <summary>The text key of the title.</summary>
+    /// <summary>The text key of the suggestion's title.</summary>
     public string TaskName { get; } = Text(row, "@TaskName");
 
-    /// <summary>The text key of the description.</summary>
+    /// <summary>The text key of the suggestion's description.</summary>
     public string TaskDes { get; } = Text(row, "@TaskDes");
 
     /// <summary>

@@ -49,10 +49,10 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
     /// <summary>The card that the evolution uses up.</summary>
     public string ConsumeCardID { get; } = Text(row, "@ConsumeCardID");
 
-    /// <summary>The currency: 1 for copper, 2 for silver.</summary>
+    /// <summary>The currency of the evolution's price: 1 for copper, 2 for silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
 
-    /// <summary>The price, in the currency of MoneyType.</summary>
+    /// <summary>The price of the evolution, in the currency of MoneyType.</summary>
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
 
     /// <summary>Whether this is the hero's first or second evolution.</summary>

@@ -31,7 +31,7 @@ public sealed partial class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITa
 [MemoryPackable]
 public sealed partial class HeroLevelInfo
 {
-    /// <summary>The level.</summary>
+    /// <summary>The level of the hero.</summary>
     public int ID { get; set; }
 
     /// <summary>The experience from this level to the next one.</summary>

@@ -76,7 +76,7 @@ public sealed partial class HeroInfo
     /// <summary>The bonuses that each level of the hero adds: a row of the table HeroPropPack.</summary>
     public int GrowthAddID { get; set; }
 
-    /// <summary>The quality, from 2 to 6. Heroes have at least 3.</summary>
+    /// <summary>The quality of the hero or item, from 2 to 6. Heroes have at least 3.</summary>
     public int Color { get; set; }
 
     /// <summary>How many percent of the hero's lost soldiers are only wounded.</summary>

@@ -24,7 +24,7 @@ public sealed partial class HeroSkillUpgradeInfo
     public string ID { get; set; } = "";
     public int Level { get; set; }
 
-    /// <summary>The price, which also depends on the hero's quality: a MoneyID of the table HeroMoney.</summary>
+    /// <summary>The price of this skill level, by the hero's quality: a MoneyID of the table HeroMoney.</summary>
     public int ConsumeMoneyID { get; set; }
 
     /// <summary>How many skill cards this level costs.</summary>

@@ -23,7 +23,7 @@ public sealed partial class HeroStageInfo
     /// <summary>The number of stars that the hero has after the upgrade.</summary>
     public int TargetStage { get; set; }
 
-    /// <summary>The price, which also depends on the hero's quality: a MoneyID of the table HeroMoney.</summary>
+    /// <summary>The price of this star, by the hero's quality: a MoneyID of the table HeroMoney.</summary>
     public int ConsumeMoney { get; set; }
 
     /// <summary>The bonuses of this star: a row of the table HeroPropPack.</summary>

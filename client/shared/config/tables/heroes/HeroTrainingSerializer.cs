@@ -25,12 +25,12 @@ public sealed partial class HeroTrainingInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int CostCoin { get; set; }
 
-    /// <summary>The price in resources, written as resource:amount,resource:amount.</summary>
+    /// <summary>The price of the training in resources, written as resource:amount,resource:amount.</summary>
     public string CostRes { get; set; } = "";
 
     /// <summary>Not in use: the table has only GetExpNew.</summary>
     public int GetExp { get; set; }
 
-    /// <summary>The experience that the hero gains.</summary>
+    /// <summary>The experience that the hero gains from the training.</summary>
     public int GetExpNew { get; set; }
 }

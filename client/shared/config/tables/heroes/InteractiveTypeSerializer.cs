@@ -33,7 +33,7 @@ public sealed partial class InteractiveTypeInfo
     /// <summary>The number of the option, the same as its id.</summary>
     public int InteractiveType { get; set; }
 
-    /// <summary>The price, as a currency and an amount. Null if the option is free.</summary>
+    /// <summary>The price of the option, as a currency and an amount. Null if it is free.</summary>
     public II_ItemInfo? Consume { get; set; }
     public string Desc { get; set; } = "";
     public string Name { get; set; } = "";

@@ -30,6 +30,6 @@ public sealed partial class PubStarLevelInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int SendCost { get; set; }
 
-    /// <summary>The price in silver.</summary>
+    /// <summary>The price of inviting the hero, in silver.</summary>
     public int BuyCost { get; set; }
 }

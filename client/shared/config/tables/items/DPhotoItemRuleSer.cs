@@ -22,6 +22,6 @@ public sealed class DPhotoItemRuleInfo(XMLNode row) : DInfoBase
     /// <summary>The negative number by which texts and messages refer to the portrait.</summary>
     public string PhotoID { get; } = Text(row, "@PhotoID");
 
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the portrait's picture.</summary>
     public string IconName { get; } = Text(row, "@IconName");
 }

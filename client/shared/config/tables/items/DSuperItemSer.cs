@@ -66,7 +66,7 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>"WorldNpc" for objects that appear on the world map.</summary>
     public string? Script { get; } = hero?.Script;
 
-    /// <summary>The text key of the name. It is the id if the table has no name.</summary>
+    /// <summary>The text key of the hero's or item's name. It is the id if the table has no name.</summary>
     public string? Name { get; } = hero is { Name.Length: 0 } ? hero.ID : hero?.Name;
 
     /// <summary>The kind of item, as in Card_Type. 1000 for heroes that only the game's own armies have.</summary>
@@ -87,7 +87,7 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>The bonuses that each level of the hero adds: a row of the table HeroPropPack.</summary>
     public int GrowthAddID { get; } = hero?.GrowthAddID ?? 0;
 
-    /// <summary>The quality, from 2 to 6. Heroes have at least 3.</summary>
+    /// <summary>The quality of the hero or item, from 2 to 6. Heroes have at least 3.</summary>
     public int Color { get; } = hero?.Color ?? 0;
 
     /// <summary>How many percent of the hero's lost soldiers are only wounded.</summary>

@@ -28,19 +28,19 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
     public STYLE_TYPE Type { get; } = (STYLE_TYPE)Int(row, "@Type");
 
-    /// <summary>The start of the name's text key. The level follows.</summary>
+    /// <summary>The start of the text key of the look's name. The level follows.</summary>
     public string Name { get; } = Text(row, "@Desc");
 
-    /// <summary>The pictures, separated by commas: for each level, or for each size of the city.</summary>
+    /// <summary>The pictures of the look, separated by commas: for each level, or for each size of the city.</summary>
     public string Img { get; } = Text(row, "@Img");
 
-    /// <summary>The prices in silver for each level, including all levels below it.</summary>
+    /// <summary>The prices of the look in silver for each level, including all levels below it.</summary>
     public string Price { get; } = Text(row, "@Price");
 
     /// <summary>0 if players can buy the look, 1 if it is free, 2 if only its owners see it.</summary>
     public int IsInit { get; } = Int(row, "@ObtainMode");
 
-    /// <summary>The ids of the buffs, one for each level, separated by commas.</summary>
+    /// <summary>The ids of the buffs that the look gives, one for each level, separated by commas.</summary>
     public string Buff { get; } = Text(row, "@Buff");
 
     /// <summary>
@@ -63,7 +63,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// </summary>
     public string[] RedImgArray { get; } = Parts(row, "@RedImg", ',');
 
-    /// <summary>The pictures: one for each level or, for cities on the map, for each size.</summary>
+    /// <summary>The pictures of the look: one for each level or, for cities on the map, for each size.</summary>
     public string[] ImgArray { get; } = Parts(row, "@Img", ',');
 
     /// <summary>The offsets of a war flag on the blue side, by level. The table has no such column.</summary>
@@ -83,7 +83,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>Whether the look has several levels that players can buy.</summary>
     public bool BeUpgrade { get; } = Bool(row, "@BeUpgrade");
 
-    /// <summary>The size of the picture in the preview; 0 for the default.</summary>
+    /// <summary>The size of the look's picture in the preview; 0 for the default.</summary>
     public float ImageScale { get; } = Float(row, "@ImageScale");
 
     /// <summary>The offset of the figure that leads a march. The table has no such column.</summary>
@@ -112,10 +112,10 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// </summary>
     public float IdleSpeed { get; } = Float(row, "@IdleSpeed");
 
-    /// <summary>The prices in silver for each level, including all levels below it.</summary>
+    /// <summary>The prices of the look in silver for each level, including all levels below it.</summary>
     public int[] IntPrice => [.. ParseInt32List(Price, ',')];
 
-    /// <summary>The number of levels that have a picture.</summary>
+    /// <summary>The number of the look's levels that have a picture.</summary>
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
     /// <summary>The level of this look if the player owns it, otherwise the level in the table.</summary>

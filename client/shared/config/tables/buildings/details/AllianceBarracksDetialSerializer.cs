@@ -21,6 +21,6 @@ public sealed partial class AllianceBarracksDetialInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How many allied armies get the bonus when they defend the city.</summary>
+    /// <summary>How many allied armies get the barracks' bonus when they defend the city.</summary>
     public int ReinforcementsCount { get; set; }
 }
