@@ -25,7 +25,7 @@ public sealed partial class CapacityRewardInfo
     /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
     public int Capacity { get; set; }
 
-    /// <summary>The reward, as an id in the table Reward.</summary>
+    /// <summary>The reward for this number of soldiers, as an id in the table Reward.</summary>
     public string RewardID { get; set; } = "";
 
     /// <summary>The text key of the reward's description.</summary>

@@ -22,7 +22,7 @@ public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
     public int Capacity { get; } = Int(row, "@Capacity");
 
-    /// <summary>The reward, as an id in the table Reward.</summary>
+    /// <summary>The reward for this number of soldiers, as an id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
     /// <summary>The text key of the reward's description.</summary>

@@ -31,27 +31,27 @@ public sealed partial class BattleEffectInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public float ActionSpeed { get; set; }
 
-    /// <summary>Whether the soldiers fade.</summary>
+    /// <summary>Whether the soldiers fade during the effect.</summary>
     public bool Alpha { get; set; }
 
     /// <summary>How the soldiers fade: 0 once, 1 repeatedly, 2 back and forth.</summary>
     public int AlphaStyle { get; set; }
 
-    /// <summary>How visible the soldiers are at the end, from 0 to 1.</summary>
+    /// <summary>How visible the soldiers are after they have faded, from 0 to 1.</summary>
     public float AlphaValue { get; set; }
 
-    /// <summary>How many seconds the fading takes.</summary>
+    /// <summary>How many seconds the soldiers take to fade.</summary>
     public float AlphaDuration { get; set; }
 
-    /// <summary>Whether the soldiers change their colour.</summary>
+    /// <summary>Whether the soldiers change their colour during the effect.</summary>
     public bool Color { get; set; }
 
-    /// <summary>How the colour changes: 0 once, 1 repeatedly, 2 back and forth.</summary>
+    /// <summary>How the colour of the soldiers changes: 0 once, 1 repeatedly, 2 back and forth.</summary>
     public int ColorStyle { get; set; }
 
-    /// <summary>The colour at the end of the change.</summary>
+    /// <summary>The colour of the soldiers at the end of the change.</summary>
     public Color ColorValue { get; set; }
 
-    /// <summary>How many seconds the change of colour takes.</summary>
+    /// <summary>How many seconds the soldiers take to change their colour.</summary>
     public float ColorDuration { get; set; }
 }

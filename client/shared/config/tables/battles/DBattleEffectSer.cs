@@ -63,28 +63,28 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
             : parts;
     }
 
-    /// <summary>Whether the soldiers fade.</summary>
+    /// <summary>Whether the soldiers fade during the effect.</summary>
     public bool Alpha => alpha.Length == 3;
 
     /// <summary>How the soldiers fade: 0 once, 1 repeatedly, 2 back and forth.</summary>
     public int AlphaStyle => Alpha ? Tolerant.Int(alpha[0]) : 0;
 
-    /// <summary>How many seconds the fading takes.</summary>
+    /// <summary>How many seconds the soldiers take to fade.</summary>
     public float AlphaDuration => Alpha ? Tolerant.Float(alpha[1]) : 0;
 
-    /// <summary>How visible the soldiers are at the end, from 0 to 1.</summary>
+    /// <summary>How visible the soldiers are after they have faded, from 0 to 1.</summary>
     public float AlphaValue => Alpha ? Tolerant.Float(alpha[2]) : 0;
 
-    /// <summary>Whether the soldiers change their colour.</summary>
+    /// <summary>Whether the soldiers change their colour during the effect.</summary>
     public bool Color => color.Length == 3;
 
     /// <summary>How the colour of the soldiers changes: 0 once, 1 repeatedly, 2 back and forth.</summary>
     public int ColorStyle => Color ? Tolerant.Int(color[0]) : 0;
 
-    /// <summary>How many seconds the change of colour takes.</summary>
+    /// <summary>How many seconds the soldiers take to change their colour.</summary>
     public float ColorDuration => Color ? Tolerant.Float(color[1]) : 0;
 
-    /// <summary>The colour at the end of the change.</summary>
+    /// <summary>The colour of the soldiers at the end of the change.</summary>
     public Color ColorValue => Color ? Tolerant.Color(color[2]) : default;
 
     /// <summary>The colour at the beginning of the change. Not in use: the table has no such column.</summary>

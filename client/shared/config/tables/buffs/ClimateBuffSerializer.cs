@@ -18,7 +18,7 @@ public sealed partial class ClimateBuffInfo
 {
     public int Climate { get; set; }
 
-    /// <summary>The buff, as an id in the table Buffer.</summary>
+    /// <summary>The buff that the climate gives, as an id in the table Buffer.</summary>
     public string BuffID { get; set; } = "";
 
     /// <summary>The text key of the climate's name.</summary>

@@ -18,7 +18,7 @@ public sealed partial class TerrainBuffInfo
 {
     public int Terrain { get; set; }
 
-    /// <summary>The buff, as an id in the table Buffer.</summary>
+    /// <summary>The buff that the terrain gives, as an id in the table Buffer.</summary>
     public string BuffID { get; set; } = "";
 
     /// <summary>The text key of the terrain's name.</summary>

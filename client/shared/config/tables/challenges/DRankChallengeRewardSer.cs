@@ -41,6 +41,6 @@ public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase
     /// <summary>0 for rewards by beaten armies, 1 for rewards by final rank.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
-    /// <summary>The reward, as an id in the table Reward.</summary>
+    /// <summary>The reward of the ranked challenge, as an id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
 }

@@ -32,6 +32,6 @@ public sealed partial class EliteChallengeInfo
     /// <summary>The text key of what players read about the stage.</summary>
     public string ShowMessage { get; set; } = "";
 
-    /// <summary>The reward, as an id in the table Reward.</summary>
+    /// <summary>The reward for the stage, as an id in the table Reward.</summary>
     public string Reward { get; set; } = "";
 }

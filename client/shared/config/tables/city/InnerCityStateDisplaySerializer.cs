@@ -35,7 +35,7 @@ public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateD
 [MemoryPackable]
 public sealed partial class InnerCityStateDisplayInfo
 {
-    /// <summary>0 above buildings, 1 above people.</summary>
+    /// <summary>The place of the icon: 0 above buildings, 1 above people.</summary>
     public int Type { get; set; }
 
     /// <summary>The person below the icon, as an id in the table Npc; 0 if the icon is above a building.</summary>

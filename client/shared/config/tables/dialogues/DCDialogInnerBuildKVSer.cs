@@ -25,7 +25,7 @@ public sealed class DCDialogInnerBuildKVInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of building, a number of the enum BuildType.</summary>
     public int InnerBuildType { get; } = Int(row, "@InnerBuildType");
 
-    /// <summary>The dialogue, as an id in the table CDialog.</summary>
+    /// <summary>The dialogue that the button opens, as an id in the table CDialog.</summary>
     public int DialogID { get; } = Int(row, "@DialogID");
 
     /// <summary>The text key of the title of windows that the dialogue opens.</summary>

@@ -31,7 +31,7 @@ public sealed class DCDialogInnerBuildLvUpRewardKVInfo(XMLNode row) : DInfoBase
     /// <summary>The button that opens the dialogue: 1 the upgrade, 3 the details, 4 the castle's armies.</summary>
     public int FunType { get; } = Int(row, "@FunType");
 
-    /// <summary>The dialogue, as an id in the table CDialog.</summary>
+    /// <summary>The dialogue that brings the gift, as an id in the table CDialog.</summary>
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>The text key of the title of windows that the dialogue opens.</summary>

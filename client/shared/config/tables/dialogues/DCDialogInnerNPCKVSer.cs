@@ -25,7 +25,7 @@ public sealed class DCDialogInnerNPCKVInfo(XMLNode row) : DInfoBase
     /// <summary>The job of the person who speaks.</summary>
     public int InnerNPCType { get; } = Int(row, "@InnerNPCType");
 
-    /// <summary>The dialogue, as an id in the table CDialog.</summary>
+    /// <summary>The dialogue with the person, as an id in the table CDialog.</summary>
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>The text key of the title of windows that the dialogue opens.</summary>

@@ -79,7 +79,7 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
         /// </summary>
         public float BlackMaskAlpha { get; } = Float(row, "@BlackMaskAlpha");
 
-        /// <summary>The path of the background picture; empty for none.</summary>
+        /// <summary>The path of the picture behind the sentence; empty for none.</summary>
         public string BG { get; } = Text(row, "@BG");
 
         /// <summary>The path of an effect, such as particles in the air; empty for none.</summary>

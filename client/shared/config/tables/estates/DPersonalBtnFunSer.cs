@@ -37,6 +37,6 @@ public sealed class DPersonalBtnFunInfo(XMLNode row) : DInfoBase
     /// <summary>The buttons for players who belong neither to the owner's alliance nor to a friendly one.</summary>
     public List<int> EnemyBtnFun { get; } = AllInts(Text(row, "@EnemyBtnFun"), ';');
 
-    /// <summary>The buttons for members of friendly alliances.</summary>
+    /// <summary>The buttons of the building for members of friendly alliances.</summary>
     public List<int> NeutralBtnFun { get; } = AllInts(Text(row, "@NeutralBtnFun"), ';');
 }

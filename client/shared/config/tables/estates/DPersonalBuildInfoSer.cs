@@ -137,7 +137,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The visual effect on the map while armies work on the building.</summary>
         public string BuildingEffectPrefab { get; } = Text(row, "@BuildingEffectPrefab");
 
-        /// <summary>The level of the castle that the owner needs.</summary>
+        /// <summary>The castle level that the owner needs for this level of the building.</summary>
         public int NeedCastleLevel { get; } = Int(row, "@NeedCastleLevel");
 
         /// <summary>Not in use: the table has no such column.</summary>

@@ -18,7 +18,7 @@ public sealed partial class GuideInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The steps in their order.</summary>
+    /// <summary>The steps of this part of the tutorial, in their order.</summary>
     public GuidestepInfo[] Arrays { get; set; } = [];
 
     /// <summary>

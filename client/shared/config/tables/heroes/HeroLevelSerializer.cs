@@ -34,7 +34,7 @@ public sealed partial class HeroLevelInfo
     /// <summary>The level of the hero.</summary>
     public int ID { get; set; }
 
-    /// <summary>The experience from this level to the next one.</summary>
+    /// <summary>The experience that a hero needs from this level to the next one.</summary>
     public int Exp { get; set; }
 
     /// <summary>

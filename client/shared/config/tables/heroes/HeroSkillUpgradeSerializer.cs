@@ -27,6 +27,6 @@ public sealed partial class HeroSkillUpgradeInfo
     /// <summary>The price of this skill level, by the hero's quality: a MoneyID of the table HeroMoney.</summary>
     public int ConsumeMoneyID { get; set; }
 
-    /// <summary>How many skill cards this level costs.</summary>
+    /// <summary>How many skill cards this level of the skill costs.</summary>
     public int ConsumeNum { get; set; }
 }

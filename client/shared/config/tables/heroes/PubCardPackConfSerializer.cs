@@ -28,7 +28,7 @@ public sealed partial class PubCardPackConfInfo
     /// <summary>The number of the letter, which decides where the guests come from.</summary>
     public int CardPackID { get; set; }
 
-    /// <summary>How many letters are free per day.</summary>
+    /// <summary>How many of these letters are free per day.</summary>
     public int DailyFreeCount { get; set; }
 
     /// <summary>How many letters the player can send per day, with the free ones; 0 for no limit.</summary>

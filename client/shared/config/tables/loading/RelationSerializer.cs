@@ -23,7 +23,7 @@ public sealed partial class RelationFile
     /// <summary>The name of the table that was split.</summary>
     public string BaseFileName { get; set; } = "";
 
-    /// <summary>The files, each with the keys that it contains.</summary>
+    /// <summary>The files into which the table is split, each with the keys that it contains.</summary>
     public RelationInfo[] List { get; set; } = [];
 
     /// <summary>Returns the file that contains the key, or an empty text if there is none.</summary>

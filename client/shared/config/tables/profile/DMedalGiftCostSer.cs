@@ -15,7 +15,7 @@ public sealed class DMedalGiftCostInfo(XMLNode row) : DInfoBase
     /// <summary>The quality of the medal.</summary>
     public int Color { get; } = Int(row, "@Color");
 
-    /// <summary>The currency of the price: 1 silver, other values copper.</summary>
+    /// <summary>The currency of GiftCost: 1 silver, other values copper.</summary>
     public int GiftCostTYPE { get; } = Int(row, "@GiftCostTYPE");
 
     /// <summary>The price of giving one medal away.</summary>

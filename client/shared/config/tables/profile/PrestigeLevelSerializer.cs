@@ -43,7 +43,7 @@ public sealed partial class PrestigeLevelInfo
     public int ID { get; set; }
     public int Level { get; set; }
 
-    /// <summary>The total prestige at which the level ends.</summary>
+    /// <summary>The total prestige at which this level of the player ends.</summary>
     public int MaxPrestige { get; set; }
 
     /// <summary>The limits that the level raises: a row of the table CityPropPack.</summary>

@@ -18,10 +18,10 @@ public sealed partial class DynamicResTypeInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The first kind, as ResType in the table ResourcesBlock.</summary>
+    /// <summary>The first of these kinds of treasures, as ResType in the table ResourcesBlock.</summary>
     public int TypeBegin { get; set; }
 
-    /// <summary>The last kind, as ResType in the table ResourcesBlock.</summary>
+    /// <summary>The last of these kinds of treasures, as ResType in the table ResourcesBlock.</summary>
     public int TypeEnd { get; set; }
 
     /// <summary>Whether an army guards these treasures.</summary>

@@ -36,7 +36,7 @@ public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITabl
 [MemoryPackable]
 public sealed partial class PercentBuildInfo
 {
-    /// <summary>The type of building.</summary>
+    /// <summary>The type of the building that increases a resource.</summary>
     public int PercentBuildID { get; set; }
 
     /// <summary>The level of the building.</summary>

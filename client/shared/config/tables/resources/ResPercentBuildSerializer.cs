@@ -25,6 +25,6 @@ public sealed partial class ResPercentBuildInfo
 {
     public int ResType { get; set; }
 
-    /// <summary>The type of building.</summary>
+    /// <summary>The type of the building that increases the resource.</summary>
     public int BuildID { get; set; }
 }

@@ -30,13 +30,13 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
     /// <summary>The possible items, of which the player gets one, written as kind:id:amount:weight.</summary>
     public string RandomItems { get; } = Text(row, "@RandomItem");
 
-    /// <summary>The guaranteed items.</summary>
+    /// <summary>The items of the group that the player always gets.</summary>
     public List<SubItem> PrimaryItemsList { get; } = Parse(Text(row, "@PrimaryItems"));
 
     /// <summary>Additional items with a chance. The table has no such column.</summary>
     public List<SubItem> AffilateItemsList { get; } = Parse(Text(row, "@AffilateItems"));
 
-    /// <summary>The possible items, of which the player gets one.</summary>
+    /// <summary>The items of the group of which the player gets one.</summary>
     public List<SubItem> RandomItemsList { get; } = Parse(Text(row, "@RandomItem"));
 
     /// <summary>An item, written as kind:id:amount or kind:id:amount:weight.</summary>

@@ -21,7 +21,7 @@ public sealed class ConquerShopInfo(XMLNode row) : DInfoBase
     /// <summary>How often a player can buy the goods in total. Each day allows only one purchase of them.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 
-    /// <summary>The currency of the price, as in the enum CSType.</summary>
+    /// <summary>The currency of NeedAmount, as in the enum CSType.</summary>
     public int CSType { get; } = Int(row, "@CSType");
 
     /// <summary>The price of the goods, in the currency of CSType.</summary>

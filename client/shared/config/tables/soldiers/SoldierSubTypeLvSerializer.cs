@@ -46,28 +46,28 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The defence that the soldiers add to that of their hero.</summary>
     public float SubDef { get; set; }
 
-    /// <summary>The milliseconds between two blows.</summary>
+    /// <summary>The milliseconds between two blows of a soldier.</summary>
     public int SubMeleeAtkSpeed { get; set; }
 
     /// <summary>The distance from which the soldiers strike.</summary>
     public float SubMeleeAtkDis { get; set; }
 
-    /// <summary>The strength of a blow.</summary>
+    /// <summary>The strength of a soldier's blow.</summary>
     public int SubMeleeAtk { get; set; }
 
-    /// <summary>The milliseconds between two shots.</summary>
+    /// <summary>The milliseconds between two shots of a soldier.</summary>
     public int SubRemoteAtkSpeed { get; set; }
 
     /// <summary>The distance from which the soldiers shoot.</summary>
     public float SubRemoteAtkDis { get; set; }
 
-    /// <summary>The strength of a shot.</summary>
+    /// <summary>The strength of a soldier's shot.</summary>
     public int SubRemoteAtk { get; set; }
 
     /// <summary>The number of shots in a battle; 0 for soldiers who don't shoot.</summary>
     public int SubAmmoAmount { get; set; }
 
-    /// <summary>The chance to hit, from 0 to 1.</summary>
+    /// <summary>The soldiers' chance to hit, from 0 to 1.</summary>
     public float SubHitInit { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -76,7 +76,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public float SubHitMul { get; set; }
 
-    /// <summary>The chance to avoid a hit, from 0 to 1.</summary>
+    /// <summary>The soldiers' chance to avoid a hit, from 0 to 1.</summary>
     public float SubDodgeInit { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -85,7 +85,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public float SubDodgeMul { get; set; }
 
-    /// <summary>The chance of a critical hit, from 0 to 1.</summary>
+    /// <summary>The soldiers' chance of a critical hit, from 0 to 1.</summary>
     public float SubCritInit { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -94,7 +94,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public float SubCritMul { get; set; }
 
-    /// <summary>The speed on the march and in battle.</summary>
+    /// <summary>The speed of the soldiers on the march and in battle.</summary>
     public float SubSpeed { get; set; }
 
     /// <summary>The damage of each soldier to walls.</summary>
@@ -119,10 +119,10 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The special skill of the soldiers, and its level.</summary>
     public SI_ItemInfo? TypeSkill { get; set; }
 
-    /// <summary>The cards that this level costs.</summary>
+    /// <summary>The cards that this level of the soldiers costs.</summary>
     public List<SI_ItemInfo> ConsumeItems { get; set; } = [];
 
-    /// <summary>The card that these soldiers cost, whatever their level.</summary>
+    /// <summary>The card that each level of these soldiers costs.</summary>
     public string ConsumeItem { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

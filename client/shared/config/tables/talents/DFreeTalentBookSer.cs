@@ -26,7 +26,7 @@ public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the largest number of books of this quality.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 
-    /// <summary>The currency of the price: 1 copper, 2 silver.</summary>
+    /// <summary>The currency of CapitalCount: 1 copper, 2 silver.</summary>
     public int CapitalType { get; } = Int(row, "@CapitalType");
 
     /// <summary>The price of learning from the book.</summary>

@@ -27,6 +27,6 @@ public sealed partial class TalentTreeInfo
     /// <summary>1 if one of the required talents is enough, 0 if all are needed.</summary>
     public int Either { get; set; }
 
-    /// <summary>The talents that are required, each with its level.</summary>
+    /// <summary>The other talents that this one requires, each with its level.</summary>
     public List<II_ItemInfo> ConditonPointID { get; set; } = [];
 }

@@ -27,10 +27,10 @@ public sealed class DBigTreaInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public List<int> RegionsID { get; } = AllInts(Text(row, "@RegionsID"), ',');
 
-    /// <summary>The era from which the treasures appear.</summary>
+    /// <summary>The era from which great treasures of this type appear.</summary>
     public int RefreshEra { get; } = Int(row, "@RefreshEra");
 
-    /// <summary>The type of treasures, as in the table BigTreasureType.</summary>
+    /// <summary>The type of great treasures, as in the table BigTreasureType.</summary>
     public int TreasureType { get; } = Int(row, "@TreasureType");
 
     /// <summary>Not in use: the table has no such column.</summary>

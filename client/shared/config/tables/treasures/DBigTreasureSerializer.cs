@@ -38,10 +38,10 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int Def { get; } = Int(row, "@Def");
 
-    /// <summary>The points for a share in the ranking of players.</summary>
+    /// <summary>The points that a share of the treasure gives in the ranking of players.</summary>
     public int UnitScore { get; } = Int(row, "@UnitScore");
 
-    /// <summary>The points for a share in the ranking of alliances.</summary>
+    /// <summary>The points that a share of the treasure gives in the ranking of alliances.</summary>
     public int GuildScore { get; } = Int(row, "@GuildScore");
 
     /// <summary>Returns the text key of the description for this type of treasure.</summary>

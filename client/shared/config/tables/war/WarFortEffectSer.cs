@@ -22,7 +22,7 @@ public sealed class WarFortEffectInfo(XMLNode row) : DInfoBase
     public string Name { get; } = Text(row, "@Name");
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The level that the fort needs.</summary>
+    /// <summary>The level that the fort needs for the effect.</summary>
     public int LimitLevel { get; } = Int(row, "@LimitLevel");
 
     /// <summary>The duration of the effect in seconds.</summary>

@@ -21,7 +21,7 @@ public sealed class WarWarnEffect(XMLNode row) : DInfoBase
     public string Name { get; } = Text(row, "@Name");
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The level that the beacon needs.</summary>
+    /// <summary>The level that the beacon needs for the effect.</summary>
     public int LimitLevel { get; } = Int(row, "@LimitLevel");
 
     /// <summary>The duration of the effect in seconds.</summary>

@@ -50,7 +50,7 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The least amount that an army collects, as a multiple of the field's hourly yield.</summary>
     public float ResMul { get; } = Float(row, "@ResMul");
 
-    /// <summary>The number of soldiers that doubles the result.</summary>
+    /// <summary>The number of soldiers in an army that doubles what it gains from the work.</summary>
     public int ResSoldierFactor { get; } = Int(row, "@ResSoldierFactor");
 
     /// <summary>The reward's id in the table Reward.</summary>

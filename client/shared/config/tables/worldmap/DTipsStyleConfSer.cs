@@ -16,7 +16,7 @@ public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use. The name of the building, for people who edit the table.</summary>
     public string Des { get; } = Text(row, "@Des");
 
-    /// <summary>The kind of building.</summary>
+    /// <summary>The kind of alliance building, a number of the enum CityType.</summary>
     public int CityType { get; } = Int(row, "@CityType");
 
     /// <summary>1 if the building's card on the map shows what the building is for.</summary>

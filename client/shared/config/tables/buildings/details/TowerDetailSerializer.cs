@@ -19,7 +19,7 @@ public sealed partial class TowerDetailInfo
 {
     public int Level { get; set; }
 
-    /// <summary>The bonus to the strength of the walls, in percent.</summary>
+    /// <summary>The bonus to the strength of the city's walls, in percent.</summary>
     public string TowerDes { get; set; } = "";
 }
 
@@ -40,6 +40,6 @@ public sealed partial class TowerDetailSubInfo
 {
     public int Level { get; set; }
 
-    /// <summary>The bonus to the strength of the walls, in percent.</summary>
+    /// <summary>The bonus to the strength of the city's walls, in percent.</summary>
     public string TowerDes { get; set; } = "";
 }
