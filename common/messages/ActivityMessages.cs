@@ -60,10 +60,10 @@ public enum NoticeSeenOrders
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum CS_ARMY_REWARD
 {
-    /// <summary>Asks for the state of all rewards.</summary>
+    /// <summary>Asks for the state of all rewards for strong armies.</summary>
     CS_ARMY_REWARD_LIST = 0,
 
-    /// <summary>Collects a reward. Values: reward id.</summary>
+    /// <summary>Collects a reward for strong armies. Values: reward id.</summary>
     CS_ARMY_REWARD_GET = 1,
 }
 
@@ -71,7 +71,7 @@ public enum CS_ARMY_REWARD
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum SC_ARMY_REWARD
 {
-    /// <summary>Lists the rewards. Values: <see cref="ArmyRewards"/>.</summary>
+    /// <summary>Lists the rewards for strong armies. Values: <see cref="ArmyRewards"/>.</summary>
     SC_ARMY_REWARD_LIST = 0,
 
     /// <summary>Answers the order to collect a reward. Values: <see cref="CollectedReward"/>.</summary>
@@ -104,10 +104,10 @@ public enum C2S_RESET
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES)]
 public enum S2C_RESET
 {
-    /// <summary>The treasures were replaced for free. No values.</summary>
+    /// <summary>The small treasures around the city were replaced for free. No values.</summary>
     SC_SUB_MSG_FREE_RESET = 1,
 
-    /// <summary>The treasures were replaced for money. No values.</summary>
+    /// <summary>The small treasures around the city were replaced for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
 
     /// <summary>The place of the nearest small treasure: <see cref="MapPoint"/>.</summary>
@@ -146,7 +146,7 @@ public enum HeroWelfareOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareAnswers
 {
-    /// <summary>The reward was given. Values: task id.</summary>
+    /// <summary>The reward of a task was given. Values: task id.</summary>
     SC_SUB_MSG_HEROW_GET_REWARD_SUCCE = 0,
 }
 

@@ -78,7 +78,9 @@ public sealed record ActivityPrize : IMessageValues
     /// <summary>The count that the player must reach for the prize. A count of 100 is written as "0:100-0".</summary>
     public required string Goal { get; init; }
 
-    /// <summary>The count that the player has reached so far. A count of 40 is written as "0:40".</summary>
+    /// <summary>
+    /// The count that the player has reached so far, at most that of the goal. A count of 40 is written as "0:40".
+    /// </summary>
     public required string Progress { get; init; }
 
     public required GetAwardState State { get; init; }

@@ -371,10 +371,10 @@ public enum AllianceAnswers
     /// <summary>Answers the withdrawal of an offered relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_REQUEST_RELATION = 48,
 
-    /// <summary>Answers the acceptance of an offer. Values: 1 if done.</summary>
+    /// <summary>Answers the acceptance of an offered relation. Values: 1 if done.</summary>
     SC_GUILD_MAKE_RELATION_RESULT = 49,
 
-    /// <summary>Answers the refusal of an offer. Values: 1 if done.</summary>
+    /// <summary>Answers the refusal of an offered relation. Values: 1 if done.</summary>
     SC_GUILD_REFUSE_RELATION_RESULT = 50,
 
     /// <summary>Answers the order to end a relation. Values: 1 if done.</summary>
@@ -388,7 +388,7 @@ public enum AllianceAnswers
     /// <summary>Lists the alliance's relations: <see cref="RelationList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_RELATION_INFO = 53,
 
-    /// <summary>Lists the open offers: <see cref="RelationOfferList"/>.</summary>
+    /// <summary>Lists the relations that were offered and not answered yet: <see cref="RelationOfferList"/>.</summary>
     SC_GUILD_REQUEST_RELATION_APPLY_INFO = 54,
 
     /// <summary>Describes any alliance: <see cref="AllianceDetails"/>.</summary>
@@ -481,7 +481,7 @@ public enum AllianceAnswers
     /// <summary>Lists what the nation's shop sells: <see cref="NationShopGoods"/>.</summary>
     SC_GUILD_QUERY_SHOP_WARES_RESULT = 80,
 
-    /// <summary>The purchase succeeded. Values: award id.</summary>
+    /// <summary>A purchase in the nation's shop succeeded. Values: award id.</summary>
     SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE = 83,
 
     /// <summary>The nation's shop has new goods. No values.</summary>

@@ -26,7 +26,7 @@ public enum ArenaOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE)]
 public enum SC_ARENA_USER
 {
-    /// <summary>The player has signed up: <see cref="ArenaSignUp"/>.</summary>
+    /// <summary>The player has signed up for the arena: <see cref="ArenaSignUp"/>.</summary>
     SC_ARENA_USER_REGISTER = 0,
 
     /// <summary>
@@ -35,13 +35,13 @@ public enum SC_ARENA_USER
     /// </summary>
     SC_ARENA_USER_JOIN = 1,
 
-    /// <summary>A fight is over, or a refill was bought: <see cref="ArenaResult"/>.</summary>
+    /// <summary>A fight in the arena is over, or a refill was bought: <see cref="ArenaResult"/>.</summary>
     SC_ARENA_USER_ARMY_INFO = 2,
 
     /// <summary>A part of the ranking: <see cref="ArenaRanking"/>.</summary>
     SC_ARENA_USER_RANK = 3,
 
-    /// <summary>The prize was given. Values: 0.</summary>
+    /// <summary>The prize of the arena was given. Values: 0.</summary>
     SC_ARENA_GET_REWARD = 4,
 }
 

@@ -77,7 +77,7 @@ public enum ArmyAnswers
     /// <summary>Lists the heroes of an army. Values: <see cref="ArmyHeroes"/>.</summary>
     SC_SUB_MSG_ARMY_ARMY_HEROS = 7,
 
-    /// <summary>The formation was changed. Values: formation.</summary>
+    /// <summary>The formation of an army was changed. Values: formation.</summary>
     SC_SUB_MSG_ARMY_CHANGE_FORMATION = 8,
 
     /// <summary>Not in use: lists the armies that guard a city but live elsewhere.</summary>

@@ -21,13 +21,15 @@ public enum CS_CHALLENGE_MSG
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE)]
 public enum ChallengeAnswers
 {
-    /// <summary>The army is home again: <see cref="ChallengeMarch"/>.</summary>
+    /// <summary>An army is home again from a drill or challenge: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_CHALLENGE_OVER = 1,
 
-    /// <summary>The army has set out: <see cref="ChallengeMarch"/>.</summary>
+    /// <summary>An army has set out for a drill or challenge: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_MARCH = 2,
 
-    /// <summary>The fight is over, and the army returns: <see cref="ChallengeMarch"/>.</summary>
+    /// <summary>
+    /// The fight of a drill or challenge is over, and the army returns: <see cref="ChallengeMarch"/>.
+    /// </summary>
     SC_CHALLENGE_MSG_RETURN = 3,
 
     /// <summary>Not in use: a challenge has opened.</summary>
@@ -41,10 +43,10 @@ public enum ChallengeAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD)]
 public enum ChallengeRewardOrders
 {
-    /// <summary>Takes a reward: <see cref="TakeStageReward"/>.</summary>
+    /// <summary>Takes the reward for a stage of the hero challenge: <see cref="TakeStageReward"/>.</summary>
     CS_CHALLENGE_MSG_GET_REWARD = 1,
 
-    /// <summary>Asks for the state of all rewards.</summary>
+    /// <summary>Asks for the rewards of the hero challenge, and which of them the player has.</summary>
     CS_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 
@@ -55,7 +57,7 @@ public enum ChallengeRewardAnswers
     /// <summary>Answers the order to take a reward. Values: <see cref="ChallengeRewardTaken"/>.</summary>
     SC_CHALLENGE_MSG_GET_REWARD = 1,
 
-    /// <summary>Lists the rewards. Values: <see cref="ChallengeRewards"/>.</summary>
+    /// <summary>Lists the rewards of the hero challenge. Values: <see cref="ChallengeRewards"/>.</summary>
     SC_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 

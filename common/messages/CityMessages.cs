@@ -98,7 +98,7 @@ public enum CS_UNLOCK_SUB_MSG
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK)]
 public enum SC_UNLOCK_SUB_MSG
 {
-    /// <summary>The army has set out. No values.</summary>
+    /// <summary>An army has set out to free a region of the city. No values.</summary>
     SC_SUB_MSG_ARMY_BEGIN_SUC = 1,
 
     /// <summary>The levy has brought resources: <see cref="RaisedLevy"/>.</summary>

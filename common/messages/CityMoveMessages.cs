@@ -4,12 +4,12 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION)]
 public enum C2S_CONVERTCITY_MSG
 {
-    /// <summary>Makes another city the main one. Values: city id.</summary>
+    /// <summary>Makes another city the main one, or puts a lost main city in its place. Values: city id.</summary>
     CS_SUB_MSG_MAIN_MIGRATION = 1,
 
     /// <summary>
     /// Moves the main city to another region, or settles again after the city was lost. Values: 0 for the busiest
-    /// region, or 1 for the quietest. After a loss, a province id instead.
+    /// region, or 1 for the quietest. After a loss, a province id is possible, too.
     /// </summary>
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
 

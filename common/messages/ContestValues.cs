@@ -83,9 +83,9 @@ public sealed record AllianceProperty : IMessageValues
 /// <summary>When the contests of the current era begin and end.</summary>
 public sealed record ContestTimes : IMessageValues
 {
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>The time at which the contests begin, in seconds since 1970.</summary>
     public required long Begin { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>The time at which the contests end, in seconds since 1970.</summary>
     public required long End { get; init; }
 }

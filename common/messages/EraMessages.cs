@@ -18,7 +18,7 @@ public enum SC_SUB_Info
     /// <summary>The current era. Values: <see cref="EraStatus"/>.</summary>
     SC_SUB_MSG_QUERY_DATA = 1,
 
-    /// <summary>The reward was given. Values: era.</summary>
+    /// <summary>The reward of an era was given. Values: era.</summary>
     SC_SUB_MSG_RECEIVE_REWARD = 2,
 
     /// <summary>The longest time that the current era can last. Values: seconds.</summary>

@@ -14,7 +14,7 @@ public sealed record EraStatus : IMessageValues
     /// <summary>The highest level that heroes can reach in this era.</summary>
     public required int HighestHeroLevel { get; init; }
 
-    /// <summary>The number of cities that players have in the world.</summary>
+    /// <summary>The number of all players' cities, without their outposts.</summary>
     public required int Cities { get; init; }
 
     [Uncounted]

@@ -146,10 +146,10 @@ public enum MapAnswers
     /// <summary>Says whether the player can hold more fields. Values: 1 if they can, otherwise 2.</summary>
     SC_SUB_MSG_RESGRID_REACH_LIMIT = 12,
 
-    /// <summary>The truce has started. No values.</summary>
+    /// <summary>The truce for a city has started. No values.</summary>
     SC_SUB_MSG_INIT_AVOID_WAR = 13,
 
-    /// <summary>The truce has ended. No values.</summary>
+    /// <summary>The player has ended the truce for a city. No values.</summary>
     SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
 
     /// <summary>Not in use: describes a small treasure.</summary>
@@ -285,7 +285,7 @@ public enum AvoidWarState
     /// <summary>The city can be attacked.</summary>
     AVOID_WAR_NULL,
 
-    /// <summary>The city is protected after a defeat, or after an alliance has taken it.</summary>
+    /// <summary>The city is protected after a defeat, even if it has a new holder.</summary>
     AVOID_WAR_AUTO,
 
     /// <summary>A player has started a truce for the city.</summary>

@@ -32,7 +32,7 @@ public sealed record MainCityPlace : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>The new place of the player's main city after it has moved.</summary>
+/// <summary>The place of the player's main city, after it has moved or another city has become the main one.</summary>
 public sealed record NewCityPlace : IMessageValues
 {
     public required int X { get; init; }

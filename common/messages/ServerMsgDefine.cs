@@ -91,7 +91,7 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_HERO_EVOLUTION = 233;
     public const int SERVER_CUSTOMMSG_HERO_WELFARE = 234;
 
-    /// <summary>The player's main city has moved.</summary>
+    /// <summary>The player's main city has moved, or another city has become the main one.</summary>
     public const int SERVER_CUSTOMMSG_MIGRATE = 235;
     public const int SERVER_CUSTOMMSG_BIG_TREASURE = 236;
 

@@ -85,7 +85,7 @@ public sealed record ResourceExchange : IMessageValues
 {
     public required ResType Given { get; init; }
 
-    /// <summary>How much the player gives.</summary>
+    /// <summary>How much of the resource the player gives.</summary>
     public required long Amount { get; init; }
 
     public required ResType Wanted { get; init; }

@@ -27,7 +27,7 @@ public sealed record CodedAnnouncement : IMessageValues
 /// <summary>A line in the chat with its key and values in it, which the client translates.</summary>
 public sealed record CodedChatLine : IMessageValues
 {
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>The time at which the line was written, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     [Wide]

@@ -136,6 +136,6 @@ public sealed record ForgottenTalentBook : IMessageValues
     /// <summary>The hero's id.</summary>
     public required string Hero { get; init; }
 
-    /// <summary>The index of the place that is free again.</summary>
+    /// <summary>The index of the hero's place for talents that is free again.</summary>
     public required int Slot { get; init; }
 }

@@ -18,7 +18,7 @@ public enum SC_TaskSubMsg
     /// <summary>The player has paid, and got an item: <see cref="TaskExchange"/>.</summary>
     SC_TASK_SUB_EXCHANGE_SUCCESS = 2,
 
-    /// <summary>The reward was given. Values: task id.</summary>
+    /// <summary>The reward of a task was given. Values: task id.</summary>
     SC_TASK_SUB_SUBMIT_SUCCESS = 3,
 }
 
@@ -40,7 +40,9 @@ public enum SC_Affairs_Sub_Msg
     /// <summary>Lists the first options of an affair. Values: <see cref="AffairOptions"/>.</summary>
     SC_AFFAIRS_GET_CHOOSE = 1,
 
-    /// <summary>The option was accepted. Values: the id of its reward, or 0 if it has none.</summary>
+    /// <summary>
+    /// The player's choice in an affair was accepted. Values: the id of its reward, or 0 if it has none.
+    /// </summary>
     SC_AFFAIRS_CHOOSE_SUC = 2,
 }
 
@@ -56,7 +58,7 @@ public enum VitalityOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityAnswers
 {
-    /// <summary>The box was opened. Values: number of the box.</summary>
+    /// <summary>A box for the day's tasks was opened. Values: number of the box.</summary>
     Taken = 1,
 }
 

@@ -62,11 +62,14 @@ public enum SeaborneTradeS2C
     /// <summary>The offers of a house. Values: <see cref="TradeHouseOffers"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
-    /// <summary>The offer was accepted, and the fleet can set sail. Values: <see cref="FleetConfirmation"/>.</summary>
+    /// <summary>
+    /// An offer of a trade house was accepted, and the fleet can set sail. Values: <see cref="FleetConfirmation"/>.
+    /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1,
 
     /// <summary>
-    /// The goods were handed over. Values: <see cref="FleetConfirmation"/>. The client doesn't wait for this answer.
+    /// A fleet's goods were handed over to a trade house. Values: <see cref="FleetConfirmation"/>. The client doesn't
+    /// wait for this answer.
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
 
@@ -77,7 +80,8 @@ public enum SeaborneTradeS2C
     SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
     /// <summary>
-    /// A box was opened. Values: <see cref="OfferConfirmation"/>. The client doesn't wait for this answer.
+    /// A box at the end of a voyage was opened. Values: <see cref="OfferConfirmation"/>. The client doesn't wait for
+    /// this answer.
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
 
@@ -93,15 +97,15 @@ public enum SeaborneTradeS2C
     /// <summary>The next errand of a house. Values: <see cref="ErrandReply"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
-    /// <summary>The errand was accepted. Values: <see cref="HouseErrand"/>.</summary>
+    /// <summary>An errand of a trade house was accepted. Values: <see cref="HouseErrand"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
 
-    /// <summary>The reward of the errand was given. Values: <see cref="HouseErrand"/>.</summary>
+    /// <summary>The reward for an errand of a trade house was given. Values: <see cref="HouseErrand"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
     /// <summary>The exchanges of a house. Values: <see cref="TradeHouseExchanges"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20,
 
-    /// <summary>The exchange was made. Values: the changed <see cref="TradeHouseExchanges"/>.</summary>
+    /// <summary>An exchange at a trade house was made. Values: the changed <see cref="TradeHouseExchanges"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
 }
