@@ -35,7 +35,8 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
             : "";
 
     /// <summary>
-    /// Closes the windows and moves the map to the free town that is nearest to the centre of the ruins.
+    /// Closes the windows and moves the map to the free town that is nearest to the centre of the ruins. On its tile
+    /// card, the player can join the battle.
     /// </summary>
     public static void ShowOnMap(DEraRegionInfo ruins)
     {

@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>Orders about the ruins, which open twice a day for a battle.</summary>
+/// <summary>
+/// Orders about the ruins, which open twice a day for a battle. Players join it by moving their main city there, with
+/// <see cref="C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS)]
 public enum CS_SUB_MSG_RUINS
 {
