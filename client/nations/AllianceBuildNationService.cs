@@ -42,10 +42,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
     /// <summary>
-    /// Returns the row with this index in the table of ranks. It contains the conditions for reaching the rank.
+    /// Returns the conditions and advantages of a rank. The table has one more row after the highest rank.
     /// </summary>
-    static GuildStateConfInfo? GetRowAt(int index) => Tables.Get<GuildStateConfSerializer>()?.GetDetailInfo(index);
-
     static GuildStateConfInfo? GetRankRow(int rank) =>
         Tables.Get<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(rank);
 
@@ -118,9 +116,9 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         RequestConditions();
     }
 
-    /// <summary>Returns the icon of a nation's rank, or an empty text if the rank isn't in the table.</summary>
+    /// <summary>Returns the icon of a nation's rank, or an empty text if there is no such rank.</summary>
     public static string GetBuildNationIcon(int level) =>
-        GetRowAt(Math.Max(1, level)) is null ? "" : GetRowAt(Math.Max(1, level) - 1)?.Icon ?? "";
+        level <= NationRanks.Overlord ? GetRankRow(Math.Max(1, level))?.Icon ?? "" : "";
 
     // ---------- colours
 
@@ -249,7 +247,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             Shown is not { } panel
             || level < NationRanks.Duchy
             || Eras is not { } eras
-            || GetRowAt(level) is not { } next
+            || GetRankRow(level + 1) is not { } next
         )
             return;
         var conditions = GetConditions(next, mnationPromInfo)

@@ -2,14 +2,14 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The stages in which an alliance becomes a nation, with the requirements of each.</summary>
+/// <summary>The ranks in which an alliance becomes a nation, with the requirements of each.</summary>
 public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, ITableFile
 {
     public static string FileName => "GuildStateConf";
 
     Dictionary<int, GuildStateConfInfo>? byGuildState;
 
-    /// <summary>The number of rows, which is one more than there are stages.</summary>
+    /// <summary>The number of rows, which is one more than there are ranks.</summary>
     public int Count => mArrays?.Length ?? 0;
 
     /// <summary>Returns the row at this position in the table, from 0.</summary>
@@ -19,13 +19,13 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
         mArrays.Find(ref byGuildState, State, static row => row.GuildState);
 }
 
-/// <summary>The requirements and advantages of one stage.</summary>
+/// <summary>The requirements and advantages of one rank.</summary>
 [MemoryPackable]
 public sealed partial class GuildStateConfInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The era from which alliances can reach this stage.</summary>
+    /// <summary>The era from which alliances can reach this rank.</summary>
     public int OpenEra { get; set; }
 
     /// <summary>The level that the alliance needs to reach this stage.</summary>
@@ -34,24 +34,24 @@ public sealed partial class GuildStateConfInfo
     /// <summary>Whether the famous cities must be next to each other. The table has no such column.</summary>
     public int UpgradeNextToLimit { get; set; }
 
-    /// <summary>How many famous cities the alliance needs to reach this stage.</summary>
+    /// <summary>How many famous cities the alliance needs to reach this rank.</summary>
     public int UpgradeFamousCityCount { get; set; }
 
-    /// <summary>The number of the stage, as in the enum GuildLevel.</summary>
+    /// <summary>The number of the rank, as in the enum GuildLevel.</summary>
     public int GuildState { get; set; }
 
     /// <summary>
-    /// 1 if an alliance can only reach this stage while no other alliance from its region has more famous cities.
+    /// 1 if an alliance can only reach this rank while no other alliance from its region has more famous cities.
     /// </summary>
     public int RankLimit { get; set; }
 
-    /// <summary>The alliances that must have been beaten, by their stage.</summary>
+    /// <summary>The alliances that must have been beaten, by their rank.</summary>
     public UpgradeAttckGuild? UpgradeAttckGuild { get; set; }
 
-    /// <summary>How many famous cities the nation needs to stay at this stage.</summary>
+    /// <summary>How many famous cities the nation needs to stay at this rank.</summary>
     public int DowngradeFamousCityCount { get; set; }
 
-    /// <summary>How many more members the alliance can have at this stage than its level allows.</summary>
+    /// <summary>How many more members the alliance can have at this rank than its level allows.</summary>
     public int GuildMemberAdd { get; set; }
     public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";
@@ -63,14 +63,14 @@ public sealed partial class GuildStateConfInfo
     public II_ItemInfo? FamousLevelLimit { get; set; }
 }
 
-/// <summary>How many alliances of which stage must be defeated, written as stage:count;stage:count.</summary>
+/// <summary>How many alliances of which rank must be defeated, written as rank:count;rank:count.</summary>
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {
     /// <summary>Not in use: the id of the condition.</summary>
     public int ID { get; set; }
 
-    /// <summary>The number of alliances to beat, for each stage.</summary>
+    /// <summary>The number of alliances to beat, for each rank.</summary>
     public List<UpgradeGuildItemInfo> List { get; set; } = [];
 
     public override void SetValue(string? strValue) => SetItem(strValue);
@@ -90,10 +90,10 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
 [MemoryPackable]
 public sealed partial class UpgradeGuildItemInfo
 {
-    /// <summary>How many alliances of this stage must be beaten.</summary>
+    /// <summary>How many alliances of this rank must be beaten.</summary>
     public int EliCount { get; set; }
 
-    /// <summary>The stage of the beaten alliances, as in the enum GuildLevel.</summary>
+    /// <summary>The rank of the beaten alliances, as in the enum GuildLevel.</summary>
     public int GuildLevel { get; set; }
 
     [MemoryPackConstructor]

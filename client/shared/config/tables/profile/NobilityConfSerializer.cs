@@ -59,10 +59,10 @@ public sealed partial class NobilityConfInfo
     /// <summary>The level that the cities needed for this rank must have.</summary>
     public int CityLevelLimit { get; set; }
 
-    /// <summary>1 if the player's alliance must have reached the stage GuildState.</summary>
+    /// <summary>1 if the player's alliance must have reached the rank GuildState.</summary>
     public int GuildLimit { get; set; }
 
-    /// <summary>The stage that the player's alliance needs, as in the enum GuildLevel.</summary>
+    /// <summary>The rank that the player's alliance needs, as in the enum GuildLevel.</summary>
     public int GuildState { get; set; }
     public string Name { get; set; } = "";
 
