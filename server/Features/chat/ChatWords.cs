@@ -7,8 +7,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The check of what players write in the chat, and the details that others see beside their names. The server writes
-/// these details itself, so that clients can't make them up.
+/// The check of what players write or share in the chat, and the details that others see beside their names. The server
+/// writes these details itself, so that clients can't make them up.
 /// </summary>
 static partial class ChatWords
 {

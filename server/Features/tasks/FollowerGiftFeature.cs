@@ -3,7 +3,7 @@ using Common;
 namespace Server.Features;
 
 /// <summary>A reward for players who follow the game's community. They get it once.</summary>
-sealed class ShareFeature : IFeature
+sealed class FollowerGiftFeature : IFeature
 {
     // The values of the property "FacebookShare". It is 0 for players who haven't followed the community yet.
     const int CanTake = 1;
