@@ -13,12 +13,6 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
     /// <summary>Raised when the player doesn't want to delete the account after all.</summary>
     public const int Cancel = 20002;
 
-    public override void OnStart()
-    {
-        Layouts.Bind(this, gameObject!);
-        base.OnStart();
-    }
-
     protected void GoToNextStep(string name = "", string num = "") => Raise(Next, name, num);
 
     protected static void ShowTip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));

@@ -63,7 +63,6 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     public override void OnStart()
     {
-        Layouts.Bind(this, gameObject!);
         mOneValidateNum.Submitted.Add(OneValidateBtnClick);
         mOneValidateBtn.Clicked.Add(OneValidateBtnClick);
         mTwoValidateNum.Submitted.Add(TwoValidateBtnClick);

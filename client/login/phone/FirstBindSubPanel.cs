@@ -31,7 +31,6 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 
     public override void OnStart()
     {
-        Layouts.Bind(this, gameObject!);
         mphoneNum.Text = mPhoneNum;
         mphoneNum.Changed.Add(text => mPhoneNum = text);
         mvalidateNum.Submitted.Add(ValidateBtnClick);

@@ -32,7 +32,6 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 
     public override void OnStart()
     {
-        Layouts.Bind(this, gameObject!);
         mValidateNum.Submitted.Add(ValidateBtn);
         mChangeBtn.Clicked.Add(ChangeBtnClick);
         mValidateBtn.Clicked.Add(ValidateBtn);

@@ -30,7 +30,6 @@ public sealed class MenuItem(SceneObject go) : ISubUI(go)
 
     public override void OnStart()
     {
-        Layouts.Bind(this, gameObject!);
         mBtn.Clicked.Add(BtnClick);
         base.OnStart();
     }
