@@ -32,10 +32,14 @@ public sealed class AllianceInfo
     /// <summary>The region of the leader's main city.</summary>
     public int Region;
 
-    /// <summary>The lowest level at which players can ask to join.</summary>
+    /// <summary>
+    /// The lowest level at which players can ask to join, or -1 if the server doesn't offer this setting.
+    /// </summary>
     public int PlayerApplyLv = -1;
 
-    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
+    /// <summary>
+    /// 1 if the alliance accepts no offers of relations, otherwise 0. -1 if the server doesn't offer this setting.
+    /// </summary>
     public int CloseDiplomacy = -1;
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>

@@ -209,7 +209,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
-        mPower.SetActive(false);
+        mPower.SetActive(false); // the server's overview doesn't contain the alliance's power
         defaultNameColor = mAllianceName.Color;
         mNoticeSubUI = new(mNoticeEdit);
         Forward(mNoticeSubUI, SEND_CSMSG_ALLIANCE);
