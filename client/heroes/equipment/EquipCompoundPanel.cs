@@ -4,6 +4,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("EquipCompoundPanel")]
 public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 {
+    /// <summary>Raised when the player forges an item. Values: the recipe.</summary>
+    public const int Forge = 1001;
+
+    /// <summary>
+    /// Raised when the player forges an item that a hero puts on immediately. Values: the recipe, the hero's uid, and the
+    /// ID of the piece that the hero wears now.
+    /// </summary>
+    public const int ForgeWorn = 1002;
+
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -167,12 +176,12 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 
     void OnCompound()
     {
-        if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } equipment)
+        if (mSelCompriseInfo is not { } recipe)
             return;
         if (mAutoWear)
-            equipment.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
+            Raise(ForgeWorn, recipe, mGeneral!.strUID, mSrcMatCard!.strID);
         else
-            equipment.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
+            Raise(Forge, recipe);
         API.Sound.PlayUIAudio(UISoundCode.Smelting);
         Close();
     }

@@ -9,6 +9,18 @@ public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel
     /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>
     public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);
 
+    static HeroEquipDataService? Equipment => API.DataService.Running<HeroEquipDataService>();
+
+    protected override void OnPanel(EquipCompoundPanel panel)
+    {
+        panel.On<DEquItemCompriseInfo>(EquipCompoundPanel.Forge, static recipe =>
+            Equipment?.SendEquipCompoundMsg(recipe.ID, recipe.GetItem)
+        );
+        panel.On<DEquItemCompriseInfo, string, string>(EquipCompoundPanel.ForgeWorn, static (recipe, hero, wornPiece) =>
+            Equipment?.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, hero, wornPiece)
+        );
+    }
+
     /// <summary>
     /// Returns whether anything can be forged from an item. Windows hide the button for forging otherwise.
     /// </summary>

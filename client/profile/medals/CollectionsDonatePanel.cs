@@ -4,6 +4,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectionsDonatePanel")]
 public sealed class CollectionsDonatePanel : FFBasePanel
 {
+    /// <summary>
+    /// Raised when the player donates copies of the medal. Values: the ID of the medal, and the number of copies.
+    /// </summary>
+    public const int Donate = 1001;
+
     const string ContributionItem = "AllianceContribution";
 
     [Child("shade")]
@@ -50,7 +55,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
         mColle_NumSlider.Changed.Add(_ => ShowCount());
         mSure.Clicked.Add(() =>
         {
-            API.DataService.Running<MaterialInfoService>()?.SendDonateMat(mSendMatID, Count);
+            Raise(Donate, mSendMatID, Count);
             Close();
         });
     }

@@ -8,4 +8,9 @@ public sealed class CollectionsDonatePanelService : WindowService<CollectionsDon
 
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwnedCopies());
+
+    protected override void OnPanel(CollectionsDonatePanel panel) =>
+        panel.On<string, int>(CollectionsDonatePanel.Donate, static (medal, count) =>
+            API.DataService.Running<MaterialInfoService>()?.SendDonateMat(medal, count)
+        );
 }

@@ -7,6 +7,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectionsPanel")]
 public sealed class CollectionsPanel : FFBasePanel
 {
+    /// <summary>Raised when the player displays a medal, or stops displaying it. Values: the ID of the medal.</summary>
+    public const int ToggleDisplay = 1001;
+
     [Child("close")]
     CButton mClose = null!;
 
@@ -96,15 +99,7 @@ public sealed class CollectionsPanel : FFBasePanel
         }
         mTotalPropScroll.SetCellClass<Coll_Total_PropScrollCellClass>();
         mColl_Detai_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
-        mBtnShow.Clicked.Add(() =>
-        {
-            if (Medals?.GetMedalDataByConfigID(selectedMedal) is not { } medal)
-                return;
-            if (medal.IsShow != 0)
-                Medals.SendDisshowMedal(selectedMedal);
-            else
-                Medals.SendShowMedal(selectedMedal);
-        });
+        mBtnShow.Clicked.Add(() => Raise(ToggleDisplay, selectedMedal));
         mBtnGive.Clicked.Add(() =>
             API.UIService.Open<GiveCollectionsPanelService>(new GiveCollectionsPanelService.Arguments(selectedMedal))
         );

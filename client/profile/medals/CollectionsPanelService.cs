@@ -14,6 +14,18 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
         Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 
+    protected override void OnPanel(CollectionsPanel panel) =>
+        panel.On<string>(CollectionsPanel.ToggleDisplay, static id =>
+        {
+            var medals = API.DataService.Running<PlayerMedalDataService>();
+            if (medals?.GetMedalDataByConfigID(id) is not { } medal)
+                return;
+            if (medal.IsShow != 0)
+                medals.SendDisshowMedal(id);
+            else
+                medals.SendShowMedal(id);
+        });
+
     protected override void OnStop()
     {
         // Displayed medals give buffs, so reload the buffs in the profile.

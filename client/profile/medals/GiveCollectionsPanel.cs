@@ -4,6 +4,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GiveCollectionsPanel")]
 public sealed class GiveCollectionsPanel : FFBasePanel
 {
+    /// <summary>
+    /// Raised when the player gives the medal away. Values: the uid of the friend, and the ID of the medal.
+    /// </summary>
+    public const int Give = 1001;
+
     [Child("shade")]
     CButton mShade = null!;
 
@@ -62,7 +67,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CollectionsLessMoney"));
                 return;
             }
-            API.DataService.Running<PlayerMedalDataService>()?.SendGiveMedal(friend.uID, sendItemID, 1);
+            Raise(Give, friend.uID, sendItemID);
             Close();
         });
     }

@@ -16,5 +16,10 @@ public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsP
         AtEnd(() => people.Changed.Remove(ShowFriends));
     }
 
+    protected override void OnPanel(GiveCollectionsPanel panel) =>
+        panel.On<string, string>(GiveCollectionsPanel.Give, static (friend, medal) =>
+            API.DataService.Running<PlayerMedalDataService>()?.SendGiveMedal(friend, medal, 1)
+        );
+
     void ShowFriends() => Shown?.ShowFriends();
 }

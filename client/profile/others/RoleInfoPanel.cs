@@ -25,6 +25,24 @@ public sealed class RoleInfoPanel : IPanel
     /// </summary>
     public const int CLICK_GUILD = 1005;
 
+    /// <summary>Raised when the player opens the other player's alliance, and it is their own.</summary>
+    public const int CLICK_OWN_GUILD = 1006;
+
+    /// <summary>
+    /// Raised when the player adds or removes the other player as a friend. Value: whether they are friends now.
+    /// </summary>
+    public const int CLICK_FRIEND = 1007;
+
+    /// <summary>
+    /// Raised when the player adds or removes the other player as a contact. Value: whether they are a contact now.
+    /// </summary>
+    public const int CLICK_CONTACT = 1008;
+
+    /// <summary>
+    /// Raised when the player blocks or unblocks the other player. Value: whether they are blocked now.
+    /// </summary>
+    public const int CLICK_BLACK = 1009;
+
     const int UnknownPortrait = -1;
     const float FrameSize = 170;
 
@@ -136,9 +154,9 @@ public sealed class RoleInfoPanel : IPanel
         mHead.Clicked.Add(() => Raise(CLICK_HEAD));
         mArea.Clicked.Add(OnClickArea);
         mGuild.Clicked.Add(OnClickGuild);
-        mFriend.Clicked.Add(OnClickFriend);
-        mContact.Clicked.Add(OnClickContact);
-        mBlack.Clicked.Add(OnClickBlack);
+        mFriend.Clicked.Add(() => Raise(CLICK_FRIEND, mHadFriendList));
+        mContact.Clicked.Add(() => Raise(CLICK_CONTACT, mHadContactList));
+        mBlack.Clicked.Add(() => Raise(CLICK_BLACK, mHadBlackList));
         subscribedService = People;
         subscribedService?.RegisterFriendsHandler(OnFriends);
         subscribedService?.RegisterContactsHandler(OnContacts);
@@ -273,30 +291,6 @@ public sealed class RoleInfoPanel : IPanel
             UpdateRoleInfo();
     }
 
-    void OnClickFriend()
-    {
-        if (mHadFriendList)
-            People?.DelPlayer(name);
-        else
-            API.UIService.Open<FriendsPanelService>(new FriendsPanelService.Arguments(name));
-    }
-
-    void OnClickContact()
-    {
-        if (mHadContactList)
-            People?.DelContact(name);
-        else
-            People?.AddContact(name);
-    }
-
-    void OnClickBlack()
-    {
-        if (mHadBlackList)
-            People?.DelBlackList(name);
-        else
-            People?.AddBlackList(name);
-    }
-
     // ---------- places and alliances
 
     void OnClickArea()
@@ -309,9 +303,9 @@ public sealed class RoleInfoPanel : IPanel
     {
         if (guildname.Length == 0)
             return;
-        if (!IsSameGuild)
+        if (IsSameGuild)
+            Raise(CLICK_OWN_GUILD);
+        else
             Raise(CLICK_GUILD, guildname);
-        else if (!API.UIService.StateRunning<AlliancePanelService>())
-            API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
     }
 }

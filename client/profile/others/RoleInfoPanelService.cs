@@ -66,6 +66,8 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     /// </summary>
     string mPlayerName => mPlayerInfo?.Name ?? arguments.Name;
 
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
     public override bool Start(VarStore? varStore)
     {
         if (varStore?.Get<Arguments>() is not null)
@@ -98,6 +100,32 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.On<string>(RoleInfoPanel.CLICK_GUILD, static alliance =>
             API.DataService.Running<AllianceService>()?.OpenDetails(alliance)
         );
+        panel.On(RoleInfoPanel.CLICK_OWN_GUILD, static () =>
+        {
+            if (!API.UIService.StateRunning<AlliancePanelService>())
+                API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
+        });
+        panel.On<bool>(RoleInfoPanel.CLICK_FRIEND, isFriend =>
+        {
+            if (isFriend)
+                People?.DelPlayer(mPlayerName);
+            else
+                API.UIService.Open<FriendsPanelService>(new FriendsPanelService.Arguments(mPlayerName));
+        });
+        panel.On<bool>(RoleInfoPanel.CLICK_CONTACT, isContact =>
+        {
+            if (isContact)
+                People?.DelContact(mPlayerName);
+            else
+                People?.AddContact(mPlayerName);
+        });
+        panel.On<bool>(RoleInfoPanel.CLICK_BLACK, isBlocked =>
+        {
+            if (isBlocked)
+                People?.DelBlackList(mPlayerName);
+            else
+                People?.AddBlackList(mPlayerName);
+        });
     }
 
     protected override void OnShown(RoleInfoPanel panel)
