@@ -13,16 +13,17 @@ sealed class MarchFormation
 
     const float FigureSize = 210 / Unit;
 
-    // The layout of the blocks, which stand one behind the other, and the number of soldiers side by side in each
-    // block.
+    // The layout of the blocks, which stand one behind the other, and of the leader in front of them.
     const float FirstBlockX = 0.2f;
     const float SmallBlockDepth = 0.26923078f;
     const float BigBlockDepth = 0.35f;
     const float BlockWidth = 0.85f;
     const float LeaderX = 0.55f;
 
+    // The largest number of soldiers side by side in a block: on foot, and mounted.
     const int SMALL_SOLDIER_COUNT = 7;
     const int BIG_SOLDIER_COUNT = 4;
+
     const int MaxBlocks = 3;
     const int DefaultStyle = 300;
     const float Spread = 0.7f;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the marches against the player's alliance and those of its members against others.
+/// The window with the attacks on the player's alliance and those by its members on others.
 /// </summary>
 [Layout("AllianceBattlePanel")]
 public sealed class AllianceBattlePanel : IPanel
@@ -11,10 +11,10 @@ public sealed class AllianceBattlePanel : IPanel
     {
         None = 0,
 
-        /// <summary>The marches against the player's alliance.</summary>
+        /// <summary>The attacks on the player's alliance.</summary>
         Defense = 1,
 
-        /// <summary>The marches of the alliance's members against others.</summary>
+        /// <summary>The attacks by the alliance's members on others.</summary>
         Attack = 2,
     }
 

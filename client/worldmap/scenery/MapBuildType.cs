@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The kind of place that decides about its picture. Buildings use the number of their <see cref="CityType"/>.
+/// The kind of a place on the map, which decides about its picture. Buildings use the number of their <see
+/// cref="CityType"/>.
 /// </summary>
 public enum MapBuildType
 {

@@ -1,15 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The base of all windows about treasures: what a treasure contains, who guards it, and the orders to fetch it.
+/// The base of the windows about treasures, and about buildings where robbers live: what is there, who guards it, and
+/// the orders to send armies.
 /// </summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
-    /// <summary>Raised when the player wants to send an army to the treasure.</summary>
+    /// <summary>Raised when the player wants to send an army to the treasure or building.</summary>
     public const int Attack = 1001;
 
     /// <summary>
-    /// Raised when the player wants to start a standing order for the treasure, or ends the existing ones.
+    /// Raised when the player wants to start a standing order for the treasure or building, or ends the existing ones.
     /// </summary>
     public const int AutoAttack = 1002;
 

@@ -100,7 +100,7 @@ public sealed partial class Tile
     /// <summary>Not in use: the style of the resource's picture. Always 0.</summary>
     public int resStyle;
 
-    /// <summary>The key of the tile's picture, made of the shown resource or treasure, its level and its climate.</summary>
+    /// <summary>The key of the tile's picture, made of what the tile shows, its level and its climate.</summary>
     public uint commbinResID;
 
     /// <summary>The id of the sound for a click on the tile; empty for the usual sound.</summary>
