@@ -106,7 +106,7 @@ public enum AllianceOrders
     /// <summary>Begins to hand the leadership over to another member. Values: player.</summary>
     CS_GUILD_DO_DEMISE = 31,
 
-    /// <summary>Stops the handover, so that the leader stays.</summary>
+    /// <summary>Stops the handover of the leadership, so that the leader stays.</summary>
     CS_GUILD_CANCEL_DEMISE = 32,
 
     /// <summary>Asks when the handover of the leadership began, and who will lead the alliance.</summary>
@@ -168,7 +168,7 @@ public enum AllianceOrders
     /// <summary>Chooses the colour of the future nation. Values: colour id.</summary>
     CS_GUILD_STATE_COLOUR = 51,
 
-    /// <summary>Asks which colours are taken.</summary>
+    /// <summary>Asks which colours nations have, or have reserved.</summary>
     CS_GUILD_STATE_CHOOSED_COLOUR = 52,
 
     /// <summary>Asks for the provinces of all nations, to colour the map.</summary>
@@ -285,7 +285,7 @@ public enum AllianceAnswers
     /// <summary>Lists the players who want to join: <see cref="ApplicantList"/>.</summary>
     SC_GUILD_APPLY_LIST = 8,
 
-    /// <summary>Answers a change of the notice: <see cref="NoticeAnswer"/>.</summary>
+    /// <summary>Answers a change of the alliance's notice: <see cref="NoticeAnswer"/>.</summary>
     SC_GUILD_NOTICE_RESULT = 9,
 
     /// <summary>Answers a member who leaves. Values: 1 if they have left, 0 for the leader, who can't.</summary>
@@ -330,13 +330,13 @@ public enum AllianceAnswers
     /// <summary>Answers the order to remove a member from the group. Values: 1 if done.</summary>
     SC_GUILD_BE_MOVE_OUT_GROUP_RESULT = 30,
 
-    /// <summary>Lists all offices: <see cref="OfficeList"/>.</summary>
+    /// <summary>Lists all offices of the alliance: <see cref="OfficeList"/>.</summary>
     SC_GUILD_RESPONSE_POS_INFO = 35,
 
     /// <summary>Lists the rights of an office: <see cref="OfficeRightList"/>.</summary>
     SC_GUILD_RESPONSE_POS_RIGHT = 36,
 
-    /// <summary>Lists the groups: <see cref="GroupList"/>.</summary>
+    /// <summary>Lists the groups of the alliance: <see cref="GroupList"/>.</summary>
     SC_GUILD_RESPONSE_GROUP_NUM_INFO = 37,
 
     /// <summary>One page of a group's members: <see cref="GroupMemberPage"/>.</summary>
@@ -351,7 +351,7 @@ public enum AllianceAnswers
     /// <summary>The alliance has a new leader. Values: 1.</summary>
     SC_GUILD_DEMISE_HEADER = 41,
 
-    /// <summary>Answers the order to stop the handover. Values: 1 if done.</summary>
+    /// <summary>Answers the order to stop the handover of the leadership. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_DEMISE_RESULT = 43,
 
     /// <summary>
@@ -424,7 +424,7 @@ public enum AllianceAnswers
     /// </summary>
     SC_GUILD_STATE_COLOUR = 65,
 
-    /// <summary>Lists the colours that are taken: <see cref="NationColourList"/>.</summary>
+    /// <summary>Lists the colours that nations have, or have reserved: <see cref="NationColourList"/>.</summary>
     SC_GUILD_STATE_USED_COLOUR = 66,
 
     /// <summary>
@@ -496,16 +496,16 @@ public enum AllianceAnswers
 /// <summary>The conditions for founding a nation.</summary>
 public enum NationNeed
 {
-    /// <summary>The number of famous cities.</summary>
+    /// <summary>The number of famous cities that the alliance must hold.</summary>
     FamousCities = 1,
 
-    /// <summary>The level of the alliance.</summary>
+    /// <summary>The level that the alliance must have reached.</summary>
     Level = 2,
 
     /// <summary>The era that must have begun.</summary>
     Era = 4,
 
-    /// <summary>Famous cities of a high level.</summary>
+    /// <summary>The number of famous cities of a high level that the alliance must hold.</summary>
     GreatCities = 5,
 }
 
@@ -533,7 +533,7 @@ public enum EAllianceRight
     /// </summary>
     GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
 
-    /// <summary>The right to pull buildings down.</summary>
+    /// <summary>The right to pull the alliance's buildings down.</summary>
     GUILD_AUZ_DESTORY_GUILD_BUILD = 5,
 
     /// <summary>The right to lead a group of members.</summary>
@@ -545,7 +545,7 @@ public enum EAllianceRight
     /// <summary>The right to write to all members.</summary>
     GUILD_AUZ_CHANGE_SEND_MAIL = 8,
 
-    /// <summary>The right to change the notice.</summary>
+    /// <summary>The right to change the alliance's notice.</summary>
     GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
 
     /// <summary>

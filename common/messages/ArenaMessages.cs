@@ -15,7 +15,7 @@ public enum ArenaOrders
     /// </summary>
     CS_ARENA_USER_CHALLENGE = 2,
 
-    /// <summary>Asks for a part of the ranking. Values: <see cref="AskArenaRanking"/>.</summary>
+    /// <summary>Asks for a part of the arena's ranking. Values: <see cref="AskArenaRanking"/>.</summary>
     CS_ARENA_USER_RANK = 3,
 
     /// <summary>Takes the prize for the last day on which the player fought in the arena.</summary>
@@ -38,7 +38,7 @@ public enum SC_ARENA_USER
     /// <summary>A fight in the arena is over, or a refill was bought: <see cref="ArenaResult"/>.</summary>
     SC_ARENA_USER_ARMY_INFO = 2,
 
-    /// <summary>A part of the ranking: <see cref="ArenaRanking"/>.</summary>
+    /// <summary>A part of the arena's ranking: <see cref="ArenaRanking"/>.</summary>
     SC_ARENA_USER_RANK = 3,
 
     /// <summary>The prize of the arena was given. Values: 0.</summary>
@@ -49,10 +49,10 @@ public enum SC_ARENA_USER
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT)]
 public enum ArenaReportOrders
 {
-    /// <summary>Asks for the player's reports. Values: <see cref="AskArenaReports"/>.</summary>
+    /// <summary>Asks for the player's reports of arena fights. Values: <see cref="AskArenaReports"/>.</summary>
     CS_SUB_MSG_ARENA_REPORT_LIST = 1,
 
-    /// <summary>Asks for a whole fight. Values: <see cref="AskArenaFight"/>.</summary>
+    /// <summary>Asks for a whole arena fight. Values: <see cref="AskArenaFight"/>.</summary>
     CS_SUB_MSG_ARENA_REPORT_INFO = 2,
 }
 
@@ -60,10 +60,10 @@ public enum ArenaReportOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT)]
 public enum SC_SUB_MSG_ARENA_REPORT
 {
-    /// <summary>Lists reports: <see cref="ArenaReportList"/>.</summary>
+    /// <summary>Lists reports of arena fights: <see cref="ArenaReportList"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_LIST = 1,
 
-    /// <summary>A whole fight: <see cref="ArenaReportDetail"/>.</summary>
+    /// <summary>A whole arena fight: <see cref="ArenaReportDetail"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_INFO = 2,
 
     /// <summary>The fight that has just ended, for the player to watch: <see cref="ArenaFightReport"/>.</summary>

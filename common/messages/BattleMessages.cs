@@ -10,7 +10,7 @@ public enum CSSubMsgReport
     /// <summary>Asks for a whole battle, and marks an own report as read. Values: <see cref="AskBattle"/>.</summary>
     CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO = 2,
 
-    /// <summary>Marks all reports as read.</summary>
+    /// <summary>Marks all of the player's battle reports as read.</summary>
     CS_SUB_MSG_SET_REPORT_READ_ALL = 3,
 
     /// <summary>Marks a report to be kept, or removes this mark: <see cref="KeepReport"/>.</summary>
@@ -26,19 +26,21 @@ public enum CSSubMsgReport
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)]
 public enum SCSubMsgReport
 {
-    /// <summary>Lists reports, the newest first. Values: <see cref="ReportList"/>.</summary>
+    /// <summary>Lists battle reports, the newest first. Values: <see cref="ReportList"/>.</summary>
     SC_SUB_MSG_SEND_INTRO_REPORTS = 1,
 
     /// <summary>A whole battle. Values: <see cref="BattleDetail"/>.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
 
-    /// <summary>The report was marked to be kept. Values: battle id.</summary>
+    /// <summary>A battle report was marked to be kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_COLLECT = 3,
 
-    /// <summary>The report is no longer marked to be kept. Values: battle id.</summary>
+    /// <summary>A battle report is no longer marked to be kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_NO_COLLECT = 4,
 
-    /// <summary>All reports are marked as read. No values. The client doesn't wait for this answer.</summary>
+    /// <summary>
+    /// All of the player's battle reports are marked as read. No values. The client doesn't wait for this answer.
+    /// </summary>
     SC_SUB_MSG_SEND_REPORT_ALL_READ = 5,
 
     /// <summary>A whole battle that another player shared in the chat. Values: <see cref="SharedBattle"/>.</summary>
@@ -113,7 +115,7 @@ public enum BattleQueueAnswers
 public enum C2S_DELAY_BATTLE
 {
     /// <summary>
-    /// The player has watched the battle. If it was for a region of their city, they get the region now. Values: battle
+    /// The player has watched the battle. If it has won a region of their city, they get the region now. Values: battle
     /// id.
     /// </summary>
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,

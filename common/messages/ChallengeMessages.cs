@@ -85,6 +85,6 @@ public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
     /// </summary>
     SC_ONLINE_REWARD_CAL_ITEM = 0,
 
-    /// <summary>Items and experience were given. Values: <see cref="IdleRewards"/>.</summary>
+    /// <summary>The player has received idle rewards. Values: <see cref="IdleRewards"/>.</summary>
     SC_ONLINE_REWARD_GET_REWARD = 1,
 }

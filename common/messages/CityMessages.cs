@@ -66,7 +66,7 @@ public enum SCBuildConstuct
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF)]
 public enum C2S_RECRUIT_SUB
 {
-    /// <summary>Trains soldiers. Values: <see cref="TrainReserves"/>.</summary>
+    /// <summary>Trains soldiers for the reserves of a city. Values: <see cref="TrainReserves"/>.</summary>
     C2S_SUB_MSG_RECRUIT = 1,
 
     /// <summary>Stops the training, and refunds half of the price: <see cref="StopTraining"/>.</summary>
@@ -231,7 +231,7 @@ public enum UNLOCK_LINE_DIRECTION
 /// <summary>The price of a tax collection.</summary>
 public enum TAXATION_TYPE
 {
-    /// <summary>The collection is free, because the waiting time is over.</summary>
+    /// <summary>The collection is free, because it is the first of the day or the waiting time is over.</summary>
     TAXATION_TYPE_FREE = 1,
 
     /// <summary>The collection costs silver, because the player doesn't wait for the free one.</summary>

@@ -66,7 +66,7 @@ public enum CS_CreateRole
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE)]
 public enum SC_CreateRole
 {
-    /// <summary>Lists the provinces: <see cref="ProvinceRooms"/>.</summary>
+    /// <summary>Lists the provinces, and how full each is: <see cref="ProvinceRooms"/>.</summary>
     SC_SUB_MSG_REQUEST_REGIION_INFO = 0,
 
     /// <summary>Answers a player who wants to settle. Values: a <see cref="ChooseProvinceResult"/>.</summary>

@@ -119,7 +119,7 @@ public enum HeroAnswers
     /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
     SC_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Soldiers were promoted: <see cref="PromotedSoldiers"/>.</summary>
+    /// <summary>The hero's soldiers were promoted: <see cref="PromotedSoldiers"/>.</summary>
     SC_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
     /// <summary>The hero has learned to lead new soldiers: <see cref="LearnedSoldiers"/>.</summary>
@@ -136,10 +136,10 @@ public enum HeroAnswers
     /// <summary>Not in use: the limit of the hero's level was raised.</summary>
     Breached = 15,
 
-    /// <summary>The formation was replaced by a better one: <see cref="ChangedFormation"/>.</summary>
+    /// <summary>The hero's formation was replaced by a better one: <see cref="ChangedFormation"/>.</summary>
     SC_SUB_MSG_FORMATION_UP_SUCESS = 16,
 
-    /// <summary>The formation was reset: <see cref="ChangedFormation"/>.</summary>
+    /// <summary>The hero's formation was replaced by the basic one: <see cref="ChangedFormation"/>.</summary>
     SC_SUB_MSG_FORMATION_RESET_SUCESS = 17,
 }
 
@@ -183,7 +183,7 @@ public enum HeroEquipC2S
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE)]
 public enum HeroEquipComoundC2S
 {
-    /// <summary>Combines pieces from the bag: <see cref="CombineEquipment"/>.</summary>
+    /// <summary>Forges a piece of equipment from things in the bag: <see cref="CombineEquipment"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE = 0,
 
     /// <summary>Improves the piece that a hero wears: <see cref="ImproveWornPiece"/>.</summary>

@@ -144,7 +144,7 @@ public sealed record AskWheelChances : IMessageValues
     /// <summary>The item id of the ticket, which tells the wheels apart.</summary>
     public required string Ticket { get; init; }
 
-    /// <summary>The field, as an id of the table "DrawRollsMain".</summary>
+    /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
     public required int Field { get; init; }
 }
 

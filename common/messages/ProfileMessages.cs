@@ -67,7 +67,7 @@ public enum StyleOrders
     CS_SUB_MSG_BUY_MARCH_STYLE = 6,
 
     /// <summary>
-    /// Resets a look to its first level, and gives back most of the silver that its upgrades have cost:
+    /// Resets a look to its first level, and gives back most of the price of its upgrades in silver:
     /// <see cref="ChangeLookLevel"/>.
     /// </summary>
     CS_SUB_MSG_STYLE_RESET = 7,
@@ -93,13 +93,13 @@ public enum PortraitAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME)]
 public enum HeadFrameMsgEnum
 {
-    /// <summary>Buys a frame. Values: frame id.</summary>
+    /// <summary>Buys a frame for the portrait. Values: frame id.</summary>
     Buy = 0,
 
     /// <summary>Not in use: removes the frame from the player's portrait.</summary>
     Unuse = 1,
 
-    /// <summary>Uses a frame. Values: frame id.</summary>
+    /// <summary>Puts a frame around the portrait. Values: frame id.</summary>
     Use = 2,
 }
 
@@ -140,7 +140,7 @@ public enum S2C_BUFF_SUBMSG
     /// <summary>Lists the buffs that the client has asked about: <see cref="BuffList"/>.</summary>
     SC_SUB_QUERY_BUFFER = 1,
 
-    /// <summary>The buffs have changed: <see cref="BuffList"/>.</summary>
+    /// <summary>The buffs on a player or a city have changed: <see cref="BuffList"/>.</summary>
     ON_UPDATE_BUFF = 2,
 }
 

@@ -46,7 +46,7 @@ public sealed record PlayerProfile : IMessageValues
     /// <summary>The honorary rank of nobility.</summary>
     public required int Honour { get; init; }
 
-    /// <summary>The frame around the portrait.</summary>
+    /// <summary>The id of the frame around the portrait.</summary>
     public required int Frame { get; init; }
 
     /// <summary>The player's former name, or empty if they have never changed it.</summary>

@@ -61,7 +61,7 @@ public enum PubAnswers
     /// </summary>
     S2C_SUB_MSG_INTERACT_TIPS = 4,
 
-    /// <summary>A letter can be free again: <see cref="LetterCooledDown"/>.</summary>
+    /// <summary>A letter of the pub can be free again: <see cref="LetterCooledDown"/>.</summary>
     S2C_SUB_MSG_RESET_COOL_DOWN = 5,
 
     /// <summary>The guest has heard the answer about an errand: <see cref="AnsweredErrand"/>.</summary>

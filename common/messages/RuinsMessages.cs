@@ -35,7 +35,7 @@ public enum IslandOrders
 [Answers(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE)]
 public enum IslandAnswers
 {
-    /// <summary>The state of the battle. Values: <see cref="IslandStatus"/>.</summary>
+    /// <summary>The state of the battle on the island. Values: <see cref="IslandStatus"/>.</summary>
     SC_IS_SUB_MSG_QUERY = 0,
 }
 

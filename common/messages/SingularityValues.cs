@@ -19,7 +19,7 @@ public sealed record SingularityState : IMessageValues
     /// </summary>
     public required float Policy { get; init; }
 
-    /// <summary>The skills that a hero needs to study it.</summary>
+    /// <summary>The skills that a hero needs to study the singularity.</summary>
     public required List<NeededSkill> Skills { get; init; }
 
     public required int Armies { get; init; }

@@ -10,7 +10,7 @@ public enum SysInfo
     /// <summary>The answer to a command that was typed into the console: <see cref="CodedText"/>.</summary>
     Command = 0,
 
-    /// <summary>A text that tells the player why something was refused.</summary>
+    /// <summary>A short text for the player, mostly the reason why something was refused.</summary>
     Tip = 1,
 
     /// <summary>An announcement to everybody concerned.</summary>

@@ -6,7 +6,7 @@ public sealed record RaiseTalent : IHeroOrder
 {
     public required string Hero { get; init; }
 
-    /// <summary>The tree, or -1 for the inborn talents of the hero.</summary>
+    /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
     public required int Tree { get; init; }
 
     /// <summary>The talent's number in the tree.</summary>
@@ -30,7 +30,7 @@ public sealed record AskTalents : IHeroOrder
 {
     public required string Hero { get; init; }
 
-    /// <summary>The tree, or -1 for the inborn talents of the hero.</summary>
+    /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
     public required int Tree { get; init; }
 }
 
@@ -63,7 +63,7 @@ public sealed record HeroTalents : IMessageValues
 /// <summary>A hero's level in a talent.</summary>
 public sealed record HeroTalentLevel : IMessageValues
 {
-    /// <summary>The tree, or -1 for the inborn talents of the hero.</summary>
+    /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
     public required int Tree { get; init; }
 
     /// <summary>The talent's number in the tree.</summary>

@@ -26,7 +26,7 @@ public enum SC_TaskSubMsg
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS)]
 public enum CS_Affairs_Sub_Msg
 {
-    /// <summary>Chooses an option: <see cref="DecideAffair"/>.</summary>
+    /// <summary>Chooses an option of an affair: <see cref="DecideAffair"/>.</summary>
     CS_AFFAIRS_CHOOSE = 1,
 
     /// <summary>Asks for the first options of an affair. Values: affair id.</summary>
@@ -50,7 +50,7 @@ public enum SC_Affairs_Sub_Msg
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityOrders
 {
-    /// <summary>Opens a box. Values: number of the box.</summary>
+    /// <summary>Opens a box for the day's tasks. Values: number of the box.</summary>
     Take = 1,
 }
 
@@ -84,7 +84,7 @@ public enum CS_LOGIN_REWARD
     /// <summary>Asks for the rewards of the growth fund, the investment plans and the first purchase.</summary>
     CS_LOGIN_PAY_REWARD_LIST = 4,
 
-    /// <summary>Collects a payout. Values: payout id.</summary>
+    /// <summary>Collects a payout of a purchase. Values: payout id.</summary>
     CS_LOGIN_PAY_REWARD_GET = 5,
 
     /// <summary>Collects the gift for players who follow the game on its community page.</summary>

@@ -6,7 +6,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE)]
 public enum SeaborneTradeC2S
 {
-    /// <summary>Asks for the offers of a house. Values: house id.</summary>
+    /// <summary>Asks for the offers of a trade house. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
     /// <summary>
@@ -36,22 +36,22 @@ public enum SeaborneTradeC2S
     /// <summary>Leaves the other boxes closed, and ends the voyage: <see cref="EndVoyage"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
 
-    /// <summary>Asks for an overview of all houses.</summary>
+    /// <summary>Asks for an overview of all trade houses.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY = 8,
 
-    /// <summary>Asks a house for its next errand. Values: house id.</summary>
+    /// <summary>Asks a trade house for its next errand. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
-    /// <summary>Accepts an errand: <see cref="AcceptErrand"/>.</summary>
+    /// <summary>Accepts an errand of a trade house: <see cref="AcceptErrand"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
 
-    /// <summary>Collects the reward of a finished errand: <see cref="SubmitErrand"/>.</summary>
+    /// <summary>Collects the reward for an errand of a trade house: <see cref="SubmitErrand"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
-    /// <summary>Asks for the exchanges of a house. Values: house id.</summary>
+    /// <summary>Asks for the exchanges of a trade house. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20,
 
-    /// <summary>Makes an exchange: <see cref="ExchangeAtHouse"/>.</summary>
+    /// <summary>Makes an exchange at a trade house: <see cref="ExchangeAtHouse"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
 }
 
@@ -59,7 +59,7 @@ public enum SeaborneTradeC2S
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)]
 public enum SeaborneTradeS2C
 {
-    /// <summary>The offers of a house. Values: <see cref="TradeHouseOffers"/>.</summary>
+    /// <summary>The offers of a trade house. Values: <see cref="TradeHouseOffers"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
     /// <summary>
@@ -89,12 +89,12 @@ public enum SeaborneTradeS2C
     SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
 
     /// <summary>
-    /// An overview of all houses. Values: <see cref="TradeOverview"/>. Clients also accept the houses and the hint
-    /// alone, without the numbers before them.
+    /// An overview of all trade houses. Values: <see cref="TradeOverview"/>. Clients also accept the houses and the
+    /// hint alone, without the numbers before them.
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET = 8,
 
-    /// <summary>The next errand of a house. Values: <see cref="ErrandReply"/>.</summary>
+    /// <summary>The next errand of a trade house. Values: <see cref="ErrandReply"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
     /// <summary>An errand of a trade house was accepted. Values: <see cref="HouseErrand"/>.</summary>
@@ -103,7 +103,7 @@ public enum SeaborneTradeS2C
     /// <summary>The reward for an errand of a trade house was given. Values: <see cref="HouseErrand"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
-    /// <summary>The exchanges of a house. Values: <see cref="TradeHouseExchanges"/>.</summary>
+    /// <summary>The exchanges of a trade house. Values: <see cref="TradeHouseExchanges"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20,
 
     /// <summary>An exchange at a trade house was made. Values: the changed <see cref="TradeHouseExchanges"/>.</summary>

@@ -157,7 +157,7 @@ public sealed record FleetConfirmation : IMessageValues
     public bool IsDone { get; init; } = true;
 }
 
-/// <summary>The answer to an order to open a box or to end a voyage.</summary>
+/// <summary>The answer to an order to open a box, or to end a voyage or give it up.</summary>
 public sealed record OfferConfirmation : IMessageValues
 {
     public required int House { get; init; }
