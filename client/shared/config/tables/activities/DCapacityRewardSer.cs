@@ -19,7 +19,9 @@ public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of the reward's title.</summary>
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
+    /// <summary>
+    /// The number of soldiers that a player's armies must have had together at some time for the reward.
+    /// </summary>
     public int Capacity { get; } = Int(row, "@Capacity");
 
     /// <summary>The reward for this number of soldiers, as an id in the table Reward.</summary>

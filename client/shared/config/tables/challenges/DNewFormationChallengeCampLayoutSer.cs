@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The positions of camps on one page of the background. With more camps, the page repeats to the right.
+/// The positions of the formation challenge's camps on one page of its background. With more camps, the page repeats to
+/// the right.
 /// </summary>
 public sealed partial class DNewFormationChallengeCampLayoutSer
     : XmlSerializer<DNewFormationChallengeCampLayoutInfo>,

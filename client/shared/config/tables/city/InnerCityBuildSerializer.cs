@@ -68,7 +68,7 @@ public sealed partial class InnerCityBuildInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public Vector3 ViewPosition { get; set; }
 
-    /// <summary>The effect when an upgrade is finished, as an id in the table Effect.</summary>
+    /// <summary>The effect when the building reaches a new level, as an id in the table Effect.</summary>
     public int LevelUpEffectID { get; set; }
 
     /// <summary>The effect during an upgrade, such as a scaffold, as an id in the table Effect.</summary>

@@ -45,7 +45,7 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
         /// <summary>Alliances can't pass the province even if it is opened to them.</summary>
         RegionStatus_DESOLATE,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use. Alliances could pass such provinces like normal ones.</summary>
         RegionStatus_NEWLATE,
     }
 }

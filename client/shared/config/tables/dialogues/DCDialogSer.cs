@@ -17,7 +17,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; set; } = Int(row, "@ID");
 
-    /// <summary>The function of the step, for example to let the player choose.</summary>
+    /// <summary>The function of this step of the dialogue, for example to let the player choose.</summary>
     public NodeType nodeType { get; set; } = (NodeType)Int(row, "@NodeType");
 
     /// <summary>1 if players don't see the step. It only decides which step follows.</summary>

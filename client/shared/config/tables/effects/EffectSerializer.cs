@@ -21,7 +21,7 @@ public sealed partial class EffectInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int EffectType { get; set; }
 
-    /// <summary>The name of the pool with copies of the effect.</summary>
+    /// <summary>The name of the pool with copies of this visual effect.</summary>
     public string EffectName { get; set; } = "";
 
     /// <summary>The path from which the effect is loaded.</summary>

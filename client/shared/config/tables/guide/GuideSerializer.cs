@@ -40,7 +40,7 @@ public sealed partial class GuidestepInfo
     /// <summary>The number of the step, from 1.</summary>
     public int Index { get; set; }
 
-    /// <summary>Whether the player can click nothing but the target.</summary>
+    /// <summary>Whether the player can click nothing but the step's target.</summary>
     public bool Mask { get; set; }
 
     /// <summary>Whether the buttons of the main screen are hidden.</summary>
@@ -54,7 +54,7 @@ public sealed partial class GuidestepInfo
     /// </summary>
     public string GuideValue { get; set; } = "";
 
-    /// <summary>The window in which the target is. For marching armies, the battle that they fight.</summary>
+    /// <summary>The window in which the step's target is. For marching armies, the battle that they fight.</summary>
     public string PanelName { get; set; } = "";
 
     /// <summary>
@@ -62,16 +62,20 @@ public sealed partial class GuidestepInfo
     /// </summary>
     public string ButtonPath { get; set; } = "";
 
-    /// <summary>The corner of the target where the hand is shown, as a <see cref="GuideDirection"/>.</summary>
+    /// <summary>The corner of the step's target where the hand is shown, as a <see cref="GuideDirection"/>.</summary>
     public int GuideDirection { get; set; }
 
-    /// <summary>The position of the frame around the target. For armies, the tile from the player's city.</summary>
+    /// <summary>
+    /// The position of the frame around the step's target. For armies, the tile from the player's city.
+    /// </summary>
     public Vector2 Pos { get; set; }
 
-    /// <summary>The size of the frame around the target. For armies, a tile in the direction that they face.</summary>
+    /// <summary>
+    /// The size of the frame around the step's target. For armies, a tile in the direction that they face.
+    /// </summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>The text key of the text beside the target.</summary>
+    /// <summary>The text key of what players read beside the step's target.</summary>
     public string Desc { get; set; } = "";
 
     /// <summary>The position of the button that ends the tutorial; 0,0 for its usual position.</summary>

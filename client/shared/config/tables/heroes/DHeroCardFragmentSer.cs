@@ -43,7 +43,7 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
         /// <summary>Not in use: the table has no such column.</summary>
         public string desc { get; } = Text(row, "@desc");
 
-        /// <summary>The cards of the group.</summary>
+        /// <summary>The cards of the group. The fragments turn into one of them.</summary>
         public ItemInfo[] Arrays { get; } = Children(row, "Item", item => new ItemInfo(item));
     }
 

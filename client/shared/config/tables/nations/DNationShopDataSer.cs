@@ -24,7 +24,7 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
     /// <summary>The weight of the goods in the random selection. 0 for those that famous cities unlock.</summary>
     public int Rate { get; } = Int(row, "@Rate");
 
-    /// <summary>For how many days a player must have been a member to buy the goods.</summary>
+    /// <summary>For how many days a player must have been a member of the alliance to buy the goods.</summary>
     public int JoinLimit { get; } = Int(row, "@JoinLimit");
 
     /// <summary>The price of the goods in exploit, if it isn't 0.</summary>

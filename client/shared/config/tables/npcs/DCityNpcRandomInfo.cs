@@ -18,6 +18,6 @@ public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
     /// <summary>How many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; } = row?.Count ?? 0;
 
-    /// <summary>The army that guards the place. Only the first entry is used.</summary>
+    /// <summary>The army that guards the city or other place. Only the first entry is used.</summary>
     public CityNpcPropertyInfo[]? Arrays { get; set; } = row?.Arrays;
 }

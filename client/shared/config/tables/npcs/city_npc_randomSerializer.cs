@@ -34,7 +34,7 @@ public sealed partial class city_npc_randomInfo
     /// <summary>How many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; }
 
-    /// <summary>The army that guards the place. Only the first entry is used.</summary>
+    /// <summary>The army that guards the city or other place. Only the first entry is used.</summary>
     public CityNpcPropertyInfo[] Arrays { get; set; } = [];
 }
 

@@ -35,7 +35,7 @@ public sealed partial class RoleHeadInfo
     /// <summary>0 for portraits that everybody can use, 4 for those of heroes.</summary>
     public int HeadType { get; set; }
 
-    /// <summary>The hero's id, which is also the name of the picture.</summary>
+    /// <summary>The id of the hero in the portrait, which is also the name of the portrait's picture.</summary>
     public string IconName { get; set; } = "";
 
     /// <summary>The number of the portrait.</summary>

@@ -23,7 +23,7 @@ public sealed class DGeneralRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The reward's id in the table Reward.</summary>
+    /// <summary>The reward for reaching the stage: its id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
 
     /// <summary>The stage of the hero challenge that the player must reach.</summary>

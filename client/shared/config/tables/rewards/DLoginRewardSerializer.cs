@@ -32,7 +32,7 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The day, from 1. For the growth fund, the level that the player needs.</summary>
     public int Day { get; } = Int(row, "@Day");
 
-    /// <summary>The reward's id in the table Reward.</summary>
+    /// <summary>The gift for the day: its id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
     /// <summary>The text key of the gift's description.</summary>

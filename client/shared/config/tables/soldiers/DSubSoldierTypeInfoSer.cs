@@ -90,7 +90,7 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     /// <summary>How far from the target a shot can also hit other figures.</summary>
     public string DamageRange { get; } = Text(row, "@DamageRange");
 
-    /// <summary>The size of the model in windows; 0 for the default.</summary>
+    /// <summary>The size of the soldiers' model in windows; 0 for the default.</summary>
     public float UISoldierScale { get; } = Float(row, "@UISoldierScale");
 
     /// <summary>The gaps between the columns and ranks of soldiers in windows.</summary>

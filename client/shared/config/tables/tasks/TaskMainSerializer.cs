@@ -38,7 +38,7 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// <summary>How often the condition must be met, or how much it needs, such as 50 trained soldiers.</summary>
     public int TotalCount { get; } = Int(row, "@TotalCount");
 
-    /// <summary>The reward's id in the table Reward.</summary>
+    /// <summary>The reward for the task: its id in the table Reward.</summary>
     public string AwardID { get; } = Text(row, "@AwardID");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -34,6 +34,6 @@ public sealed partial class VitalityRewardInfo
     /// <summary>The vitality points that open the box.</summary>
     public int VitalityCount { get; set; }
 
-    /// <summary>The reward's id in the table Reward.</summary>
+    /// <summary>The reward in the box: its id in the table Reward.</summary>
     public string Reward { get; set; } = "";
 }

@@ -53,7 +53,7 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The number of soldiers in an army that doubles what it gains from the work.</summary>
     public int ResSoldierFactor { get; } = Int(row, "@ResSoldierFactor");
 
-    /// <summary>The reward's id in the table Reward.</summary>
+    /// <summary>The reward for the work: its id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
 
     /// <summary>Not in use: the table has no such column.</summary>
