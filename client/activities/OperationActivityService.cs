@@ -14,9 +14,6 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     public sealed record Arguments(ACT_DYNAMIC_TYPE Activity);
 
-    /// <summary>The era from which players can search for singularities.</summary>
-    const int FirstEraOfSingularities = 4;
-
     /// <summary>The id of a gift that each player can collect only once.</summary>
     const int OneTimeGift = 999;
 
@@ -166,7 +163,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
             Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
             WorldSingularity => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
-                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= FirstEraOfSingularities,
+                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Explorers.FirstEra,
             _ => true,
         };
 

@@ -6,8 +6,6 @@ public sealed partial class BattleArenaDataService
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = (int)ArenaReportSource.Chat;
 
-    const int MaxReports = 50;
-
     const int MinLevelToSkip = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
@@ -27,7 +25,10 @@ public sealed partial class BattleArenaDataService
     }
 
     public static void RequestBattleArenaReportList() =>
-        Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = MaxReports });
+        Helper.Net.Send(
+            ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST,
+            new AskArenaReports { Count = ArenaRules.MaxReports }
+        );
 
     public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
         Helper.Net.Send(

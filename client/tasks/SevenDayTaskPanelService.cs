@@ -62,11 +62,6 @@ public sealed record SenvenDayInfo(
 /// </summary>
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
-    /// <summary>
-    /// The id of the first day's reward in the table "LoginReward". The rewards of the other days have the next ids.
-    /// </summary>
-    const int FirstLoginReward = 1121;
-
     /// <summary>The rows of each day that haven't been collected yet.</summary>
     readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
 
@@ -199,10 +194,10 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     static List<string> ListHeroesOfDays() =>
         [
             .. Enumerable
-                .Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
-                .Select(static id =>
+                .Range(1, LoginWeek.Days)
+                .Select(static day =>
                     SevenDayTaskPanel.FindHeroInReward(
-                        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID
+                        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(LoginWeek.RewardOf(day))?.RewardID
                     )
                 )
                 .OfType<string>(),

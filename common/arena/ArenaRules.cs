@@ -77,9 +77,12 @@ public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
         secondOfDay < Opens ? Opens - secondOfDay : Opens + ServerDays.Seconds - secondOfDay;
 }
 
-/// <summary>The points for a fight in the arena.</summary>
+/// <summary>The points for a fight in the arena, and the number of reports about such fights.</summary>
 public static class ArenaRules
 {
+    /// <summary>The largest number of reports that the server stores for each player.</summary>
+    public const int MaxReports = 50;
+
     /// <summary>Returns the extra points for beating an army that is worth more than the player's own.</summary>
     /// <param name="ownPoints">The points that the player's army is worth.</param>
     /// <param name="enemyPoints">The points that the beaten army is worth.</param>

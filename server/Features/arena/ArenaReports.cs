@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaReports(LocalServer server) : IFeature
 {
-    const int MaxReports = 50;
-
     public void Register(Router router)
     {
         router.On<AskArenaReports>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, SendList);
@@ -20,7 +18,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
     public static BattleReport Add(Player player, bool isAttacker, FoughtBattle battle, long now, int score)
     {
         var reports = player.Role.ArenaReports;
-        while (reports.Count >= MaxReports)
+        while (reports.Count >= ArenaRules.MaxReports)
         {
             var oldest = reports[0];
             reports.Remove(oldest);
@@ -78,7 +76,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             .Role.ArenaReports.Where(report => order.Kind.Includes(report.SubType))
             .Reverse()
             .Skip(Math.Max(0, order.First))
-            .Take(Math.Clamp(order.Count, 0, MaxReports))
+            .Take(Math.Clamp(order.Count, 0, ArenaRules.MaxReports))
             .ToList();
         session.Reply(
             SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST,
@@ -109,7 +107,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             session.Refuse("UIBattleReport_Unknown");
             // The report was deleted to make room for a newer one, so the player's list is outdated.
             if (order.Source == ArenaReportSource.Personal)
-                SendList(session, new() { Count = MaxReports });
+                SendList(session, new() { Count = ArenaRules.MaxReports });
         }
         else
         {

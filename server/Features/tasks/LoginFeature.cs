@@ -8,12 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class LoginFeature(LocalServer server) : IFeature
 {
-    /// <summary>The id of the first day's reward in the table "LoginReward". The other days follow.</summary>
-    const int FirstReward = 1121;
-
-    /// <summary>The number of days that have rewards of their own.</summary>
-    const int DaysOfWeek = 7;
-
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => CountLogin(player));
@@ -52,12 +46,12 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     /// <summary>Returns how many rewards of the first week the player can take now.</summary>
     public static int CountWaitingWeekRewards(Player player) =>
-        Enumerable.Range(1, DaysOfWeek).Count(day => StateOf(player, day) == GetAwardState.ACT_AWARD_STATE_CAN);
+        Enumerable.Range(1, LoginWeek.Days).Count(day => StateOf(player, day) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     /// <summary>Returns the ids of the rewards of the first week that the player hasn't taken yet.</summary>
     public static IEnumerable<int> WeekRewardsToCome(Player player) =>
         Enumerable
-            .Range(1, DaysOfWeek)
+            .Range(1, LoginWeek.Days)
             .Where(day => StateOf(player, day) != GetAwardState.ACT_AWARD_STATE_GOT)
             .Select(RewardOf);
 
@@ -116,7 +110,8 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     // ---------- the first week
 
-    static int RewardOf(int day) => GameTables.Rewards<LoginRewardConfig>().Find(FirstReward + day - 1)?.RewardID ?? 0;
+    static int RewardOf(int day) =>
+        GameTables.Rewards<LoginRewardConfig>().Find(LoginWeek.RewardOf(day))?.RewardID ?? 0;
 
     static GetAwardState StateOf(Player player, int day)
     {
@@ -135,7 +130,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
                 Days =
                 [
                     .. Enumerable
-                        .Range(1, DaysOfWeek)
+                        .Range(1, LoginWeek.Days)
                         .Select(day => new FirstDay
                         {
                             Day = day,
@@ -151,7 +146,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
     /// </summary>
     static void GiveRewardOfDay(Session session, int day)
     {
-        if (day is < 1 or > DaysOfWeek)
+        if (day is < 1 or > LoginWeek.Days)
             return;
         var isReady = StateOf(session.Me, day) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
