@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.TaskTypeBase;
+using static Common.TaskKinds;
 
 namespace Ordovan.GameLogic.Service;
 

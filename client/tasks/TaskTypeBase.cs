@@ -47,9 +47,6 @@ public sealed class TaskTypeBase(
         Nowhere,
     }
 
-    /// <summary>The value in the column CriteriaInfo that stands for any hero or any kind of land.</summary>
-    public const string Any = "-1";
-
     /// <summary>The requirements of a task, and the player's progress.</summary>
     public sealed class TaskValues(TaskData task, TaskMainInfo info, string criteria)
     {

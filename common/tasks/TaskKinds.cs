@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>The conditions of tasks: the numbers in the column "CriteriaType" of the table "TaskMain".</summary>
 public static class TaskKinds
 {
+    /// <summary>The value in the column "CriteriaInfo" that stands for any hero or any kind of land.</summary>
+    public const string Any = "-1";
+
     public const int Build = 1;
 
     /// <summary>Asks for armies with a number of soldiers.</summary>

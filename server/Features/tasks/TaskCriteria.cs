@@ -12,9 +12,6 @@ public static class TaskCriteria
 {
     const string FourStars = "4";
 
-    /// <summary>Stands for any id in the details of a condition.</summary>
-    const string Any = "-1";
-
     public static bool NeedsOtherPlayers(int criteria) => criteria == JoinAlliance;
 
     /// <summary>Returns how far the player fulfils a condition, or null if it counts events instead.</summary>
