@@ -1,26 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Whether an offer can be bought, or the reason why not.</summary>
-public enum CountryShopItemStatus
-{
-    GUILD_SHOP_WARES_STATE_CAN_BUY,
-
-    /// <summary>The player hasn't been in the alliance long enough.</summary>
-    GUILD_SHOP_WARES_STATE_LOCK,
-
-    /// <summary>The player has already bought the offer today.</summary>
-    GUILD_SHOP_WARES_STATE_IS_BUY,
-
-    /// <summary>The player has bought as much as they can today.</summary>
-    GUILD_SHOP_WARES_STATE_NO_COUNT,
-
-    /// <summary>Not in use: the offer can't be bought.</summary>
-    GUILD_SHOP_WARES_STATE_NO_BUY,
-
-    /// <summary>The offer is sold out.</summary>
-    GUILD_SHOP_WARES_STATE_NO_STOCK,
-}
-
 /// <summary>Today's offers of a nation's shop.</summary>
 public sealed class CountryShopData
 {

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.CountryShopItemStatus;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window of the nation's shop, whose stock all members share.</summary>
@@ -113,14 +111,15 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     public CountryShopItemStatus GetUnlockStatus(int shopID, int leftBuyTimes)
     {
         if (mCountryShopData is not { } shop || Offers?.GetByAwardId(shopID) is not { } offer)
-            return GUILD_SHOP_WARES_STATE_CAN_BUY;
-        if (GameTime.GetServerTimestamp - shop.JoinTime < (long)offer.JoinLimit * ServerDays.Seconds)
-            return GUILD_SHOP_WARES_STATE_LOCK;
-        if (mCountryShopRecord.GetCountryShopRecordData(offer.AwardId) is not null)
-            return GUILD_SHOP_WARES_STATE_IS_BUY;
-        if (shop.TotalBuyTimes <= shop.BuyTimes)
-            return GUILD_SHOP_WARES_STATE_NO_COUNT;
-        return leftBuyTimes < 1 ? GUILD_SHOP_WARES_STATE_NO_STOCK : GUILD_SHOP_WARES_STATE_CAN_BUY;
+            return CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY;
+        return NationPrices.StatusOf(
+            GameTime.GetServerTimestamp - shop.JoinTime,
+            offer.JoinLimit,
+            hasBoughtToday: mCountryShopRecord.GetCountryShopRecordData(offer.AwardId) is not null,
+            shop.BuyTimes,
+            shop.TotalBuyTimes,
+            leftBuyTimes
+        );
     }
 
     void OnRecordChange()

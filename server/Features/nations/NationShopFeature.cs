@@ -156,16 +156,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         )
             session.Refuse("CountryShopPanel011"); // "This is sold out."
         else if (
-            session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined
-            < (long)offer.JoinLimit * ServerDays.Seconds
-        )
-            session.Refuse("CountryShop_Newcomer", offer.JoinLimit);
-        else if (good.Left < 1 || purchases.Exists(purchase => purchase.AwardId == award))
-            session.Refuse("CountryShopPanel011"); // "This is sold out."
-        else if (purchases.Count >= MaxPurchasesPerDay)
-            session.Refuse("sys_weekmonty_reward_num_error");
-        else if (
-            NationPrices.Of(offer.MoneyType, offer.MoneyNum, offer.ExploitNum, offer.AtkCityNum) is var (kind, price)
+            CheckCanBuy(session, alliance, offer, good)
+            && NationPrices.Of(offer.MoneyType, offer.MoneyNum, offer.ExploitNum, offer.AtkCityNum) is var (kind, price)
             && Costs.Pay(session, (currencies[kind], price))
         )
         {
@@ -185,5 +177,28 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             foreach (var member in Alliances.OnlineMembersOf(server, alliance))
                 member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));
         }
+    }
+
+    /// <summary>Returns whether the player can buy goods now. Otherwise tells them why not.</summary>
+    static bool CheckCanBuy(Session session, Alliance alliance, NationShopDataConfig offer, AllianceGood good)
+    {
+        var purchases = session.Role.NationPurchases;
+        var status = NationPrices.StatusOf(
+            session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined,
+            offer.JoinLimit,
+            hasBoughtToday: purchases.Exists(purchase => purchase.AwardId == good.Award),
+            purchases.Count,
+            MaxPurchasesPerDay,
+            good.Left
+        );
+        if (status == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY)
+            return true;
+        if (status == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK)
+            session.Refuse("CountryShop_Newcomer", offer.JoinLimit);
+        else if (status == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT)
+            session.Refuse("sys_weekmonty_reward_num_error");
+        else
+            session.Refuse("CountryShopPanel011"); // "This is sold out."
+        return false;
     }
 }
