@@ -75,7 +75,7 @@ public sealed class ThrowToneTipsPanel : IPanel
     public void ShowAllianceOrders(int owned)
     {
         // "Orders {0}"
-        mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
-        mOkBtn.LooksDisabled = owned < 1;
+        mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, Catapults.Price));
+        mOkBtn.LooksDisabled = owned < Catapults.Price;
     }
 }

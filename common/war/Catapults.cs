@@ -1,8 +1,11 @@
 namespace Common;
 
-/// <summary>The damage of catapults, which an alliance uses against the cities of its enemy.</summary>
+/// <summary>Rules for catapults, which an alliance uses against the cities of its enemy.</summary>
 public static class Catapults
 {
+    /// <summary>The price of a shot, in the currency "alliance orders".</summary>
+    public const int Price = 1;
+
     /// <summary>Returns the damage of one shot. It never breaks a wall completely: that takes an army.</summary>
     /// <param name="strength">The damage that the catapult can do.</param>
     /// <param name="wallHealth">The health that the wall still has.</param>

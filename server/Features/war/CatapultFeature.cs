@@ -6,9 +6,6 @@ namespace Server.Features;
 /// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
-    /// <summary>The price of a shot, in the currency "alliance orders".</summary>
-    const int Price = 1;
-
     const long LoadSeconds = 1800;
     const long FlightSeconds = 2;
 
@@ -110,7 +107,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             return ThrowToneErrCode.CATE_UNUSUAL;
         if (catapult.Loaded > now)
             return ThrowToneErrCode.CATE_CAT_CD;
-        return own.Orders < Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL : ThrowToneErrCode.CATE_SUCCEED;
+        return own.Orders < Catapults.Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL : ThrowToneErrCode.CATE_SUCCEED;
     }
 
     /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>
@@ -130,7 +127,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     {
         var own = Alliances.Of(player)!;
         var holder = Wars.HolderAt(server, city.X, city.Y)!;
-        own.Orders -= Price;
+        own.Orders -= Catapults.Price;
         catapult.Loaded = server.Clock.Now + LoadSeconds;
         var hits = new CatapultHits { Places = [new() { X = city.X, Y = city.Y }] };
         foreach (var (viewer, session) in server.Sessions)
