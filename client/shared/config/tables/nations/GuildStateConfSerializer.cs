@@ -9,10 +9,10 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
 
     Dictionary<int, GuildStateConfInfo>? byGuildState;
 
-    /// <summary>The number of rows, which is one more than there are ranks.</summary>
+    /// <summary>Not in use: the number of rows, which is one more than there are ranks.</summary>
     public int Count => mArrays?.Length ?? 0;
 
-    /// <summary>Returns the row at this position in the table, from 0.</summary>
+    /// <summary>Not in use: returns the row at this position in the table, from 0.</summary>
     public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
 
     public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) =>
