@@ -14,7 +14,7 @@ public sealed class GuildNoticeData
     /// </summary>
     public int nsubCityType;
 
-    /// <summary>The current health of the walls.</summary>
+    /// <summary>The last known health of the walls.</summary>
     public int nCurDur;
 
     /// <summary>The health of undamaged walls.</summary>

@@ -76,7 +76,7 @@ public sealed class AllianceTransportPanel : IPanel
 
     public SceneObject SendButton => mBtnSure.Owner;
 
-    /// <summary>The chosen goods.</summary>
+    /// <summary>The goods that the player has chosen.</summary>
     public List<GoodsAmount> Goods =>
         [
             .. mObjItem

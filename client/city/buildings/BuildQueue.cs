@@ -46,7 +46,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public int mIndex { get; private set; } = index;
     public int mBuildType { get; private set; }
 
-    /// <summary>The plot of the building.</summary>
+    /// <summary>The plot of the building on which the crew works.</summary>
     public int mBlanKID { get; private set; }
 
     public int mBuildLevel { get; private set; }

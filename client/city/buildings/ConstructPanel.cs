@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A kind of building that can be built on a plot.</summary>
 public sealed class ConstructCellData
 {
-    /// <summary>The position in the list.</summary>
+    /// <summary>The building's position in the list.</summary>
     public int mCurIndex;
 
-    /// <summary>The <see cref="BuildType"/>.</summary>
+    /// <summary>The kind of building, as a <see cref="BuildType"/>.</summary>
     public int mIndex;
 
     /// <summary>How many buildings of this kind the city has.</summary>

@@ -22,7 +22,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// </summary>
     public bool mayLearn;
 
-    /// <summary>The chance to get this book.</summary>
+    /// <summary>The chance that an item contains this book. 0 outside of previews.</summary>
     public float weightPercent;
 
     /// <summary>The number of these books in the bag.</summary>

@@ -5,7 +5,7 @@ public enum TypeOfRegion
 {
     None,
 
-    /// <summary>Land.</summary>
+    /// <summary>Land, including islands.</summary>
     Normal,
 
     /// <summary>Not in use: land that isn't explored yet.</summary>

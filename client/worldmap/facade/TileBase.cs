@@ -11,7 +11,7 @@ public abstract class TileBase
     public ushort ServerX { get; set; }
     public ushort ServerY { get; set; }
 
-    /// <summary>The name that the player sees.</summary>
+    /// <summary>The name of the place, in the player's language.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>The name as the server sends it: either chosen by a player, or made of text keys.</summary>

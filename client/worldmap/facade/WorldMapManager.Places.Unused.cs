@@ -9,13 +9,13 @@ public enum ComponentDirection
     Left,
     Right,
 
-    /// <summary>The lower left.</summary>
+    /// <summary>To the lower left of the fort.</summary>
     Bot_Left,
 
-    /// <summary>Below.</summary>
+    /// <summary>Below the fort.</summary>
     Bot,
 
-    /// <summary>The lower right.</summary>
+    /// <summary>To the lower right of the fort.</summary>
     Bot_Right,
 }
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <param name="Armies">The number of armies that do the work, or 0 for countdowns without armies.</param>
 public readonly record struct WorkLeft(WorldSceneItemType Kind, long End, int Armies = 0)
 {
-    /// <summary>The key of the text, which has a placeholder for the time.</summary>
+    /// <summary>The key of the countdown's text, which has a placeholder for the time.</summary>
     public string Key =>
         Kind switch
         {

@@ -15,7 +15,7 @@ public enum RedeployButtonStyle
     /// <summary>Sends an army that defends the place.</summary>
     ZhuJun = 3,
 
-    /// <summary>Sends goods.</summary>
+    /// <summary>Sends goods to the place.</summary>
     YunShu = 4,
 
     /// <summary>Shows the effects on a city.</summary>

@@ -95,7 +95,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     bool isAttackAllowed;
     bool hasDetails;
 
-    /// <summary>The name that the player sees.</summary>
+    /// <summary>The name of the treasure or building, in the player's language.</summary>
     public string Name => API.Text.GetUIString(shownTreasure?.Name ?? "");
 
     public override void OnStart()

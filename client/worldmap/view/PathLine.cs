@@ -17,7 +17,7 @@ public sealed class PathLine : Component
 
     public LineRenderer? lineRender;
 
-    /// <summary>The progress from 0 to 1.</summary>
+    /// <summary>The progress along the route, from 0 to 1.</summary>
     public float percent;
 
     /// <summary>Creates a line along points of the world, in any scene.</summary>

@@ -50,10 +50,10 @@ public sealed partial class TileMap
     /// <summary>A number that rises each time other blocks come into view.</summary>
     public int visibleTimeStamp { get; private set; }
 
-    /// <summary>The world position in the middle of the picture.</summary>
+    /// <summary>The world position in the middle of the view.</summary>
     public Vector3 camCenterWorldPos { get; private set; }
 
-    /// <summary>The middle of the picture as a position on the flat map.</summary>
+    /// <summary>The middle of the view as a position on the flat map.</summary>
     public Vector3 camCenterUIPos { get; private set; }
 
     /// <summary>Lets the view update itself in every frame again.</summary>
@@ -261,7 +261,7 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>Returns the waiting block that is nearest to the middle of the picture.</summary>
+    /// <summary>Returns the waiting block that is nearest to the middle of the view.</summary>
     Regin FindNearestWaiting()
     {
         var nearest = waitingBlocks[0];

@@ -69,28 +69,28 @@ public sealed partial class TileMap : Component
     /// <summary>Called when tiles have come into view.</summary>
     public Action? OnTilesShown { get; set; }
 
-    /// <summary>Called at the end of a jump, with the tile in the middle of the picture.</summary>
+    /// <summary>Called at the end of a jump, with the tile in the middle of the view.</summary>
     public OnNewGridHandler? onJumpEnd { get; set; }
 
     /// <summary>
-    /// Called after the camera has moved, with the tile in the middle of the picture. During a jump, this is its goal.
+    /// Called after the camera has moved, with the tile in the middle of the view. During a jump, this is its goal.
     /// </summary>
     public OnNewGridHandler? OnRefreshHandler { get; set; }
 
     /// <summary>
-    /// Called while the player drags the map across several tiles, with the tile in the middle of the picture.
+    /// Called while the player drags the map across several tiles, with the tile in the middle of the view.
     /// </summary>
     public OnNewGridHandler? SetMouseMovingHandler { get; set; }
 
     /// <summary>
-    /// Called when the player holds the map still after dragging it, with the tile in the middle of the picture.
+    /// Called when the player holds the map still after dragging it, with the tile in the middle of the view.
     /// </summary>
     public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
 
     /// <summary>Called with the tile that the player has clicked.</summary>
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
 
-    /// <summary>Called at the end of a drag, with the tile in the middle of the picture.</summary>
+    /// <summary>Called at the end of a drag, with the tile in the middle of the view.</summary>
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
 
     /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>

@@ -54,7 +54,7 @@ public sealed partial class WorldMapPanel
     [Child("Left/Search/Result/Scroll")]
     LoopVerticalScrollRect mFound = null!;
 
-    /// <summary>The tile under the flag.</summary>
+    /// <summary>The tile that the flag on this map marks.</summary>
     IntVector2 pixels;
 
     LandSigns signs = null!;
