@@ -174,7 +174,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of the player's outposts.</summary>
     public const string EXTRACITYCOUNT = "ExtraCityCount";
 
-    /// <summary>The maximum number of outposts.</summary>
+    /// <summary>The maximum number of outposts that the player can have.</summary>
     public const string EXTRACITYMAXCOUNTS = "ExtraCityMaxCounts";
     public const string PLAYERCITYCOUNTS = "PlayerCityCounts";
 
@@ -449,10 +449,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>
     public const string TRADEHOUSETASKCOMPLETECOUNT = "TradeHouseTaskCompleteCount";
 
-    /// <summary>The maximum number of trades at the same time.</summary>
+    /// <summary>The maximum number of sea trades that the player can do at the same time.</summary>
     public const string TRADEHOUSETASKMAXDISPATCHCOUNT = "TradeHouseTaskMaxDispatchCount";
 
-    /// <summary>The maximum number of trades in a day.</summary>
+    /// <summary>The maximum number of sea trades that the player can begin in a day.</summary>
     public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
 
     /// <summary>Not in use: whether the player is a user of the game hall.</summary>

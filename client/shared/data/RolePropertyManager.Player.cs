@@ -236,7 +236,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of the player's outposts.</summary>
     public int ExtraCityCount => Int(EXTRACITYCOUNT, 1);
 
-    /// <summary>The maximum number of outposts.</summary>
+    /// <summary>The maximum number of outposts that the player can have.</summary>
     public int ExtraCityMaxCount => Int(EXTRACITYMAXCOUNTS, 1);
 
     /// <summary>The number of all of the player's cities, including the outposts.</summary>

@@ -245,10 +245,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>
     public int TradeHouseTaskCompleteCount => Int(TRADEHOUSETASKCOMPLETECOUNT);
 
-    /// <summary>The maximum number of trades at the same time.</summary>
+    /// <summary>The maximum number of sea trades that the player can do at the same time.</summary>
     public int TradeHouseTaskMaxDispatchCount => Int(TRADEHOUSETASKMAXDISPATCHCOUNT);
 
-    /// <summary>The maximum number of trades in a day.</summary>
+    /// <summary>The maximum number of sea trades that the player can begin in a day.</summary>
     public int TradeHouseTaskMaxCompleteCount => Int(TRADEHOUSETASKMAXCOMPLETECOUNT);
 
     // ---------- platform privileges

@@ -155,7 +155,7 @@ public partial class General : IRowAbout
                 : nSoldier
         ) == (int)SoldierType.SoldierType1;
 
-    /// <summary>Always 0, because soldiers join a hero immediately.</summary>
+    /// <summary>The time at which the hero's new soldiers arrive. Always 0, because they join immediately.</summary>
     public long lRecruitTime;
 
     // ---------- condition (all times are server times)

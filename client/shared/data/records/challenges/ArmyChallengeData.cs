@@ -13,13 +13,13 @@ public abstract class ArmyChallengeData : IRecordRow
     /// <summary>The number of times that an army can set out for the challenge in a day.</summary>
     public int TotalChallengeCount { get; set; }
 
-    /// <summary>The difficulty level.</summary>
+    /// <summary>The difficulty level of the challenge.</summary>
     public int Difficult { get; set; }
 
     /// <summary>The number of opponents, including those who are beaten.</summary>
     public int TotalArmyCount { get; set; }
 
-    /// <summary>The number of opponents who aren't beaten yet.</summary>
+    /// <summary>The number of the challenge's opponents who aren't beaten yet.</summary>
     public int ArmyCount { get; set; }
 
     /// <summary>The id of the player's army that is out for the challenge, or empty.</summary>

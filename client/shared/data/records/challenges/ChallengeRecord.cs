@@ -13,7 +13,7 @@ public sealed class ChallengeData : IRecordRow
     /// <summary>The id of the player's army that is out for the challenge, or empty.</summary>
     public string PlayerArmyUID { get; set; } = "";
 
-    /// <summary>The number of the next stage, counted from 1.</summary>
+    /// <summary>The number of the next stage of the challenge, counted from 1.</summary>
     public int mCurIndex { get; set; }
 
     /// <summary>The server time from which the army's march is counted, in milliseconds.</summary>

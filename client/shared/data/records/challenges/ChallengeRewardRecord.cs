@@ -8,10 +8,10 @@ public sealed class ChallengeRewardData : IRecordRow
     /// <summary>The kind of soldiers that the challenge was for.</summary>
     public int subType { get; set; }
 
-    /// <summary>The difficulty level.</summary>
+    /// <summary>The difficulty level of the challenge.</summary>
     public int diffcult { get; set; }
 
-    /// <summary>Always 1, because the player gets the reward immediately.</summary>
+    /// <summary>Whether the player has got the reward. Always 1, because they get it immediately.</summary>
     public int state { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -8,10 +8,10 @@ public sealed class RankChalRewardData : IRecordRow
     /// <summary>The number of victories for which the player got the reward.</summary>
     public int WinSessions { get; set; }
 
-    /// <summary>The difficulty level.</summary>
+    /// <summary>The difficulty level of the challenge.</summary>
     public int ChallengeDifficult { get; set; }
 
-    /// <summary>Always 1, because the player gets the reward immediately.</summary>
+    /// <summary>Whether the player has got the reward. Always 1, because they get it immediately.</summary>
     public int ObtainRewardState { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The soldiers that a building is recruiting.</summary>
 public sealed class BuildingRecruitData : IRecordRow
 {
-    /// <summary>The type of the building, not of the soldiers.</summary>
+    /// <summary>The type of the building that trains the soldiers.</summary>
     public int RedifType { get; set; }
 
     /// <summary>The number of soldiers in training, or 0 if there are none.</summary>
@@ -27,7 +27,9 @@ public sealed class BuildingRecruitData : IRecordRow
         RecruitEndFreshTime = vStore.GetInt64();
     }
 
-    /// <summary>The remaining seconds. Negative if the time is over but the server hasn't confirmed it yet.</summary>
+    /// <summary>
+    /// The remaining seconds of the training. Negative if the time is over but the server hasn't confirmed it yet.
+    /// </summary>
     public int Timer => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - GameTime.GetServerTimestamp);
 
     /// <summary>The length of the whole training in seconds, or 0 if there is none.</summary>

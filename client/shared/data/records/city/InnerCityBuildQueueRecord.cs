@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A plot with a construction in progress.</summary>
 public sealed class BuildQueueData : IRecordRow
 {
-    /// <summary>The id of the plot.</summary>
+    /// <summary>The id of the plot with the construction.</summary>
     public int mBlankID { get; set; }
 
     public void SetData(VarStore vStore, int row) => mBlankID = vStore.GetInt();

@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A tax decree that the player has bought today, and the copper that it gave.</summary>
 public sealed class TaxationDecreeData : IRecordRow
 {
-    /// <summary>The number of the decree.</summary>
+    /// <summary>The number of the tax decree.</summary>
     public int Index { get; set; }
 
-    /// <summary>The copper that the player got for the decree.</summary>
+    /// <summary>The copper that the player got for the tax decree.</summary>
     public int Money { get; set; }
 
     public void SetData(VarStore vStore, int row)

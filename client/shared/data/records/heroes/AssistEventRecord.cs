@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>Work that the player can give to a hero who is an officer of the city.</summary>
 public sealed class AssistEventRecordInfo : IRecordRow
 {
-    /// <summary>The id of the work.</summary>
+    /// <summary>The id of the work that the player can give to the officer.</summary>
     public int eventID { get; set; }
 
     /// <summary>The number of this row in the server's record, when the row was last read.</summary>

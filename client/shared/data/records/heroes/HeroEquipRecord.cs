@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipRecordInfo : IRecordRow
 {
-    /// <summary>Not in use, because a hero wears only one piece.</summary>
+    /// <summary>Not in use: the number of the piece of equipment. A hero wears only one.</summary>
     public int EquipIndex { get; set; }
 
-    /// <summary>Not in use: the kind of the piece.</summary>
+    /// <summary>Not in use: the kind of the piece of equipment.</summary>
     public int EquipType { get; set; }
 
-    /// <summary>The item id of the piece.</summary>
+    /// <summary>The item id of the piece of equipment.</summary>
     public string EquipID { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

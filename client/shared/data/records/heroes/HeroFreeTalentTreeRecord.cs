@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A talent book in a hero's talent tree.</summary>
 public sealed class HeroFreeTalentTreeRecordInfo : IRecordRow
 {
-    /// <summary>The slot for the book in the talent tree.</summary>
+    /// <summary>The slot for the talent book in the talent tree.</summary>
     public int nodeID { get; set; }
 
     /// <summary>The item id of the talent book.</summary>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class PubCardPack : IRecordRow
 {
-    /// <summary>The id of the letter.</summary>
+    /// <summary>The id of the letter that invites guests to the pub.</summary>
     public int nCardPackId { get; set; }
 
     /// <summary>The number of times that the player has sent the letter today.</summary>

@@ -5,7 +5,7 @@ public sealed class CapitalData : IRecordRow
 {
     public CapitalType CapitalType { get; set; }
 
-    /// <summary>The amount that the player has.</summary>
+    /// <summary>The amount of the currency that the player has.</summary>
     public long CapitalValue { get; set; }
 
     /// <summary>Not in use: the largest amount that the player can have.</summary>

@@ -6,7 +6,7 @@ public class ResourceInfo : IRecordRow
     /// <summary>The kind of resource.</summary>
     public ResType sType { get; set; }
 
-    /// <summary>The amount in stock.</summary>
+    /// <summary>The amount of the resource in stock.</summary>
     public long lNum { get; set; }
 
     /// <summary>The capacity for the resource. Some gains can exceed it.</summary>
@@ -27,7 +27,7 @@ public class ResourceInfo : IRecordRow
     /// <summary>The amount that the player's soldiers consume in an hour.</summary>
     public int mHourConsume { get; set; }
 
-    /// <summary>Always 0, because the server already includes all bonuses in the production.</summary>
+    /// <summary>The bonus to the production in percent. Always 0, because the production already includes it.</summary>
     public int nProductionPercentage { get; set; }
 
     public void SetData(VarStore vStore, int row)

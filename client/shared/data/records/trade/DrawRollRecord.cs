@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>How many lottery tickets of one kind the player has bought today.</summary>
 public sealed class DrawRollRecordData : IRecordRow
 {
-    /// <summary>The item id of the ticket.</summary>
+    /// <summary>The item id of the lottery ticket.</summary>
     public string ItemID { get; set; } = "";
 
-    /// <summary>The number of tickets that the player has bought today.</summary>
+    /// <summary>The number of lottery tickets of this kind that the player has bought today.</summary>
     public int Times { get; set; }
 
     public void SetData(VarStore vStore, int row)

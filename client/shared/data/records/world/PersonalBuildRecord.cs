@@ -15,7 +15,7 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>Not in use: 1 if the building is on fire.</summary>
     public int ShowFireEffect { get; set; }
 
-    /// <summary>Always 0, because players can't choose a look for these buildings.</summary>
+    /// <summary>The look of the building. Always 0, because players can't choose one.</summary>
     public int BuildingStyle { get; set; }
 
     /// <summary>Whether the building is being built or upgraded, as a number of <see cref="BuildingState"/>.</summary>

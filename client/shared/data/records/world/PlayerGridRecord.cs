@@ -6,7 +6,7 @@ public sealed class PlayerGridInfo : IRecordRow
     public short mX { get; set; }
     public short mY { get; set; }
 
-    /// <summary>Always 0, because cities have their own records.</summary>
+    /// <summary>The kind of city. Always 0, because cities have their own records.</summary>
     public short mCityType { get; set; }
 
     /// <summary>Not in use: 1 if the tile can be attacked.</summary>
@@ -24,7 +24,9 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>The additional yield in an hour from the building on the tile.</summary>
     public int mAddOutput { get; set; }
 
-    /// <summary>Always 0, because <see cref="mAddOutput"/> already includes all bonuses.</summary>
+    /// <summary>
+    /// The bonus to the yield in percent. Always 0, because <see cref="mAddOutput"/> already includes it.
+    /// </summary>
     public int mAddPercentOutput { get; set; }
 
     /// <summary>The server time at which the tile becomes free because the player has given it up, or 0.</summary>

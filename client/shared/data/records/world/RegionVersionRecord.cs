@@ -5,7 +5,7 @@ public sealed class RegionVersionData : IRecordRow
 {
     public int nProvinceId { get; set; }
 
-    /// <summary>The version, which changes with the data.</summary>
+    /// <summary>The version of the server's data about the province.</summary>
     public long uID { get; set; }
 
     public void SetData(VarStore vStore, int row)

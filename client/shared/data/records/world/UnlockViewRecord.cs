@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A province that the player sees in full light.</summary>
 public sealed class UnlockViewInfo : IRecordRow
 {
-    /// <summary>The province, despite the name.</summary>
+    /// <summary>The id of the province, despite the name.</summary>
     public ushort sAreaID { get; set; }
 
     /// <summary>Not in use: the reason why the player sees the province.</summary>

@@ -6,7 +6,7 @@ public sealed class WorldTrendRewardData : IRecordRow
     /// <summary>The number of the era.</summary>
     public int mAgeID { get; set; }
 
-    /// <summary>The id of the reward.</summary>
+    /// <summary>The id of the era's reward.</summary>
     public int mAwardID { get; set; }
 
     /// <summary>Whether the player has taken the reward, as a number of <see cref="TrendAwardState"/>.</summary>
