@@ -365,7 +365,9 @@ public enum AllianceAnswers
     /// <summary>The alliance's log: <see cref="AllianceLogList"/>.</summary>
     SC_GUILD_RESPONSE_GUILD_LOG = 46,
 
-    /// <summary>Answers the offer of a relation: <see cref="RelationOfferAnswer"/>.</summary>
+    /// <summary>
+    /// Answers the offer of a relation, or a declaration of enmity: <see cref="RelationOfferAnswer"/>.
+    /// </summary>
     SC_GUILD_REQUEST_RELATION_RESULT = 47,
 
     /// <summary>Answers the withdrawal of an offered relation. Values: 1 if done.</summary>

@@ -679,7 +679,7 @@ public sealed record AllianceDetails : IMessageValues
     public required eGuideRelation Offered { get; init; }
 }
 
-/// <summary>The answer to an alliance that offers a relation to another.</summary>
+/// <summary>The answer to an alliance that offers a relation to another, or declares it an enemy.</summary>
 public sealed record RelationOfferAnswer : IMessageValues
 {
     public required bool IsDone { get; init; }

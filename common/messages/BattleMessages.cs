@@ -82,7 +82,7 @@ public enum SC_BATTLE
 }
 
 /// <summary>
-/// Orders about an army at the same place as armies of enemies. The player can choose which of them it fights next.
+/// Orders about an army at the same place as armies of opponents. The player can choose which of them it fights next.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueOrders
@@ -90,7 +90,7 @@ public enum BattleQueueOrders
     /// <summary>Asks whom an army can fight next. Values: army id.</summary>
     CS_SUB_MSG_RANDOM_TARGET = 0,
 
-    /// <summary>Fights an enemy's army at the same place: <see cref="ChallengeArmy"/>.</summary>
+    /// <summary>Fights another player's army at the same place: <see cref="ChallengeArmy"/>.</summary>
     CS_SUB_MSG_CHALLENGE = 1,
 
     /// <summary>
@@ -99,7 +99,7 @@ public enum BattleQueueOrders
     CS_SUB_MSG_AUTO_DEFEND_SETTING = 2,
 }
 
-/// <summary>Answers about an army at the same place as armies of enemies.</summary>
+/// <summary>Answers about an army at the same place as armies of opponents.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueAnswers
 {

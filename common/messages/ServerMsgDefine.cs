@@ -49,7 +49,7 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_CITY_SYN = 205;
     public const int SERVER_CUSTOMMSG_PUB = 206;
 
-    /// <summary>Answers about an army at the same place as armies of enemies.</summary>
+    /// <summary>Answers about an army at the same place as armies of opponents.</summary>
     public const int SERVER_CUSTOMMSG_BATTLE_QUEUE = 207;
     public const int SERVER_CUSTOMMSG_CHATROOM = 208;
     public const int SERVER_CUSTOMMSG_BUFFER = 209;

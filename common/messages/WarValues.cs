@@ -279,10 +279,10 @@ public sealed record ListedOpponent : IMessageValues
     public required string Player { get; init; }
 }
 
-/// <summary>An order that fights an enemy's army at the same place.</summary>
+/// <summary>An order that fights another player's army at the same place.</summary>
 public sealed record ChallengeArmy : IMessageValues
 {
-    // The ids of the player's army and the enemy's.
+    // The ids of the player's own army and of the other one.
     public required string OwnArmy { get; init; }
     public required string EnemyArmy { get; init; }
 }
