@@ -22,6 +22,6 @@ public sealed partial class RedeployButtonInfo
     public string Name { get; set; } = "";
     public string Icon { get; set; } = "";
 
-    /// <summary>The name of the picture behind the command's icon.</summary>
+    /// <summary>Not in use: the name of the picture behind the command's icon.</summary>
     public string BgIcon { get; set; } = "";
 }
