@@ -38,10 +38,10 @@ sealed class MarchFormation
     const int OrdersPerUnit = 50;
     const string SortingLayer = "High";
 
-    /// <summary>From this number of marches on the map, each has fewer figures.</summary>
+    /// <summary>If the map already shows this many marches, new ones get fewer figures.</summary>
     public const int ManyMarches = 12;
 
-    /// <summary>From this number of marches on the map, each has as few figures as possible.</summary>
+    /// <summary>If the map already shows this many marches, new ones get as few figures as possible.</summary>
     public const int CrowdedMap = 40;
 
     readonly MarchInfo march;

@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RecordPanel")]
 public sealed class RecordPanel : IPanel
 {
-    /// <summary>Raised when the recording is started.</summary>
+    /// <summary>Raised when the player clicks the button that starts the recording.</summary>
     public const int Start = 1;
 
-    /// <summary>Raised when the recording is stopped.</summary>
+    /// <summary>Raised when the player clicks the button that stops the recording.</summary>
     public const int End = 2;
 
     [Child("RecStartButton")]

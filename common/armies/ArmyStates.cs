@@ -76,7 +76,7 @@ public enum ARMY_DYNAMIC_STATUS
     /// <summary>Sailing to another trade house on an errand.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST = 26,
 
-    /// <summary>Sailing back to the first trade house with the answer.</summary>
+    /// <summary>Sailing back to the trade house that gave the errand.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
 }
 
@@ -129,7 +129,7 @@ public enum ArmyStateOnGrid
     /// <summary>Looks for treasure.</summary>
     GRID_STATUS_SINGULARITY_HUNT = 11,
 
-    /// <summary>Uncovers secrets.</summary>
+    /// <summary>Searches for hidden rewards, which players read as uncovering secrets.</summary>
     GRID_STATUS_SINGULARITY_SECRETS = 12,
 
     /// <summary>Surveys the land.</summary>

@@ -157,7 +157,7 @@ public sealed record DonateMedals : IMessageValues
     public required int Amount { get; init; }
 }
 
-/// <summary>A letter with gifts. Both values have the format of mails.</summary>
+/// <summary>Items that the player has received, with a text. This server doesn't send it.</summary>
 public sealed record GiftLetter : IMessageValues
 {
     [Wide]

@@ -86,7 +86,9 @@ public enum PayShopCallBack
     /// </summary>
     SC_QUERY_CARD_LEFT_DAY = 11,
 
-    /// <summary>Not in use: asks a phone to spend points of its maker's store.</summary>
+    /// <summary>
+    /// Asks the client to tell a phone maker's store that a purchase was delivered. This server doesn't send it.
+    /// </summary>
     NOTIFY_CONSUME_HUAWEI_POINT = 12,
 
     /// <summary>The order at the game hall. Values: the hall's answer.</summary>

@@ -15,7 +15,9 @@ public sealed class BlueJewelModuleConfig : PlainRow
     public string NewHandAwardId => this["NewHandAwardId"];
     public string NewHandAwardIdForQQ => this["NewHandAwardIdForQQ"];
 
-    /// <summary>The levels of the player with a gift, and the reward for each.</summary>
+    /// <summary>
+    /// The player levels at which members of the partner's game hall get a gift, and the reward for each.
+    /// </summary>
     public IEnumerable<(string Name, long Value)> PlayerLevelGift => Pairs("PlayerLevelGift");
 
     /// <inheritdoc cref="PlayerLevelGift"/>

@@ -1,7 +1,4 @@
-/// <summary>
-/// The gifts that a player gets besides the rewards of tasks: treasures of the day, activities, lucky wheels and
-/// exchanges.
-/// </summary>
+/// <summary>The pages of events and gifts: rewards, treasures of the day, lucky wheels, exchanges and names.</summary>
 public sealed class GiftsJourney : ServerJourney
 {
     const int Copper = 1;

@@ -24,8 +24,8 @@ public class MapTests
     }
 
     /// <summary>
-    /// Requests beyond the edge must not cause errors. These would fill the log, and other players would no longer see
-    /// whose armies are coming.
+    /// Requests beyond the edge must not cause errors. These would fill the log, and stop the update by which other
+    /// players see armies on the map.
     /// </summary>
     [Fact]
     public async Task Map_requests_beyond_the_edge_of_the_world_do_no_harm()

@@ -51,7 +51,7 @@ public sealed record BattleReportDetail(
 
     bool HasAttacked => BattleUnitdata?.mBrrColSubType == ShowAttack.Attack;
 
-    /// <summary>The army of the player's own side as JSON; empty if the report isn't known.</summary>
+    /// <summary>The army of the side to which the report belongs, as JSON; empty if the report isn't known.</summary>
     public string left_info
     {
         get
@@ -62,7 +62,7 @@ public sealed record BattleReportDetail(
         }
     }
 
-    /// <summary>The army of the reader's opponent, as JSON.</summary>
+    /// <summary>The army of the other side, as JSON.</summary>
     public string right_info
     {
         get

@@ -17,8 +17,8 @@ public enum ForceCollectState
 }
 
 /// <summary>
-/// The rules for levies. A levy brings several hours of a city's production immediately. Some per day are free, with a
-/// waiting time that can be skipped for silver. Each further one has its own price.
+/// The rules for levies. A levy immediately brings what a city produces of one resource in several hours. Some per day
+/// are free, with a waiting time that can be skipped for silver. Each further one has its own price.
 /// </summary>
 public static class ForceCollect
 {

@@ -67,7 +67,7 @@ public sealed class RewardPanel : IPanel
             * scale
             / 2;
         base.OnShow(varStore);
-        // One timer is enough for all rewards that arrive in the meantime.
+        // If the timer still runs for an earlier list, this call does nothing.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
     }
 

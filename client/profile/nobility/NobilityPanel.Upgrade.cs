@@ -48,6 +48,7 @@ public sealed partial class NobilityPanel
         [Child("Layout/Award/SubCityMax/txtNum")]
         CText mSubCityNum = null!;
 
+        // The layout's names for the limits of outposts and fields are interchanged.
         [Child("Layout/Award/GridMax")]
         CText mExtraCity = null!;
 

@@ -22,7 +22,7 @@ public sealed partial class NobilityPanel : IPanel
     /// <summary>The first rank in the list, if the game's settings don't say otherwise.</summary>
     const int DefaultFirstRank = (int)EnumNobility.NOBLITY_KNIGHT;
 
-    /// <summary>The text that is shown if the player has no honorary rank.</summary>
+    /// <summary>The text in place of a rank that the player or their alliance doesn't have.</summary>
     const string NoRankText = "–";
 
     [Child("UIFrame/btnClose")]

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window in which the player chooses one of two regions.</summary>
+/// <summary>The window in which the player chooses a region to which their main city moves.</summary>
 [Layout("ReSelectRegionPanel")]
 public sealed class ReSelectRegionPanel : IPanel
 {

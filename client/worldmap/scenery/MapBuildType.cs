@@ -8,8 +8,10 @@ public enum MapBuildType
 {
     None = -1,
 
-    // The first three names cover all cities. Their area's type decides about the picture.
+    /// <summary>Not in use: a fort.</summary>
     MapFortress = 0,
+
+    // All cities. The type of their area decides about the picture.
     MapCity = 1,
     IslandCity = 2,
 

@@ -448,7 +448,7 @@ public sealed partial class RedeployPanel
 
     int ownFieldCount;
 
-    /// <summary>The orders that a war fort nearby allows.</summary>
+    /// <summary>The commands that a war fort nearby adds to the tile card. This server sends none.</summary>
     RedeployButtonStyle[] warFortOrders = [];
 
     PlayerGridInfo? OwnField =>

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Prestige and the level that it brings, ranks and honours, and the limits that follow from levels and ranks.
+/// Prestige and the level that it brings, the titles of nobility with their honours, and the limits that follow from
+/// both.
 /// </summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {

@@ -16,6 +16,7 @@ public class WindowsTests : UiTest
     const int Openings = 50;
     const int FirstOpenings = 2;
     const int MaxWindowsInMemory = 5;
+    const int RequestSeconds = 10;
 
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
@@ -82,13 +83,25 @@ public class WindowsTests : UiTest
         }
         var last = CountLeftovers();
         Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
-        GC.Collect();
         // A few of the last windows may still be in memory, because the game keeps some objects for the next opening.
-        var windowsInMemory = closed.Count(panel => panel.IsAlive);
+        // Requests to the web also keep their window until they have ended, so give them time.
+        var windowsInMemory = CountInMemory(closed);
+        for (var i = 0; i < RequestSeconds && windowsInMemory > MaxWindowsInMemory; i++)
+        {
+            Thread.Sleep(1000);
+            Steps(1);
+            windowsInMemory = CountInMemory(closed);
+        }
         Assert.True(
             windowsInMemory <= MaxWindowsInMemory,
             $"{windowsInMemory} of {closed.Count} closed windows of {name} stay in memory"
         );
+    }
+
+    static int CountInMemory(List<WeakReference> panels)
+    {
+        GC.Collect();
+        return panels.Count(static panel => panel.IsAlive);
     }
 
     /// <summary>

@@ -6,7 +6,8 @@ public sealed partial class Map
     const float MinWaterShareOfLakes = 0.2f;
 
     /// <summary>
-    /// Sets the height of corners. It grows with the distance from the map's edge, steeply over land.
+    /// Marks the areas and corners in the water, and sets the height of corners. It grows with the distance from the
+    /// map's edge, steeply over land.
     /// </summary>
     public void AssignCornerElevations()
     {

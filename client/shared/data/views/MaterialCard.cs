@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A card of the player that isn't a hero in their service, such as a material, a fragment or equipment.
+/// A card that isn't a hero in the player's service, such as a material, a fragment or equipment. Windows also use it
+/// for cards that the player can win.
 /// </summary>
 public sealed class MaterialCard : General
 {

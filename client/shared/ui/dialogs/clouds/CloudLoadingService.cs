@@ -8,7 +8,7 @@ public sealed class CloudLoadingService : BaseService
 {
     const string CloudsLayout = "EnterCityEffect";
 
-    /// <summary>The clouds' depth: above every window, but below the loading progress and messages.</summary>
+    /// <summary>The clouds' depth: above nearly all windows, but below the loading progress and messages.</summary>
     const int CloudsOrder = Depth.Deep_Highest - 1;
 
     EnterCityEffect? enterCity;
