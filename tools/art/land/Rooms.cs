@@ -12,7 +12,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
     /// <summary>
     /// Paints a model seen from inside. With a WEATHER, the landscape that "scene" paints shows outside its windows.
     /// Set "solid" if the model fills the whole picture. Lamps and shafts, the light that falls through a window in a
-    /// side wall, stand among the model's parts. "day" is the colour of daylight that falls in, "dayfrom" its direction.
+    /// side wall, stand among the model's parts. "day" is the colour of the daylight, "dayfrom" its direction.
     /// <code>
     /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]
     ///      [day=#FFC890] [daypower=3] [dayfrom=-.5,.6,.7]
