@@ -146,7 +146,7 @@ public sealed class StayTests : IAsyncDisposable
                 server.Player("Anna"),
                 army,
                 (x, y),
-                search.OnTile,
+                search.Purpose.GetStateAtGoal(),
                 MarchType.PURPOSE_TYPE_SEARCH,
                 TestClock.Start + 900
             );

@@ -17,7 +17,7 @@ public sealed record Contender(BattleSide Side, string Army, int Worth);
 /// </summary>
 public static class Arena
 {
-    static ArenaHours Hours => ArenaHours.Read(GameTables.Get<GameConfig>().Find(ArenaHours.Setting)!.Value)!;
+    static ArenaHours Hours => ArenaHours.Read(GameTables.TextSetting(ArenaHours.Setting))!;
 
     static int SecondsOfDay(Clock clock) => (int)clock.LocalTime.TimeOfDay.TotalSeconds;
 

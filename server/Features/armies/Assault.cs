@@ -91,10 +91,9 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
             .FirstOrDefault(other => other.CityUID == home.CityUid && Armies.IsFree(other));
         if (rivalArmy is null)
             return false;
-        var uid = server.World.NextUid('B');
+        var (uid, seed) = Battles.Begin(server.World);
         var now = server.Clock.Now;
         var prize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
-        var seed = (uint)Random.Shared.Next();
         var attacker = BattleSide.Of(player, army);
         var defender = BattleSide.Of(rival, rivalArmy);
         var battle = Battles.Fight(

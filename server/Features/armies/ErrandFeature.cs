@@ -30,7 +30,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         var end = now + RulesOf(errand.Kind).TimeCost * Math.Max(1, rounds);
-        Garrisons.Add(player, army, place, errand.OnTile, errand.Purpose, end);
+        Garrisons.Add(player, army, place, errand.Purpose.GetStateAtGoal(), errand.Purpose, end);
         army.MoveStatus = errand.Status;
         army.PredictTime = end;
         player.Role.TileWorks.Add(

@@ -71,7 +71,7 @@ public static class Garrisons
         if (Errand.Of(stay.Purpose) is { } errand)
         {
             army.MoveStatus = errand.Status;
-            stay.StateOnTheTile = errand.OnTile;
+            stay.StateOnTheTile = errand.Purpose.GetStateAtGoal();
             return;
         }
         army.MoveStatus =

@@ -29,9 +29,6 @@ public sealed record Errand(MarchType Purpose, CollectType Kind, ARMY_DYNAMIC_ST
         new(PURPOSE_TYPE_SALVAGE, CT_SALVAGE, ARMY_DYNAMIC_STATUS_SALVAGE),
     ];
 
-    /// <summary>The army's state on the tile.</summary>
-    public ArmyStateOnGrid OnTile => Purpose.GetStateAtGoal();
-
     /// <summary>Returns the work for a march's purpose, or null if the army doesn't work at its goal.</summary>
     public static Errand? Of(MarchType purpose) => Array.Find(all, errand => errand.Purpose == purpose);
 }
@@ -50,9 +47,6 @@ public sealed record Voyage(MarchType Purpose, ARMY_DYNAMIC_STATUS Status)
         new(PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE, ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST),
         new(PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE, ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC),
     ];
-
-    /// <summary>The army's state on the tile.</summary>
-    public ArmyStateOnGrid OnTile => Purpose.GetStateAtGoal();
 
     /// <summary>Returns the part of a voyage for a march's purpose, or null for marches that aren't voyages.</summary>
     public static Voyage? Of(MarchType purpose) => Array.Find(all, voyage => voyage.Purpose == purpose);
