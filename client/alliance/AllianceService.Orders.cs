@@ -104,42 +104,30 @@ public sealed partial class AllianceService
 
     // ---------- relations to other alliances
 
+    static void Send(AllianceOrders order, string alliance, eGuideRelation? kind) =>
+        Helper.Net.Send(order, new RelationOrder { Alliance = alliance, Kind = kind });
+
     /// <summary>Offers a relation, or declares the other alliance an enemy.</summary>
     public static void OfferRelation(string alliance, eGuideRelation kind) =>
-        Helper.Net.Send(
-            AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-            new RelationOrder { Alliance = alliance, Kind = kind }
-        );
+        Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, alliance, kind);
 
     /// <param name="kind">The relation that the player saw. If the offer has changed, the server refuses the
     /// order.</param>
     public static void AcceptRelation(string alliance, eGuideRelation kind) =>
-        Helper.Net.Send(
-            AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
-            new RelationOrder { Alliance = alliance, Kind = kind }
-        );
+        Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, alliance, kind);
 
     /// <inheritdoc cref="AcceptRelation"/>
     public static void DeclineRelation(string alliance, eGuideRelation kind) =>
-        Helper.Net.Send(
-            AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP,
-            new RelationOrder { Alliance = alliance, Kind = kind }
-        );
+        Send(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, alliance, kind);
 
     /// <summary>Withdraws an offer of the player's alliance.</summary>
     /// <inheritdoc cref="AcceptRelation"/>
     public static void WithdrawOffer(string alliance, eGuideRelation kind) =>
-        Helper.Net.Send(
-            AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP,
-            new RelationOrder { Alliance = alliance, Kind = kind }
-        );
+        Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, alliance, kind);
 
     /// <summary>Withdraws the offer of the player's alliance, whatever relation it has offered.</summary>
     public static void WithdrawOffer(string alliance) =>
-        Helper.Net.Send(
-            AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP,
-            new RelationOrder { Alliance = alliance }
-        );
+        Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, alliance, kind: null);
 
     public static void EndRelation(string alliance) => Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, alliance);
 }

@@ -90,8 +90,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     {
         if (!Active)
             return;
-        var isFilled = mScroll.totalCount > 0;
-        mScroll.SetObjectsToFill(
+        mScroll.Renew(
             Tasks
                 .Select(task =>
                     mHeroWelfareRecord.GetHeroWelfareDataByID(task.TaskID) is { } row
@@ -100,10 +99,6 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
                 )
                 .ToList()
         );
-        if (isFilled)
-            mScroll.RefreshCells();
-        else
-            mScroll.RefillCells();
     }
 }
 

@@ -78,14 +78,13 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     static RecruitStock ReadStock(RecruitingState state)
     {
-        const int firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
         var resources = new long[5];
-        var reserves = new long[3];
+        var reserves = new long[Recruits.Classes.Count];
         foreach (var goods in state.Stock)
             if (goods.Kind is >= 1 and <= 4)
                 resources[goods.Kind - 1] += goods.Amount;
-            else if (goods.Kind is >= firstReserve and < firstReserve + 3)
-                reserves[goods.Kind - firstReserve] += goods.Amount;
+            else if (Recruits.ClassOfReserve(goods.Kind) is { } soldierClass)
+                reserves[(int)soldierClass] += goods.Amount;
         resources[^1] = state.Contribution;
         return new(resources, reserves);
     }

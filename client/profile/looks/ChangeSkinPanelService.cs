@@ -49,7 +49,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
         // Each kind of look has its own order for buying. Upgrades and resets have one order for all kinds, so add the
         // kind.
         if (order is StyleOrders.CS_SUB_MSG_STYLE_UPDATE or StyleOrders.CS_SUB_MSG_STYLE_RESET)
-            Helper.Net.Send(order, new ChangeLookLevel { Look = look.ID, Kind = (STYLE_TYPE)look.Type });
+            Helper.Net.Send(order, new ChangeLookLevel { Look = look.ID, Kind = look.Type });
         else
             Helper.Net.Send(order, look.ID);
     }
