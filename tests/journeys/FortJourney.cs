@@ -141,7 +141,7 @@ public sealed class FortJourney : ServerJourney
         MarchTogether(home);
 
         // Goods can also be sent to a friend's city.
-        var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.Player("Bert"))!.Value);
+        var (friendX, friendY) = Server.HomeOf("Bert");
         API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
         Player.Until(Driver.CommandButton(RedeployButtonStyle.YunShu));
         GuardTheFortInWar(place);

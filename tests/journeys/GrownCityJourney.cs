@@ -276,7 +276,7 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("store-buy");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.MallPurchases.Count) == 1,
+            () => Server.Loop.Ask(() => Server.Player("Anna").Role.MallPurchases.Count) == 1,
             "Nothing was bought in the store"
         );
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
@@ -285,10 +285,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Wait(1);
-        Assert.Equal(
-            2,
-            Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.MallPurchases.Sum(static row => row.Times))
-        );
+        Assert.Equal(2, Server.Loop.Ask(() => Server.Player("Anna").Role.MallPurchases.Sum(static row => row.Times)));
         Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
     }

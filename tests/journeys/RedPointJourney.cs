@@ -17,11 +17,9 @@ public sealed class RedPointJourney : ServerJourney
 
     static RedPointType[] ShownPoints => [.. Enum.GetValues<RedPointType>().Where(API.RedPoint.GetRedResult)];
 
-    T AskServer<T>(Func<Server.World.Player, T> question) =>
-        Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
+    T AskServer<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.Player("Anna")));
 
-    void ChangeAnna(Action<Server.World.Player> change) =>
-        Server.Loop.Ask(() => change(Server.World.PlayerNamed("Anna")!));
+    void ChangeAnna(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.Player("Anna")));
 
     /// <summary>A kind of red point, what makes it appear and with which count, and what removes it.</summary>
     sealed record Case(RedPointType Kind, Action<Role, City> Begin, Action<Role, City> End, int Count = 0);

@@ -239,7 +239,7 @@ public sealed class AllianceTests
         );
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" }));
         Assert.Equal(Friendship, Relation());
-        var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.Player("Bert"))!.Value);
+        var (x, y) = server.HomeOf("Bert");
         Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().mAds);
         Assert.Null(
             bert.Refusal(

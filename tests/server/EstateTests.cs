@@ -191,16 +191,10 @@ public sealed class EstateTests
         Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
         var helper = server.Loop.Ask(() => Helper().Uid);
         Assert.Equal("March_Foreign", bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
-        server.Loop.Ask(() =>
-            Alliances.Join(
-                Alliances.Found(server.Player("Anna"), "Owls", "OWL", TestClock.Start),
-                server.Player("Bert"),
-                TestClock.Start
-            )
-        );
+        server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         // An army that only defends the farm doesn't take a builder's place.
-        var guard = server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
+        var guard = server.ArmyOf("Anna");
         Assert.Null(anna.March(guard, MarchType.PURPOSE_TYPE_Defend, land.X, land.Y));
         server.Clock.Advance(600);
         server.Clock.Advance(1);

@@ -74,9 +74,7 @@ public sealed class FortTests
             using var carl = TestClient.Settled(server, "Carl");
             place = server.Loop.Ask(() =>
             {
-                var owls = server.FoundAlliance("Owls", "Anna");
-                foreach (var name in new string[] { "Bert", "Carl" })
-                    Alliances.Join(owls, server.Player(name), TestClock.Start);
+                var owls = server.FoundAlliance("Owls", "Anna", "Bert", "Carl");
                 owls.Orders = 23;
                 owls.Level = 3;
                 return (Army(server, "Anna").ReturnX + 5, Army(server, "Anna").ReturnZ + 5);

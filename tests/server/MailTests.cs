@@ -43,13 +43,7 @@ public sealed class MailTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
-        var owls = server.Loop.Ask(() =>
-        {
-            var owls = server.FoundAlliance("Owls", "Dora");
-            foreach (var member in new string[] { "Anna", "Bert" })
-                Alliances.Join(owls, server.Player(member), server.Clock.Now);
-            return owls;
-        });
+        var owls = server.Loop.Ask(() => server.FoundAlliance("Owls", "Dora", "Anna", "Bert"));
 
         Assert.Equal("UIMail_NoRight", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
         Give("Anna", "office", herald);

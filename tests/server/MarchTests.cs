@@ -299,7 +299,7 @@ public sealed class MarchTests
         int Soldiers(string name) => Armies.Led(server.Player(name)).Single().TotalCount;
         string? Order(TestClient client, string name, MarchType purpose)
         {
-            var uid = server.Loop.Ask(() => Armies.Led(server.Player(name)).Single().Uid);
+            var uid = server.ArmyOf(name);
             return client.March(uid, purpose, field.X, field.Y);
         }
     }
@@ -342,7 +342,7 @@ public sealed class MarchTests
         string Holder() => server.Loop.Ask(() => Fields.HolderOf(server.World, field.X, field.Y)!.Name);
         string? Attack(TestClient client, string name)
         {
-            var army = server.Loop.Ask(() => Armies.Led(server.Player(name)).Single().Uid);
+            var army = server.ArmyOf(name);
             return client.March(army, Fight, field.X, field.Y);
         }
         bool GivesUp(TestClient client, string name)

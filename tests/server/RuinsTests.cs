@@ -216,7 +216,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
-        var army = Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
+        var army = server.ArmyOf("Anna");
         Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         AtTime(18, 16);
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));

@@ -242,7 +242,7 @@ public sealed class TreasureTests
         using var client = TestClient.Settled(server);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
-        var home = server.Loop.Ask(() => Cities.HomeOf(server.Player("Anna"))!.Value);
+        var home = server.HomeOf("Anna");
         List<(int X, int Y)> Lying() =>
             server.Loop.Ask(() =>
                 server
