@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that nothing calls yet.
-public sealed partial class CitySkinDataService
+/// <summary>Not in use. The looks that the player owns for the inside of their cities.</summary>
+public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSkinData>
 {
+    public List<InnerSkinData> InnerSkinData => Rows;
+
     public bool ContainsSkinId(int id) => InnerSkinData.Exists(skin => skin.nStyle == id);
 
     public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
