@@ -37,11 +37,6 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 
     public static void QueryRewardList() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
-    /// <summary>
-    /// Returns the position of a day's gift in the list, starting with 1. After the last gift the list starts again.
-    /// </summary>
-    int GetPosition(int days) => (days - 1) % Math.Max(1, gifts.Count) + 1;
-
     /// <summary>Shows the daily login gifts, as the server has sent them.</summary>
     void OnServerCustomLoginReward(MonthGifts month)
     {
@@ -54,7 +49,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
                 // "Day {0}"
                 gifts.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, gift.State));
         // "Welcome gift of day {0}"
-        mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", GetPosition(month.Logins));
+        mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", LoginGifts.NumberOf(month.Logins, gifts.Count));
         ShowGifts();
     }
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the shop that sells goods for arena points.</summary>
 public sealed class ShopArenaPanelService()
     : PointShopPanelService<ShopArenaPanel>(
-        ShopDataService.ShopType.SHOP_TYPE_ARENA,
+        ShopType.SHOP_TYPE_ARENA,
         RolePropertyManager.ARENASCOREPOINT,
         EventDefine.OnIntergralChange
     )

@@ -16,6 +16,7 @@ public static class GMCommands
     // The values are examples: the list beside the console shows them, and they can be edited there.
     static readonly (string Word, string Values, Command Run)[] commands =
     [
+        // Lets the player choose the content of every package, or no longer (0).
         ("CanSelect", "1", static (v, _) => TryHere(v, 1, () =>
             {
                 API.Setting.GM_CanSelect = v[0] == "1";
@@ -23,12 +24,17 @@ public static class GMCommands
                     API.Text.GetUIString(API.Setting.GM_CanSelect ? "Console_MayChoose" : "Console_MayNotChoose")
                 );
             })),
+        // Test marches to a tile from the areas around it.
         ("patchs", "3 2253,2096 2 1,4 5", static (v, _) => ArmyTest.Around(v)),
+        // Test marches to a tile from the given tiles.
         ("customPath", "2253,2096 2 1,4 5 2240,2090;2260,2110", static (v, _) => ArmyTest.From(v)),
+        // Disconnects from the server.
         ("netclose", "", static (_, _) => Done(Helper.Net.Disconnect)),
+        // Whether the battle library writes its messages to a file.
         ("BattleLog", "true", static (v, _) =>
             TryHere(v, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(v[0])))
         ),
+        // Whether this client finds routes for the server.
         ("LocalFind", "true", static (v, _) => TryHere(v, 1, () =>
             {
                 if (Tolerant.Bool(v[0]))
@@ -36,10 +42,13 @@ public static class GMCommands
                 else
                     API.DataService.Close<FindRoadService>();
             })),
+        // Whether the debug keys F1 and F4 are on.
         ("Keyboard", "true", static (v, _) => Try(v, 1, () => ShowFps.KeyBoard = Tolerant.Bool(v[0]))),
+        // Whether later battles on the screen ignore the heroes' skills (second value) and the heroes' values (third).
         ("BattleParam", "100 false false", static (v, _) =>
             Try(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))
         ),
+        // Takes all cities of the province to which the area belongs.
         ("occupyarea", "1", static (v, run) => Try(v, 1, () =>
             {
                 var map = MapResInitManager.INSTANCE.GetTileMapData();
@@ -48,6 +57,7 @@ public static class GMCommands
                 foreach (var other in map.GetSubRegionAreas(area.parent) ?? [])
                     run($"occupy_city {other.center.x} {other.center.y}");
             })),
+        // Shows the window about a new hero: the hero, how many cards, and the delay in seconds.
         ("ShowHero", "Hero5001 1 1", static (v, _) => Try(v, 1, () =>
             {
                 Helper.Timer.DestroyTimer(ShowTimer);
@@ -57,6 +67,7 @@ public static class GMCommands
                     )
                 );
             })),
+        // Shows the windows about a reward: the delay in seconds, the heading, and the items with their amounts.
         ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Try(v, 3, () =>
             {
                 var things = new Dictionary<string, int>();
@@ -68,27 +79,37 @@ public static class GMCommands
                     API.CommonUI.ShowAwardPanelByItem(things);
                 });
             })),
+        // Keeps battles on the screen after their end.
         ("SuperBattleDebugMode", "", static (_, _) => Done(static () => API.Setting.SuperBattleDebugMode = true)),
+        // Hides the flags, effects or buttons of battles (0), or shows them again.
         ("ShowBattle", "Flags 0", static (v, _) => v.Length > 1 && ShowBattle(v[0], isVisible: v[1] != "0")),
+        // Lets armies set out without a confirmation.
         ("QuickAttack", "", static (_, _) => Done(static () => API.Setting.QuickAttack = true)),
+        // Whether the main screen has the size for phones.
         ("ChangeMain", "1", static (v, _) => Try(v, 1, () =>
             {
                 API.Setting.ForceMainPanelToPhoneMode = v[0] == "1";
                 API.UIService.Get<MainPanelService>()?.UpdateScreenResolution();
             })),
+        // Shows the heroes' numbers after their names.
         ("ShowObjIndex", "", static (_, _) => Done(static () => API.Setting.ShowObjIndex = true)),
+        // Offers all kinds of sweeps, whatever the configuration says.
         ("OpenAutoSaoDang", "", static (_, _) => Done(static () => API.Setting.OpenAutoSaoDang = true)),
+        // Sets the look of the player's ships.
         ("SetBoatStyle", "1", static (v, _) => Try(v, 1, () => API.Setting.BoatType = Tolerant.Int(v[0]))),
+        // Covers an area (1) or a province (another number) with fog again. The second value is its id.
         ("TestCoverFog", "1 1", static (v, _) =>
             TryHere(v, 2, () =>
                 API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))
             )
         ),
+        // Hides the buttons for players of the game hall, and the one of this console.
         ("HideQQ", "", static (_, _) => Done(static () =>
             {
                 API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);
                 API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
             })),
+        // Switches between full screen and window.
         ("FULLSCREEN", "", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
         // Opens any window by its name. The values after the name are the window's arguments.
         ("open", "ChallengePanel 2", static (v, _) =>
@@ -98,6 +119,7 @@ public static class GMCommands
                 v.Length > 1 ? VarStores.Of([.. v[1..].Select(static value => (object?)Tolerant.Int(value))]) : null
             )
         ),
+        // Follows a row of the table GoTo.
         ("goto", "1", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
     ];
 

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.ShopDataService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The base of the shops in which players pay with points.</summary>
@@ -38,7 +36,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
                     () =>
                         Helper.Net.Send(
                             ShopOrders.C2S_SUB_MSG_SHOP_BUY,
-                            new BuyShopGoods { Shop = (int)shop, Goods = goods.Index }
+                            new BuyShopGoods { Shop = shop, Goods = goods.Index }
                         ),
                     UISoundCode.system_buy_sure
                 );
@@ -64,7 +62,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     /// <summary>Shows the player what they have just bought.</summary>
     void OnShopReciveHandler(BoughtShopGoods bought)
     {
-        if (bought.Shop != (int)shop)
+        if (bought.Shop != shop)
             return;
         if (GetGoods().Find(offer => offer.Index == bought.Goods)?.GetRes is { ConfigID: { } id } item)
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(id, item.Count)]);

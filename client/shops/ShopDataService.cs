@@ -6,19 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ShopDataService : BaseService
 {
-    /// <summary>The shops that have their own currency: the exploit shop and the arena shop.</summary>
-    public enum ShopType
-    {
-        SHOP_TYPE_NONE = 0,
-
-        /// <summary>The shop where players pay with exploit.</summary>
-        SHOP_TYPE_EXPLOIT = 1,
-
-        /// <summary>The shop where players pay with points from the arena.</summary>
-        SHOP_TYPE_ARENA = 2,
-        SHOP_TYPE_MAX = 3,
-    }
-
     /// <summary>The saved setting that is 1 when the player has seen the help about the end of peace.</summary>
     const string HelpShown = "showHelper";
 

@@ -118,8 +118,7 @@ public sealed record BuyMarketGoods : IMessageValues
 /// <summary>An order that buys something in the exploit shop or the arena shop.</summary>
 public sealed record BuyShopGoods : IMessageValues
 {
-    /// <summary>The number of the shop.</summary>
-    public required int Shop { get; init; }
+    public required ShopType Shop { get; init; }
 
     /// <summary>The index of the goods in the shop's table.</summary>
     public required int Goods { get; init; }
@@ -128,8 +127,7 @@ public sealed record BuyShopGoods : IMessageValues
 /// <summary>The goods that a player has bought in the exploit shop or the arena shop.</summary>
 public sealed record BoughtShopGoods : IMessageValues
 {
-    /// <summary>The number of the shop.</summary>
-    public required int Shop { get; init; }
+    public required ShopType Shop { get; init; }
 
     /// <summary>The index of the goods in the shop's table.</summary>
     public required int Goods { get; init; }

@@ -15,6 +15,9 @@ public static class SeaTrade
     /// <summary>How much of the ability "policy" a merchant needs.</summary>
     public const float MerchantsPolicy = 100;
 
+    /// <summary>The text key for players whose fleets are all at sea. It says that larger shipyards allow more.</summary>
+    public const string AllAtSea = "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
+
     const string FirstRateSetting = "ResTradeInitRatioValue";
     const string RatePerLevelSetting = "ResTradeStepValue";
 
@@ -49,6 +52,26 @@ public static class SeaTrade
     /// <param name="sellingPrice">The price of one of the goods in the house that ordered them.</param>
     /// <param name="buyingPrice">The price of one of the goods in the house that sells them.</param>
     public static int Profit(int load, int sellingPrice, int buyingPrice) => load * (sellingPrice - buyingPrice);
+
+    /// <summary>
+    /// Returns why a player can't send a fleet to a trade house, as a text key, or null if they can. The server also
+    /// checks the fleet's heroes.
+    /// </summary>
+    /// <param name="load">How much a ship can carry because of the shipyard's level.</param>
+    /// <param name="isKnown">Whether the captains know the way to the house.</param>
+    /// <param name="trades">The number of the player's fleets that are trading.</param>
+    /// <param name="fleets">The number of fleets that can trade at the same time.</param>
+    /// <param name="isTaken">Whether one of the player's fleets is already trading with the house.</param>
+    public static string? ReasonNotToSail(int load, bool isKnown, int trades, int fleets, bool isTaken)
+    {
+        if (load < MinLoad)
+            return "tips_trade_house_error_4"; // "You need a level 2 shipyard to sail the open sea."
+        if (!isKnown)
+            return "Trade_NoChart";
+        if (trades >= fleets)
+            return AllAtSea;
+        return isTaken ? "tips_trade_house_error_7" : null; // "One of your fleets is already trading there."
+    }
 
     /// <summary>Returns why a fleet at a trade house can't go home yet, as a text key, or null if it can.</summary>
     /// <param name="lacksCopper">Whether the player lacks the copper to buy the goods.</param>

@@ -23,8 +23,8 @@ public sealed class BattleStoryTests
                 BattleStory.Of(GameTables.Get<NpcArmyConf>().Rows[0]),
                 0
             );
-            Assert.Contains("#34,0,17#", story);
-            Assert.EndsWith("#37,101,1,0,0", story);
+            Assert.Contains($"#{(int)ReportRecord.Buffs},0,17#", story);
+            Assert.EndsWith($"#{(int)ReportRecord.Flags},101,1,0,0", story);
 
             void Fly(int flag)
             {
@@ -57,6 +57,9 @@ public sealed class BattleStoryTests
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         server.PassTime(300);
         var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
-        Assert.Contains($"#33,{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}", story);
+        Assert.Contains(
+            $"#{(int)ReportRecord.PreLose},{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}",
+            story
+        );
     }
 }

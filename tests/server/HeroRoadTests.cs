@@ -139,7 +139,7 @@ public sealed class HeroRoadTests
 
         void Buy()
         {
-            const int exploitShop = 1;
+            const ShopType exploitShop = ShopType.SHOP_TYPE_EXPLOIT;
             foreach (
                 var index in server.Loop.Ask(() =>
                 {

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>Tests of shops with changing goods, and of rewards that can be taken once.</summary>
 public sealed class ShopTests
 {
-    const int ExploitShop = 1;
+    const ShopType ExploitShop = ShopType.SHOP_TYPE_EXPLOIT;
     const int Day = 86400;
 
     static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
@@ -108,7 +108,7 @@ public sealed class ShopTests
         );
         Set(server, 0, silver: 60, exploits: price);
         client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first });
-        Assert.Equal([ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
+        Assert.Equal([(int)ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
         Assert.Equal(
             "UIMarketPanel001",
             Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first })

@@ -157,6 +157,9 @@ public sealed class WildTests
         Assert.Null(client.March(army, Fight, keep.X, keep.Y));
         server.PassTime(1200);
         var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
-        Assert.Contains($"#33,{soldiers * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}", story);
+        Assert.Contains(
+            $"#{(int)ReportRecord.PreLose},{soldiers * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}",
+            story
+        );
     }
 }

@@ -64,14 +64,14 @@ public sealed class TechnologyPanel : FFBasePanel
             mLearnDes.text = technologies.GetTechnologDes(research.ScieTechID);
             ResearchClock.Start(mLeftTime, mSlider, research);
         }
-        FillList(
-            mInvestScrollRect,
-            [
-                new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd), // "All research: +{0}%"
-                new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd), // "Farming and mining: +{0}%"
-                new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd), // "War: +{0}%"
-                new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd), // "City: +{0}%"
-            ]
+        mInvestScrollRect.Fill(
+            new SpeedInc[]
+            {
+                new("UITechnologyPanel001", role.STAllSpeedAdd), // "All research: +{0}%"
+                new("UITechnologyPanel002", role.STProduceSpeedAdd), // "Farming and mining: +{0}%"
+                new("UITechnologyPanel003", role.STMilitarySpeedAdd), // "War: +{0}%"
+                new("UITechnologyPanel004", role.STInteriorSpeedAdd), // "City: +{0}%"
+            }
         );
         ScieTechInfo[] newestFirst =
         [
@@ -79,12 +79,7 @@ public sealed class TechnologyPanel : FFBasePanel
         ];
         mNone.text = API.Text.GetUIString(newestFirst.Length < technologies.Count ? "Tech_None" : "Tech_All");
         mNoneFinished.SetActive(newestFirst.Length == 0);
-        FillList(mPushScrollRect, newestFirst);
-
-        static void FillList(LoopVerticalScrollRect list, object[] rows)
-        {
-            list.Fill(rows);
-        }
+        mPushScrollRect.Fill(newestFirst);
     }
 
     public override void OnDestroy()

@@ -39,21 +39,22 @@ public sealed partial class RedeployPanel
     /// </summary>
     string? GetTradeObstacle()
     {
-        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
-            return "tips_trade_house_error_4"; // "You need a level 2 shipyard to sail the open sea."
         if (Harbour is not { } house || Orders is not { } orders)
             return null;
-        if (Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is null)
-            return "Trade_NoChart";
-        if (orders.GetTradeCount() >= API.Role.TradeHouseTaskMaxDispatchCount)
-            return API.Role is { HasMonthCard: true, HasQuarterCard: true }
-                ? "tips_trade_house_error_9" // "All your fleets are at sea."
-                : "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
-        var hasFleet =
+        var isTaken =
             orders.GetDataBySourceTradeUID(house.TradeID) is not null
             || HasTradeFleet
             || API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
-        return hasFleet ? "tips_trade_house_error_7" : null; // "One of your fleets is already trading there."
+        var obstacle = SeaTrade.ReasonNotToSail(
+            API.Role.TradeShipyardLevelUpCap,
+            isKnown: Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
+            orders.GetTradeCount(),
+            API.Role.TradeHouseTaskMaxDispatchCount,
+            isTaken
+        );
+        return obstacle == SeaTrade.AllAtSea && API.Role is { HasMonthCard: true, HasQuarterCard: true }
+            ? "tips_trade_house_error_9" // "All your fleets are at sea."
+            : obstacle;
     }
 }

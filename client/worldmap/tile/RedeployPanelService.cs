@@ -15,16 +15,11 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
 
-    /// <summary>The position of the tile that the card shows.</summary>
-    IntVector2 place;
-
     protected override RedeployPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<Arguments>() is { } clicked)
-            place = new(clicked.Tile.dataX, clicked.Tile.dataY);
         Keep(land, ShowLand);
         // Update the commands, because a building that is about to be torn down can still be kept.
         Keep(estates, ShowLand);
@@ -89,7 +84,6 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
     /// <summary>Moves the open card to another tile.</summary>
     public void Update(Arguments clicked)
     {
-        place = new(clicked.Tile.dataX, clicked.Tile.dataY);
         Shown?.Update(clicked);
         ShowLand();
     }
@@ -102,6 +96,6 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
     protected override void OnStop()
     {
         WorldMapManager.Instance.ResetSelectedTileMapAdscrip();
-        API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(place.x, place.y));
+        API.Event.Send(EventDefine.TilePanel_Closed);
     }
 }

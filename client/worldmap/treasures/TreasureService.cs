@@ -90,6 +90,6 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     protected override void OnStop()
     {
         Map.ResetSelectedTileMapAdscrip();
-        API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(x, y));
+        API.Event.Send(EventDefine.TilePanel_Closed);
     }
 }

@@ -13,13 +13,7 @@ static class MemberOrders
         AllianceOrders order,
         Action<Session, Alliance> handler,
         Action<Session>? otherwise = null
-    ) => router.On(order, (session, _) =>
-        {
-            if (Alliances.Of(session.Me) is { } alliance)
-                handler(session, alliance);
-            else
-                (otherwise ?? AskToJoin)(session);
-        });
+    ) => router.On(order, (session, _) => Handle(session, alliance => handler(session, alliance), otherwise));
 
     /// <summary>
     /// Registers for an order with values. T is the record that describes them, or the type of the only value.
@@ -30,13 +24,18 @@ static class MemberOrders
         AllianceOrders order,
         Action<Session, Alliance, T> handler,
         Action<Session>? otherwise = null
-    ) => router.On<T>(order, (session, values) =>
-        {
-            if (Alliances.Of(session.Me) is { } alliance)
-                handler(session, alliance, values);
-            else
-                (otherwise ?? AskToJoin)(session);
-        });
+    ) =>
+        router.On<T>(order, (session, values) =>
+            Handle(session, alliance => handler(session, alliance, values), otherwise)
+        );
+
+    static void Handle(Session session, Action<Alliance> handler, Action<Session>? otherwise)
+    {
+        if (Alliances.Of(session.Me) is { } alliance)
+            handler(alliance);
+        else
+            (otherwise ?? AskToJoin)(session);
+    }
 
     static void AskToJoin(Session session) => session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
 }

@@ -6,14 +6,14 @@ namespace Server.Features;
 /// <summary>The setup of new players, and what clients need to know after each login.</summary>
 sealed class RoleFeature(LocalServer server) : IFeature
 {
-    /// <summary>The message by which a client that was paused asks whether it is still connected.</summary>
-    const int ResumeCheck = 18;
-
     const int DefaultPortrait = 1;
 
     public void Register(Router router)
     {
-        router.On(ResumeCheck, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND));
+        // A client that was paused asks whether it is still connected.
+        router.On(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND, (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND)
+        );
         // Clients send these messages, but the server doesn't need them.
         router.On(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, (_, _) => { });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, (_, _) => { });

@@ -14,13 +14,12 @@ sealed class PointShopFeature : IFeature
     /// <summary>The number of goods that a shop offers at the same time.</summary>
     const int GoodsAtOnce = 8;
 
-    /// <param name="Number">The number of the shop in messages.</param>
     /// <param name="Goods">The table of all goods that the shop can offer.</param>
     /// <param name="Terms">The setting with the <see cref="NewGoodsTerms"/>.</param>
     /// <param name="SlotsOf">Returns the goods that the shop offers to a player now.</param>
     /// <param name="GetRefreshes">Returns how often a player has bought new goods today.</param>
     sealed record Shop(
-        int Number,
+        ShopType Type,
         string Goods,
         string Terms,
         Func<Role, Table<ShopSlot>> SlotsOf,
@@ -31,7 +30,7 @@ sealed class PointShopFeature : IFeature
     static readonly Shop[] shops =
     [
         new(
-            Number: 1,
+            ShopType.SHOP_TYPE_EXPLOIT,
             Goods: "ShopExploit",
             Terms: NewGoodsTerms.ExploitShop,
             static role => role.ExploitShopSlots,
@@ -39,7 +38,7 @@ sealed class PointShopFeature : IFeature
             static (role, count) => role.ExploitRefCount = count
         ),
         new(
-            Number: 2,
+            ShopType.SHOP_TYPE_ARENA,
             ArenaGoods,
             Terms: NewGoodsTerms.ArenaShop,
             static role => role.ArenaShopSlots,
@@ -55,9 +54,9 @@ sealed class PointShopFeature : IFeature
             if (FindShop(order.Shop) is { } shop)
                 OnBuy(session, shop, order.Goods);
         });
-        router.On<int>(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, static (session, number) =>
+        router.On<ShopType>(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, static (session, type) =>
         {
-            if (FindShop(number) is { } shop)
+            if (FindShop(type) is { } shop)
                 OnRefresh(session, shop);
         });
         router.EveryDay(static player =>
@@ -70,7 +69,7 @@ sealed class PointShopFeature : IFeature
         });
     }
 
-    static Shop? FindShop(int number) => Array.Find(shops, shop => shop.Number == number);
+    static Shop? FindShop(ShopType type) => Array.Find(shops, shop => shop.Type == type);
 
     static void OnBuy(Session session, Shop shop, int index)
     {
@@ -86,7 +85,7 @@ sealed class PointShopFeature : IFeature
         {
             slot.State = true;
             session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
-            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, new BoughtShopGoods { Shop = shop.Number, Goods = index });
+            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, new BoughtShopGoods { Shop = shop.Type, Goods = index });
         }
     }
 

@@ -28,7 +28,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
             return;
         player.Role.LoginDay = server.World.Day;
         var days = player.Role.MonthlyLoginCount + 1;
-        if (GiftOfDay(days) == 1 && days > 1)
+        if (LoginGifts.NumberOf(days, Gifts.Count) == 1 && days > 1)
         {
             Mails.SendUnclaimed(
                 player,
@@ -60,18 +60,12 @@ sealed class LoginFeature(LocalServer server) : IFeature
     static List<LoginRewardConfig> Gifts =>
         [.. GameTables.Rewards<LoginRewardConfig>().Rows.Where(static reward => reward.IsDailyGift)];
 
-    /// <summary>
-    /// Returns the number of the gift for a login, from 1. After the last gift, the list starts again with the first.
-    /// </summary>
-    /// <param name="logins">The number of days on which the player has logged in.</param>
-    static int GiftOfDay(int logins) => (logins - 1) % Math.Max(1, Gifts.Count) + 1;
-
     static GetAwardState StateOf(Player player, LoginRewardConfig gift)
     {
         var id = gift.ID;
         if (player.Role.TakenDailyGifts.Exists(taken => taken.Id == id))
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return gift.Day <= GiftOfDay(player.Role.MonthlyLoginCount)
+        return gift.Day <= LoginGifts.NumberOf(player.Role.MonthlyLoginCount, Gifts.Count)
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }

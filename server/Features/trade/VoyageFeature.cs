@@ -38,17 +38,16 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         // of a fleet would be lost.
         if (Away.IsAway(player) && army.CityUID == player.Role.MainCityUID)
             return "Ruins_Inside";
-        if (player.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
-            return "tips_trade_house_error_4"; // "You need a level 2 shipyard to sail the open sea."
-        if (!server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house))
-            return "Trade_NoChart";
-        if (Trades.Of(player).Count >= player.Role.TradeHouseTaskMaxDispatchCount)
-            return "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
-        if (
-            Trades.At(player, house.TradeID) is not null
-            || player.Own<Army>().Any(other => other.TradeHouseSrcID == house.TradeID)
-        )
-            return "tips_trade_house_error_7"; // "One of your fleets is already trading there."
+        var obstacle = SeaTrade.ReasonNotToSail(
+            player.Role.TradeShipyardLevelUpCap,
+            isKnown: server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house),
+            Trades.Of(player).Count,
+            player.Role.TradeHouseTaskMaxDispatchCount,
+            isTaken: Trades.At(player, house.TradeID) is not null
+                || player.Own<Army>().Any(other => other.TradeHouseSrcID == house.TradeID)
+        );
+        if (obstacle is not null)
+            return obstacle;
         var heroes = Armies.HeroesOf(player, army).ToList();
         var hasMerchant = heroes.Exists(static hero => SeaTrade.IsMerchant(hero.AssistJob, hero.Policy));
         // "You need five heroes, one of them a merchant with 100 politics. Free heroes can learn this on their own…"

@@ -176,18 +176,16 @@ public sealed partial class Lord
     /// </summary>
     public void SpendGlory()
     {
-        const int arena = 2;
-        const int exploits = 1;
         if (!HasTime || spentGloryOn == Diary.Day)
             return;
         spentGloryOn = Diary.Day;
         Do(ArenaOrders.CS_ARENA_GET_REWARD);
         Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         foreach (
-            var (shop, goods, places) in new (int, string, string)[]
+            var (shop, goods, places) in new (ShopType, string, string)[]
             {
-                (exploits, "ShopExploit", "ExploitShopRec"),
-                (arena, "ShopArena", "ArenaShopRec"),
+                (ShopType.SHOP_TYPE_EXPLOIT, "ShopExploit", "ExploitShopRec"),
+                (ShopType.SHOP_TYPE_ARENA, "ShopArena", "ArenaShopRec"),
             }
         )
         foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())

@@ -22,8 +22,6 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// <summary>The time for the opening: a name, a province, and the raid with the first battle.</summary>
     const int SecondsOfOpening = 180;
 
-    const int ResumeCheck = 18;
-
     TestClient? client;
     int seconds;
 
@@ -66,7 +64,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
             var ofProgram in new int[]
             {
                 CustomHeader.CLIENT_CUSTOMMSG_TOKEN,
-                ResumeCheck,
+                CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND,
                 ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY,
             }
         )

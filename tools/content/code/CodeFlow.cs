@@ -4,9 +4,11 @@ using System.Reflection.Emit;
 namespace ContentTool.Code;
 
 /// <summary>
-/// A place that can hold a value: a field, or an argument, the result or a variable of a method, by their numbers in
-/// the module; or a text in the code.
+/// A place that can hold a value: a field, or an argument, the result or a variable of a method; or a text in the code.
 /// </summary>
+/// <param name="Member">The number that the compiled module gives the field or the method.</param>
+/// <param name="Part">0 for a field. In a method, arguments are counted from 0, which is the object itself if there is
+/// one. <see cref="CodeFlow.Result"/> is the result, and variables begin at <see cref="CodeFlow.Variables"/>.</param>
 /// <param name="Context">Distinguishes the calls of one method by different callers; 0 if they are treated
 /// alike.</param>
 readonly record struct Place(int Member, int Part, string? Text = null, int Context = 0);
@@ -24,8 +26,12 @@ abstract class CodeFlow(Module module)
         | BindingFlags.Static
         | BindingFlags.Instance
         | BindingFlags.DeclaredOnly;
-    protected const int Result = -1;
-    protected const int Variables = 1000;
+
+    /// <summary>The <see cref="Place.Part"/> of a method's result.</summary>
+    public const int Result = -1;
+
+    /// <summary>The <see cref="Place.Part"/> of a method's first variable.</summary>
+    public const int Variables = 1000;
 
     /// <summary>
     /// The character that stands for the unknown rest of a text of which only the beginning is known.

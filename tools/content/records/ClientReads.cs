@@ -9,10 +9,13 @@ using Ordovan.GameLogic.Net;
 
 namespace ContentTool.Records;
 
-/// <summary>A column or a property that the client reads.</summary>
-/// <param name="Name">Name of the property; null for a column.</param>
-/// <param name="Column">Number of the column.</param>
-/// <param name="As">"Int", "Int64", "String" and so on; another kind of value would read as 0.</param>
+/// <summary>A place in the client's code that reads a column or a property.</summary>
+/// <param name="At">The offset of the instruction in the method.</param>
+/// <param name="Of">The table, or the object with the property.</param>
+/// <param name="Name">The name of the property, or null for a column.</param>
+/// <param name="Column">The number of the column, or -1 for a property.</param>
+/// <param name="As">The type that the client expects, such as "Int", "Int64" or "String". If the server sends another
+/// one, the client reads 0 or an empty text.</param>
 /// <param name="IsShown">Whether the client uses the value that it has read.</param>
 readonly record struct ClientRead(
     MethodBase Method,
@@ -25,8 +28,14 @@ readonly record struct ClientRead(
 );
 
 /// <summary>
-/// The client's reads of the server's records: of columns by their numbers, and of properties by their names.
+/// A list of all places where the client reads what the server has sent about the player, found in the client's
+/// compiled code. <see cref="RecordsCheck"/> compares it with the tables of the server, because the compiler can't.
 /// </summary>
+/// <remarks>
+/// For example, the third value that the SetData of a row reads is column 2. If it says <c>nCount = store.GetInt()</c>,
+/// the column is read as "Int", and it is marked as shown if anything uses <c>nCount</c>. Properties have names:
+/// <c>API.Role.QueryPropInt("Level")</c> reads "Level" as "Int".
+/// </remarks>
 sealed class ClientReads : CodeFlow
 {
     /// <summary>
@@ -51,16 +60,32 @@ sealed class ClientReads : CodeFlow
         .. owners.Keys,
     ];
 
+    /// <summary>
+    /// The <see cref="Place.Part"/> of the result of the first call in a method. It is larger than that of any variable.
+    /// </summary>
+    const int CallResults = Variables * Variables;
+
+    /// <param name="Value">The place that holds the value after it has been read.</param>
     sealed record Read(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, Place Value);
 
     readonly List<Read> reads = [];
+
+    /// <summary>The places whose values are compared, stored in a list or passed to a method without result.</summary>
     readonly HashSet<Place> used = [];
+
+    // Fields and methods are identified by their numbers in the compiled module.
     readonly HashSet<int> usedMembers = [];
     readonly HashSet<int> propertyReaders = [];
     readonly Dictionary<int, int[]> getters = [];
+
+    /// <summary>The name of the record whose ReadItemData is being followed, or null in all other methods.</summary>
     string? record;
     Type? row;
+
+    /// <summary>The column that the next read in ReadItemData gets.</summary>
     int column;
+
+    /// <summary>The last constant number in the code, which can be the number of columns to skip.</summary>
     int number;
 
     public ClientReads(IEnumerable<Type> code, Module module)
@@ -99,6 +124,7 @@ sealed class ClientReads : CodeFlow
             IsShown(read.Value)
         ));
 
+    /// <summary>Returns whether the value at this place gets to code that uses it, directly or through others.</summary>
     bool IsShown(Place from)
     {
         var seen = new HashSet<Place> { from };
@@ -208,7 +234,7 @@ sealed class ClientReads : CodeFlow
         var isNew = step.Code.Name == "newobj";
         var given = PopArguments(called, isNew, stack);
         var hasResult = isNew || called is MethodInfo { ReturnType: var type } && type != typeof(void);
-        var result = new Place(method.MetadataToken, Variables * Variables + step.At);
+        var result = new Place(method.MetadataToken, CallResults + step.At);
         if (hasResult)
             stack.Push([result]);
 

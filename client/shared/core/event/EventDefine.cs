@@ -565,7 +565,7 @@ public enum EventDefine
     /// <summary>The player may have entered or left the tutorial.</summary>
     Tutorial_Change = Reserved_Message_Define_28,
 
-    /// <summary>The window of a tile or a treasure on the map has closed. Values: x, y.</summary>
+    /// <summary>The window of a tile or a treasure on the map has closed.</summary>
     TilePanel_Closed = Reserved_Message_Define_30,
 
     /// <summary>A window was opened, but may still be loading. Values: its class, the window.</summary>

@@ -99,7 +99,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// The expected profit: what the trade house that ordered the goods pays for them, minus what they cost at the
     /// other trade house.
     /// </summary>
-    public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
+    public int TotalProfit => SeaTrade.Profit(API.Role.TradeCap, TaskSrcBuyPrice, TargetSalePrice);
 
     public void SetData(VarStore vStore, int row)
     {
