@@ -189,7 +189,7 @@ public sealed partial class PropItemBase : Component
         else
             ShowFile(ResourceDefine.ItemIcon + entry.Icon);
         if (entry.RewardType is SecondPrizeType or FirstPrizeType)
-            ShowHeroEffect(entry.RewardType == FirstPrizeType ? MinGlowQuality : MinGlowQuality + 1);
+            ShowHeroEffect(entry.RewardType == FirstPrizeType ? MinGlowQuality + 1 : MinGlowQuality);
         nameText.text = API.Text.GetNameString(entry.Name);
         SetNumText(Wording.FullAmount(entry.Num));
     }

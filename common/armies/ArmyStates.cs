@@ -90,7 +90,10 @@ public static class ArmyStatusBits
     public const int Hurt = 4;
 }
 
-/// <summary>The activity of an army on the tile where it stands.</summary>
+/// <summary>
+/// The activity of an army on the tile where it stands. <see cref="TileState"/> says what armies could do there instead.
+/// Most of its members have the same names and numbers, but not all.
+/// </summary>
 public enum ArmyStateOnGrid
 {
     /// <summary>Not in use: nothing is known about the army.</summary>

@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>The kinds and levels of singularities.</summary>
 [Table("base_config")]
-public sealed class BaseConfig : PlainRow
+public sealed class SingularityConfig : PlainRow
 {
     public int Drop => Int("Drop");
     public int Level => Int("Level");

@@ -51,7 +51,7 @@ public sealed class RecruitPanel : IPanel
     CButton mbtnSureRecruit = null!;
 
     RecruitItem[] mRecruitItemList = [];
-    RecruitStock stock = new(new long[5], new long[3]);
+    RecruitStock stock = new(new long[5], new long[Recruits.Classes.Count]);
 
     /// <summary>Whether the window is changing the numbers itself. It must not react to its own changes.</summary>
     bool isUpdating;
@@ -155,7 +155,9 @@ public sealed class RecruitPanel : IPanel
         var others = GetCost(mRecruitItemList.Where(other => other != row));
         var max = Math.Min(
             hero.nMaxSoldiers - hero.nCurSoldiers,
-            (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0
+            (uint)hero.nSoldier < Recruits.Classes.Count
+                ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier]
+                : 0
         );
         var costOfOne = GetResources(GetCost(hero, 1));
         var costOfOthers = GetResources(others);
@@ -237,7 +239,9 @@ public sealed class RecruitPanel : IPanel
             .Select(static row => row.mGeneral)
             .OfType<General>()
             .Where(hero =>
-                hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0
+                hero.nCurSoldiers < hero.nMaxSoldiers
+                && (uint)hero.nSoldier < Recruits.Classes.Count
+                && stock.Reserves[hero.nSoldier] > 0
             )
             .ToList();
         foreach (var hero in waitingHeroes)

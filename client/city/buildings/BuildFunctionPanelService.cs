@@ -113,6 +113,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Conversation = EnumFunType.Detail,
             Arguments = building => building,
         },
+        // The window of FormationService.
         [FUNC_ARMY] = new("Formation")
         {
             Conversation = EnumFunType.Main1,

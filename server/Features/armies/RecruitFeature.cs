@@ -31,7 +31,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                     ],
                 }
             ));
-        router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, OnDismiss);
+        // Players can dismiss the reserves of outposts, but on this server outposts never have any.
+        router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, (_, _) => { });
         router.On<string>(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, uid) =>
         {
             if (Armies.Of(session.Me, uid) is { } army)
@@ -143,18 +144,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                 }
             );
         server.Events.Tell(player, GameEvent.Trained, (int)order.SoldierClass, count);
-    }
-
-    /// <summary>Dismisses all reserves of an outpost. The reserves of other cities can't be dismissed.</summary>
-    static void OnDismiss(Session session, string uid)
-    {
-        if (
-            session.Me.City(uid) is not { } city
-            || !session.Role.ExtraCities.Exists(outpost => outpost.CityUid == city.Uid)
-        )
-            return;
-        foreach (var soldierClass in Recruits.Classes)
-            Reserves.Add(city, soldierClass, -Reserves.Count(city, soldierClass));
     }
 
     // ---------- armies

@@ -37,7 +37,7 @@ sealed partial class ChatFeature
 
     public void Enter(ChatConnection connection, Player player, string key)
     {
-        player.Role.WaitingLines.Clear();
+        player.Role.WaitingMessages.Clear();
         var (channel, openKey) = RoomsOf(player).FirstOrDefault(open => open.Key == key);
         if (openKey is null)
             return;

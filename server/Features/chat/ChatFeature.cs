@@ -12,7 +12,7 @@ namespace Server.Features;
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of private messages that are kept for a player who is offline.</summary>
-    const int MaxWaitingLetters = 100;
+    const int MaxWaitingMessages = 100;
 
     const int TicketBytes = 16;
     const int MillisecondsPerSecond = 1000;
@@ -135,28 +135,28 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         connections[player] = connection;
         connection.Player = player;
         // Send waiting messages before the answer to the login, so that clients have them before they enter any room.
-        if (player.Role.WaitingLines.Count > 0)
-            SendWaitingLetters(connection, player.Role.WaitingLines);
+        if (player.Role.WaitingMessages.Count > 0)
+            SendWaitingMessages(connection, player.Role.WaitingMessages);
         connection.Send(ChatServerMessages.LoggedIn, new MessageWriter().Int(0));
     }
 
-    void SendWaitingLetters(ChatConnection connection, IReadOnlyList<WaitingLine> letters)
+    void SendWaitingMessages(ChatConnection connection, IReadOnlyList<WaitingMessage> messages)
     {
-        var message = new MessageWriter().Int(letters.Count);
-        foreach (var letter in letters)
+        var answer = new MessageWriter().Int(messages.Count);
+        foreach (var message in messages)
         {
             // Use the sender's current name and details, which may have changed since.
-            var sender = server.World.PlayerBy(WriterOf(letter));
-            WriteLetter(
-                message,
+            var sender = server.World.PlayerBy(WriterOf(message));
+            WritePrivateMessage(
+                answer,
                 ChatTypeData.CHATROOMTYPE_WHISPER,
-                sender?.Name ?? letter.Name,
-                sender is null ? letter.About : ChatWords.About(sender),
-                letter.Text,
-                letter.Time
+                sender?.Name ?? message.Name,
+                sender is null ? message.About : ChatWords.About(sender),
+                message.Text,
+                message.Time
             );
         }
-        connection.Send(ChatServerMessages.WhisperedMeanwhile, message);
+        connection.Send(ChatServerMessages.WhisperedMeanwhile, answer);
     }
 
     public void OnDisconnected(Player player, ChatConnection connection)
@@ -252,7 +252,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
                 Deliver(player, receiver, text, time);
             connection.Send(
                 ChatServerMessages.Whispered,
-                WriteLetter(
+                WritePrivateMessage(
                     new(),
                     ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK,
                     receiver.Name,
@@ -280,16 +280,16 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         {
             connection.Send(
                 ChatServerMessages.Whispered,
-                WriteLetter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, sender.Name, about, text, time)
+                WritePrivateMessage(new(), ChatTypeData.CHATROOMTYPE_WHISPER, sender.Name, about, text, time)
             );
             return;
         }
-        var letters = receiver.Role.WaitingLines;
+        var messages = receiver.Role.WaitingMessages;
         // If too many messages are waiting, drop the oldest one of the player who has sent the most. Otherwise one
         // player could push out the messages of all others.
-        while (letters.Count >= MaxWaitingLetters)
-            letters.Remove(letters.GroupBy(WriterOf).MaxBy(static ofWriter => ofWriter.Count())!.First());
-        letters.Add(
+        while (messages.Count >= MaxWaitingMessages)
+            messages.Remove(messages.GroupBy(WriterOf).MaxBy(static ofWriter => ofWriter.Count())!.First());
+        messages.Add(
             new()
             {
                 Name = sender.Name,
@@ -300,10 +300,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>Returns the uid of a letter's writer, with which the details about them begin.</summary>
-    static string WriterOf(WaitingLine letter) => letter.About.Split(',')[0];
+    /// <summary>Returns the uid of a message's writer, with which the details about them begin.</summary>
+    static string WriterOf(WaitingMessage message) => message.About.Split(',')[0];
 
-    static MessageWriter WriteLetter(
+    static MessageWriter WritePrivateMessage(
         MessageWriter message,
         ChatTypeData channel,
         string name,

@@ -44,8 +44,8 @@ static class Expedition
     }
 
     /// <summary>
-    /// Returns the city's former place. If another player lives there now, returns a free place in the player's
-    /// province.
+    /// Returns the city's former place. If another player lives there now, returns a free place in the player's province
+    /// or, if that is full, in another one.
     /// </summary>
     static (int X, int Y) FindHome(LocalServer server, Player player)
     {
@@ -53,6 +53,6 @@ static class Expedition
         var takenPlaces = Cities.Taken(server.World, but: player);
         if (!takenPlaces.Contains(formerPlace))
             return formerPlace;
-        return server.Places.Free(player.Role.BornRegion, takenPlaces) ?? formerPlace;
+        return server.Rules.Feature<CityMoveFeature>().FindPlace(player) ?? formerPlace;
     }
 }

@@ -74,13 +74,13 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             Explorers.IsQualified(hero.AssistJob, hero.Policy, Explorers.Policy, hasSkills: Level(hero) > 0);
     }
 
-    static bool HasSkills(Hero hero, BaseConfig singularity) =>
+    static bool HasSkills(Hero hero, SingularityConfig singularity) =>
         singularity.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= singularity.SkillLevel);
 
     /// <summary>
     /// Returns the points that an army studies in a minute. Every hero with the right skills contributes.
     /// </summary>
-    public static float RateOf(Player player, Army army, BaseConfig singularity)
+    public static float RateOf(Player player, Army army, SingularityConfig singularity)
     {
         return Armies
             .HeroesOf(player, army)

@@ -37,7 +37,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>The number of armies at each singularity when the map was last updated for it.</summary>
     readonly Dictionary<Singularity, int> shownArmies = [];
 
-    static IReadOnlyList<BaseConfig> Kinds => GameTables.Get<BaseConfig>().Rows;
+    static IReadOnlyList<SingularityConfig> Kinds => GameTables.Get<SingularityConfig>().Rows;
 
     public void Register(Router router)
     {
@@ -126,7 +126,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     Singularity? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Near == player.Uid);
 
-    public static BaseConfig KindOf(Singularity place) =>
+    public static SingularityConfig KindOf(Singularity place) =>
         Kinds.First(kind => kind.Type == place.Kind && kind.Level == place.Level);
 
     public static (int X, int Y) PlaceOf(Singularity place) => (place.X, place.Y);

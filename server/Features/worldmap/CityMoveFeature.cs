@@ -234,7 +234,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns a free place in the player's province, or in any other that takes newcomers, or null if all are full.
     /// </summary>
-    (int X, int Y)? FindPlace(Player player)
+    public (int X, int Y)? FindPlace(Player player)
     {
         var takenPlaces = LostCities.ClosedPlaces(player);
         return server.Places.Free(player.Role.BornRegion, takenPlaces)

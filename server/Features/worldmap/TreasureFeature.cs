@@ -361,7 +361,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     (int X, int Y)? PlaceFor(Player player, int level) =>
         level == GreatLevel
             ? FindFreePlace(player, MaxDistance / 2, MaxDistance)
-            : FindFreePlace(player, MinDistance + 4 * (level - 1), MinDistance + 6 * level);
+            : FindFreePlace(player, MinDistance + 4 * (level - 1), Math.Min(MinDistance + 6 * level, MaxDistance));
 
     /// <summary>
     /// Returns a free place that the player's armies can reach from their main city, or null if none was found.

@@ -75,8 +75,8 @@ public sealed partial class TakenPlanStep;
 public sealed partial class Acquaintance;
 
 /// <summary>A private chat message that arrived while the player was offline.</summary>
-[Rows("player", "chat_waiting", "WaitingLines")]
-public sealed partial class WaitingLine;
+[Rows("player", "chat_waiting", "WaitingMessages")]
+public sealed partial class WaitingMessage;
 
 /// <summary>A mail to the player.</summary>
 [Rows("player", "system_mail_rec", "Mails")]
