@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BigTreasureSearchPanel")]
 public sealed class BigTreasureSearchPanel : IPanel
 {
-    /// <summary>Raised when the player clicks the search button.</summary>
+    /// <summary>Raised when the player agrees to the search and can pay for it.</summary>
     public const int Search = 2001;
 
     [Child("cancel")]

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page that lists what armies can do in the wild, and how often they can still do it today.</summary>
+/// <summary>The page that lists what armies can do in the wild, and what is left of the limits for today.</summary>
 [Layout("OperationActivityPanel", "CollectPart")]
 public sealed class CollectPart(SceneObject go) : ISubUI(go)
 {

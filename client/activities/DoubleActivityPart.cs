@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page that says when treasures give double rewards.</summary>
+/// <summary>The page about the hours on Sundays in which treasures hold twice as much.</summary>
 [Layout("OperationActivityPanel", "DoubleActivityPart")]
 public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The rewards for the steps of the hero challenge, and the hero that the player earns at its end.</summary>
+/// <summary>The rewards for the steps of the hero challenge, with a picture of the hero in one of them.</summary>
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel : IPanel
 {

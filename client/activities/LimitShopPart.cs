@@ -78,7 +78,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>
-    /// Asks the player to confirm, then buys the offer once. The question closes if stock or price change meanwhile.
+    /// Buys an offer once the player has confirmed it. The question closes if stock or price change meanwhile.
     /// </summary>
     void Buy(LimitShopData offer)
     {

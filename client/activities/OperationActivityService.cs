@@ -23,8 +23,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     const float SecondsPerMinute = 60;
 
     /// <summary>
-    /// The activities that don't come from the server's list, in menu order. The server can still switch some of them
-    /// off. Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
+    /// Activities that the client itself adds to the menu, in menu order. The server can still switch some of them off.
+    /// Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [

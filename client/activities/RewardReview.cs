@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A pop-up that lists the items of a chest, a place or an offer, and what each is for. Clicking outside closes it.
+/// A pop-up that lists the possible contents of a chest, an offer or a field of a prize wheel, and what each item is
+/// for. Clicking outside closes it.
 /// </summary>
 public sealed class RewardReview
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An item that can be won or exchanged, with its use and its chance.</summary>
+/// <summary>An item in a <see cref="RewardReview"/>, with its use, and with its chance if it has one.</summary>
 [Layout("RewardReviewItem")]
 public sealed class RewardReviewItem : ScrollCellBase
 {

@@ -66,7 +66,7 @@ public static class WildWork
             .MinBy(static area => IntVector2.Distance(Home, area.center))
             ?.center;
 
-    /// <summary>Returns an empty tile without resources, at least a few steps from the main city.</summary>
+    /// <summary>Returns an empty tile without resources, at least a few steps from the player's home.</summary>
     static IntVector2? FindEmptyTile()
     {
         const int minDistance = 4;

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DailyTaskLinkInPanel")]
 public sealed class DailyTaskLinkInPanel : IPanel
 {
-    /// <summary>Raised when the player clicks the button that leads to the affair.</summary>
+    /// <summary>Raised when the player clicks the button that leads to the city.</summary>
     public const int OnGoBtnClickEvent = 10002;
 
     [Child("Area/Close")]

@@ -165,7 +165,7 @@ public sealed class DailyTaskPanel : FFBasePanel
 
     /// <summary>
     /// Returns the index of the line to show next. A dialogue that was interrupted continues with the last question.
-    /// After an answer of the player, the reply to it follows.
+    /// After an answer of the player, the other person's latest line follows.
     /// </summary>
     int FindNextLine(List<DailyAffairsItemData> lines)
     {

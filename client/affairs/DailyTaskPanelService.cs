@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A line of the dialogue: either already said, or an answer that the player can choose.</summary>
+/// <summary>A line of the dialogue, or an answer that the player can choose.</summary>
 /// <param name="OptionID">The id of the answer, or -1 if the other person speaks.</param>
 /// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
 /// <param name="bHistory">False for an answer that the player can still choose. True for all other lines, even for a
@@ -61,7 +61,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     void QueryOptions() => Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, DailyAffairID);
 
-    /// <summary>Shows the first answers of the open affair. The server sends them when the dialogue begins.</summary>
+    /// <summary>Stores the answers to the first question of the affair, and updates the dialogue.</summary>
     void OnDailyAffairsMsg(AffairOptions affair)
     {
         if (affair.Affair != DailyAffairID)
@@ -88,7 +88,10 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
             Shown?.FreshPanel(BuildLines(Progress));
     }
 
-    /// <summary>Returns the lines said so far, followed by the answers that the player can choose now.</summary>
+    /// <summary>
+    /// Returns the lines of the dialogue up to now, even if they haven't been shown yet, followed by the answers that
+    /// the player can choose.
+    /// </summary>
     List<DailyAffairsItemData> BuildLines(DailyAffairsData progress)
     {
         if (

@@ -29,7 +29,7 @@ public sealed class AllianceInfo
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityCount;
 
-    /// <summary>The region of the leader's main city.</summary>
+    /// <summary>The leader's home region.</summary>
     public int Region;
 
     /// <summary>

@@ -56,7 +56,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         public string Notice = "";
         public string ShortName = "";
 
-        /// <summary>The id of the region of the leader's main city, or empty.</summary>
+        /// <summary>The id of the leader's home region, or empty.</summary>
         public string regionId = "";
 
         public string regionName = "";

@@ -10,7 +10,7 @@ public sealed partial class ArmyInfoService
 
     /// <summary>
     /// Returns the first army or empty slot of the city. If the city has neither, returns an empty slot of another
-    /// city.
+    /// city, or null.
     /// </summary>
     public ArmyInfo? GetArmyByCityUID(string cityUID) =>
         Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();

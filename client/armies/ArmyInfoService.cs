@@ -26,9 +26,7 @@ public sealed partial class ArmyInfoService : BaseService
 
     public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
 
-    /// <summary>
-    /// Returns whether this change has removed the army: the player has disbanded it or lost its city.
-    /// </summary>
+    /// <summary>Returns whether the army no longer exists after this change.</summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
         GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ;
 
@@ -38,7 +36,9 @@ public sealed partial class ArmyInfoService : BaseService
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) =>
         GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
-    /// <summary>Returns the army's automatic order, such as to guard a place whenever it is attacked.</summary>
+    /// <summary>
+    /// Returns the army's automatic order, such as to guard a place whenever it is attacked. AS_NONE if it has none.
+    /// </summary>
     public AutoArmyState GetArmyAutoState(string UID) =>
         mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
 
@@ -91,11 +91,13 @@ public sealed partial class ArmyInfoService : BaseService
 
     public int GetCityArmyCount(string cityUID) => Armies.Count(army => HasLeader(army) && army.strCityUID == cityUID);
 
-    /// <summary>Returns the armies that belong to a city, or null if the player's armies aren't loaded yet.</summary>
+    /// <summary>Returns the player's armies that live in a city or fort.</summary>
     public List<ArmyInfo>? GetCityArmys(string cityUID) =>
         mArmyDataView is null ? null : [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
-    /// <summary>Returns how many armies are based in the alliance's fort or barracks at this place.</summary>
+    /// <summary>
+    /// Returns how many of the player's armies are based in the alliance's fort or barracks at this place.
+    /// </summary>
     public int GetFortArmyCount(int x, int y) =>
         Armies.Count(army =>
             HasLeader(army)
@@ -105,7 +107,8 @@ public sealed partial class ArmyInfoService : BaseService
         );
 
     /// <summary>
-    /// Returns the player's armies in the same area of the map as this tile, or null if the map isn't loaded.
+    /// Returns the player's armies whose home or current trade house is in the same area of the map as this tile. Empty
+    /// army slots are included. Null if the map isn't loaded.
     /// </summary>
     public List<ArmyInfo>? GetArmyBySeaborneTradePos(int x, int y)
     {

@@ -117,8 +117,8 @@ sealed class ArmyNames(TileMap map)
     }
 
     /// <summary>
-    /// Returns the portrait for an army: that of its leading hero if it is the player's own, otherwise that of its
-    /// player.
+    /// Returns the portrait for an army: preferably that of its leading hero if it is the player's own, otherwise
+    /// preferably that of its player.
     /// </summary>
     static Sprite? GetFace(ArmyPosBase army, bool isOwn)
     {

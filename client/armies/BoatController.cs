@@ -2,9 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The ship that carries a march over water. The owner moves, shows and hides it through <see cref="gameObject"/>.
-/// </summary>
+/// <summary>The figure of an army's ship.</summary>
 public sealed class BoatController : DirectedController
 {
     const string ARMY_RUN = "Run";
@@ -39,7 +37,7 @@ public sealed class BoatController : DirectedController
         renderer.SortingOrder = style is { OrderInLayer: > 0 } ? style.OrderInLayer : DefaultSortingOrder;
     }
 
-    /// <summary>The object that contains the ship's picture; null when the picture is missing.</summary>
+    /// <summary>The object that contains the ship's picture; null when the picture or the parent is missing.</summary>
     public SceneObject? gameObject { get; }
 
     protected override int Directions => 8;

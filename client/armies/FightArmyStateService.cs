@@ -10,7 +10,7 @@ public sealed class WorldFightState
         None = 0,
         Draw = 1,
 
-        /// <summary>Not in use: all fights of the army have ended in a draw.</summary>
+        /// <summary>Not in use: the army no longer waits on the tile for another fight.</summary>
         EndDraw = 2,
 
         /// <summary>The player's army has won.</summary>
@@ -27,7 +27,7 @@ public sealed class WorldFightState
     public int y { get; init; }
 }
 
-/// <summary>The service that makes the map show the result of a fight when it arrives.</summary>
+/// <summary>The service that makes the map show the result of a fight when the player receives its report.</summary>
 public sealed class FightArmyStateService : BaseService
 {
     protected override void OnStart(VarStore? varStore) =>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that lists the player's fighting armies.</summary>
+/// <summary>
+/// The window that lists the player's fighting armies, except for fights that the player has already looked at.
+/// </summary>
 [Layout("FightNoticePanel")]
 public sealed class FightNoticePanel : IPanel
 {

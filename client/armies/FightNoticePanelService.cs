@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the window that lists the player's fighting armies. A click on an army shows its fight on the map.
-/// Armies disappear from the list when their fight ends.
+/// The service for the window that lists the player's fighting armies. A click on an army shows its fight on the map
+/// and removes it from the list.
 /// </summary>
 public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {

@@ -15,7 +15,7 @@ public abstract class MainLeftArmyCellData
     public abstract string armyName { get; }
 
     /// <summary>
-    /// Whether the army is fighting at its target, or waits there for another fight. The list marks it.
+    /// Whether the list marks the army, because it fights at the end of its march or waits there for another fight.
     /// </summary>
     public abstract bool highlight { get; }
     public abstract ARMY_DYNAMIC_STATUS STATUS { get; }
@@ -58,8 +58,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     public override MarchInfo.Relation relation => March.relation;
 
     /// <summary>
-    /// The time of arrival. For the player's own army on its way home, the army's data is more accurate than the
-    /// march's.
+    /// The time of arrival. For the player's own army on its way home, it comes from the army's data.
     /// </summary>
     public override long endTime =>
         ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
@@ -81,7 +80,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
 }
 
 /// <summary>
-/// One row of the main screen's list of armies: a single army, or all enemies that march to the same tile.
+/// One row of the main screen's list of armies: a single army, or enemies that march to the same tile.
 /// </summary>
 public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relation) : IRowAbout
 {

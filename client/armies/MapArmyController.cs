@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// One soldier of a march, or the figure of a march style. The object comes from a pool and returns there.
+/// The figure of a soldier on the map, or that of a march style. The object comes from a pool and returns there.
 /// </summary>
 public sealed class MapArmyController : DirectedController
 {
@@ -73,9 +73,7 @@ public sealed class MapArmyController : DirectedController
 
     protected override int Directions => 8;
 
-    /// <summary>
-    /// Fires the shots that are defined for the key frame. Only figures that fight on the map do this.
-    /// </summary>
+    /// <summary>Fires the shots that are defined for the key frame, if there are any.</summary>
     protected override void OnAnimationKeyHandler(BubbleEventBase e)
     {
         base.OnAnimationKeyHandler(e);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// A place where soldiers stand while they attack a target. Several soldiers share it when there are more of them than
+/// A place where soldiers or ships are while they attack a target. Several share it when there are more of them than
 /// places.
 /// </summary>
 /// <param name="onWater">Whether the place is on water, where only ships can be.</param>
@@ -12,14 +12,14 @@ public sealed class ArmyPoint(Vector3 position, bool onWater)
 
     public bool OnWater { get; } = onWater;
 
-    /// <summary>The number of soldiers or ships that use this place now.</summary>
+    /// <summary>The number of soldiers and ships for which this place is reserved.</summary>
     public int useCount { get; set; }
 }
 
 /// <summary>
-/// The places around attacked targets. Melee soldiers stand close to the target, archers behind them. All marches to
-/// one target share its places, and each takes free ones on its own side, so that armies stay apart. Near a shore,
-/// soldiers stay on land and ships on water.
+/// The places around attacked targets. Melee soldiers stand close to the target, archers and ships behind them. All
+/// marches to one target share its places, and each prefers free ones on its own side, so that armies stay apart. Near
+/// a shore, soldiers stay on land and ships on water.
 /// </summary>
 public sealed class MarchAttackManager
 {

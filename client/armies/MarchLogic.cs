@@ -18,7 +18,7 @@ public sealed class MarchLogic
     readonly Dictionary<string, MarchObject> endedMarches = [];
     readonly MarchAttackManager fightPoints = new();
 
-    /// <summary>New marches, by army, that are created once the map has been loaded.</summary>
+    /// <summary>The marches, by army, that wait to be shown until the view has moved.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
 
     readonly MarchMarks marks;
@@ -56,7 +56,7 @@ public sealed class MarchLogic
     /// </summary>
     public int WorldMap_March_Max { get; }
 
-    /// <summary>Whether new marches must wait because the view is moving to another place.</summary>
+    /// <summary>Whether new and changed marches must wait because the view is moving to another place.</summary>
     public bool mbDelayCreateMarch { get; set; }
 
     /// <summary>Returns a copy of the list of marches on the map, including those that are fighting.</summary>
@@ -72,8 +72,8 @@ public sealed class MarchLogic
     }
 
     /// <summary>Shows or removes the sign for armies that are waiting on a tile for their next fight.</summary>
-    /// <param name="nCoolCount">0 when no army is waiting any more. The upper 16 bits are the number of waiting armies
-    /// of others, if it is known.</param>
+    /// <param name="nCoolCount">0 when no army is waiting, as always with this server. Otherwise the upper 16 bits are
+    /// the number of waiting armies, if it is known.</param>
     public void TryCreateDrawState(int nCoolCount, uint coord) =>
         standing.SetWaitingCount(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 

@@ -198,8 +198,8 @@ public sealed class MarchObject
     }
 
     /// <summary>
-    /// Returns the share of a leg that the march has covered, so that it begins and ends at a city's walls and doesn't
-    /// cross the roofs.
+    /// Returns the share of a leg that the march has covered, so that the army begins and ends at the walls of a
+    /// building and doesn't cross its roofs.
     /// </summary>
     float GetShareBetweenWalls(int leg, float share)
     {

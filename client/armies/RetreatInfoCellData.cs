@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row with an army on the tapped tile, or with the tapped march.</summary>
+/// <summary>A row with an army in the list for the selected tile, march or army.</summary>
 public sealed class RetreatInfoCellData : IRowAbout
 {
     public string strArmyUID = "";
@@ -18,10 +18,10 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// <summary>0 if the army can be called back, provided that it is the player's own.</summary>
     public int nCanWithdraw;
 
-    /// <summary>The place where the army started; (0, 0) if it isn't known.</summary>
+    /// <summary>The place where the army started, or its home; (0, 0) if it isn't known.</summary>
     public Vector2 verStartPos;
 
-    /// <summary>The army's target or current place.</summary>
+    /// <summary>The army's target or current place, or the place for which it has an automatic order.</summary>
     public Vector2 verEndPos;
 
     /// <summary>The current activity of a marching army.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row with an army, and a button that calls the player's own army home.</summary>
+/// <summary>
+/// A row with an army. Its button calls the player's own army home, or shows the owner of another army.
+/// </summary>
 [Layout("RetreatInfoScrollCell")]
 public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
@@ -71,7 +73,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         if (Row is not { } row)
             return;
         isReturning = row.GetArmyInfoState() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
-        // Hide who goes to a hidden island.
+        // Hide whose army is on a hidden island or goes there.
         var isHidden = IsHidden(row.verEndPos);
         var isHostile = row.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mImageRetreat.SetTexture(isHostile || row.strPic.Length == 0 ? "default" : row.strPic);

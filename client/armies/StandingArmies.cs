@@ -124,7 +124,8 @@ sealed class StandingArmies(TileMap map)
             origins[march.uniqueId] = map.GetUIPosByData((int)previousPoint.X, (int)previousPoint.Y);
     }
 
-    /// <param name="count">The number of waiting armies; null when none is waiting any more.</param>
+    /// <param name="count">The number of waiting armies, or 0 if it is unknown. Null when none is waiting any
+    /// more.</param>
     public void SetWaitingCount(uint coord, int? count)
     {
         int? previousCount = waitingCounts.TryGetValue(coord, out var knownCount) ? knownCount : null;

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Test marches that exist only in this client, for viewing and measuring. One starts every few seconds.
-/// </summary>
+/// <summary>Test marches that exist only in this client, for viewing and measuring.</summary>
 static class ArmyTest
 {
     const string TestPlayer = "test";

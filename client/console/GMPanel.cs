@@ -121,7 +121,7 @@ public sealed class GMPanel : FFBasePanel
     }
 }
 
-/// <summary>A row in one of the console's lists.</summary>
+/// <summary>A row in a list of the console or of the log.</summary>
 [Layout("GMCell")]
 public sealed class GMCell : ScrollCellBase
 {

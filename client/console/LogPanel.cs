@@ -87,7 +87,7 @@ public sealed class LogPanel : FFBasePanel
     /// long one.
     /// </summary>
     /// <param name="color">The colour of the line numbers, which shows the severity.</param>
-    /// <param name="end">The index of the newest entry on the page. If it is out of range, the page ends with the
+    /// <param name="end">The index of the newest entry on the page. If it is 0 or out of range, the page ends with the
     /// newest entry of the log.</param>
     public static List<string> Page(IReadOnlyList<string> log, string color, ref int end, string filter)
     {

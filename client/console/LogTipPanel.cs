@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The button that opens the log.</summary>
+/// <summary>The button that opens and closes the log.</summary>
 [Layout("LogTipPanel")]
 public sealed class LogTipPanel : IPanel
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A button above all windows that opens the log, for testing on devices without a computer at hand.</summary>
+/// <summary>
+/// A button above all windows that opens and closes the log, for testing on devices without a computer at hand.
+/// </summary>
 public sealed class LogTipPanelService : WindowService<LogTipPanel>
 {
     protected override LogTipPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<LogTipPanel>(varStore);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// A step of a conversation: one row of its table, and what follows it. Kinds of steps that check something first
-/// override <see cref="DoAction"/>.
+/// A step of a conversation: one row of its table, and what follows it. Steps that do more than continue with another
+/// row override <see cref="DoAction"/>.
 /// </summary>
 public class CDialogNode
 {
@@ -72,8 +72,8 @@ public class CDialogNode
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
     /// <summary>
-    /// Continues with another row. Some rows only decide how the conversation goes on. They aren't shown, and the row
-    /// that they choose follows immediately.
+    /// Continues with another row. Some rows aren't shown, but carried out immediately. They then decide which row
+    /// follows.
     /// </summary>
     protected CDialogNodeState ContinueWith(int dialogID, out CDialogNode? next)
     {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The window with a conversation, one sentence at a time, and the possible answers. A sentence can open a window
-/// beside this one. The buttons of that window then count as answers, too.
+/// beside this one, some of whose buttons then count as answers, too.
 /// </summary>
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel : FFBasePanel
@@ -355,8 +355,8 @@ public sealed class CDialogPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Connects a window with the conversation: its buttons count as answers, and it gets the conversation's title and
-    /// colour.
+    /// Connects a window with the conversation: the buttons that the row names count as answers, and the window gets
+    /// the conversation's title and colour.
     /// </summary>
     void ConnectWindow(IPanel panel, DCDialogInfo row)
     {

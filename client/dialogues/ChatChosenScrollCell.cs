@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>An answer that the player can choose.</summary>
 /// <param name="Content">A text key, or the text itself.</param>
-/// <param name="Index">The row with which the conversation continues.</param>
+/// <param name="Index">The id of the row with which the conversation continues or, in an affair, the id of the
+/// answer.</param>
 /// <param name="rectTransSize">The size of the answer, or zero for that of the layout.</param>
 public sealed record ChatChosenScrollCellData(
     string Content,

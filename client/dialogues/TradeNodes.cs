@@ -48,7 +48,7 @@ static class TradeHouses
             Route = route is null ? null : new() { Army = army.strUID, Way = FighterHelper.ToMapPoints(route) },
         };
 
-    /// <summary>Returns the task whose goods the player can still collect at this trade house, or null.</summary>
+    /// <summary>Returns the player's voyage for this trade house if the fleet is back from it, or null.</summary>
     public static TradeHouseTaskData? FindTreasureTask(this CDialogDataFromOuter conversation) =>
         Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(conversation.mTradeID) is { } task
         && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
@@ -98,8 +98,7 @@ public sealed class TradeSelectorNode : CDialogNode
 }
 
 /// <summary>
-/// A step that continues depending on whether the player's fleet has brought goods that can be collected at this trade
-/// house.
+/// A step that continues depending on whether the player's fleet is back from a voyage for this trade house.
 /// </summary>
 public sealed class AutoSelectorHaveTradeNode : CDialogNode
 {

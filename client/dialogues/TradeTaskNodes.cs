@@ -50,7 +50,9 @@ public abstract class TradeTaskNode<T>(SeaborneTradeC2S order, SeaborneTradeS2C 
     }
 }
 
-/// <summary>A step that asks the server which task the trade house has for the player.</summary>
+/// <summary>
+/// A step that finds out which task the trade house has for the player, and asks the server if necessary.
+/// </summary>
 public sealed class ActionQueryTaskNode()
     : TradeTaskNode<ErrandReply>(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
 {

@@ -15,7 +15,7 @@ public sealed class WorldTrendDataService : BaseService
     /// <summary>The time at which the current era began, in seconds since 1970.</summary>
     public long CurAgeBeginTime { get; private set; }
 
-    /// <summary>The longest time that the era can last, in seconds.</summary>
+    /// <summary>The planned duration of the current era, in seconds. The last era goes on after that time.</summary>
     public int CurAgeDay { get; private set; }
 
     /// <summary>The highest level that a castle can reach in this era; 0 until the server has sent it.</summary>

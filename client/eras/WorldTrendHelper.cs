@@ -59,6 +59,6 @@ public static class WorldTrendHelper
         Future = 2,
     }
 
-    /// <summary>The number of alliances that have reached a rank.</summary>
+    /// <summary>The number of alliances that have a certain rank now.</summary>
     public sealed record GuildSumsInfo(GuildState mGuildState, int mNums);
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with all eras of the world.</summary>
+/// <summary>The window with the eras of the world, up to the next one.</summary>
 [Layout("WorldTrendPanel")]
 public sealed class WorldTrendPanel : IPanel
 {

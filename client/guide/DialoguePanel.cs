@@ -7,19 +7,21 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DialoguePanel")]
 public sealed class DialoguePanel : FFBasePanel
 {
-    /// <summary>Raised when the player skips the conversation.</summary>
+    /// <summary>
+    /// Raised when the player skips the rest of the tutorial or, during the opening scene, the rest of that scene.
+    /// </summary>
     public const int ONCLICK_OVER = 1001;
 
     /// <summary>
-    /// The step of a tutorial from which the player can skip conversations. Those of the opening scene can always be
-    /// skipped.
+    /// The step of a tutorial from which its conversations have the button that skips the rest. Those of the opening
+    /// scene always have it.
     /// </summary>
     const int FirstStepWithSkip = 7;
 
-    /// <summary>The ID of a long conversation that can't be skipped at its beginning.</summary>
+    /// <summary>The ID of a long conversation that doesn't have this button at its beginning.</summary>
     const int LongDialogueID = 1009;
 
-    /// <summary>The sentence of the long conversation from which the player can skip it.</summary>
+    /// <summary>The sentence of the long conversation from which the button is shown.</summary>
     const int FirstSentenceWithSkip = 7;
 
     [Child("Mask")]

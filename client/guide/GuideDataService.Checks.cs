@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-// The check whether the current step is over, and whether the player can reach its target, ten times per second. While
-// they can't reach it, nothing is blocked. The tutorial then continues with the nearest step whose target is available,
-// or pauses if there is none.
+// The check whether the current step is over, and whether the player can reach its target, ten times per second. If
+// they can't reach it for a moment, nothing is blocked any more. The tutorial then continues with the nearest step
+// whose target is available, or pauses if there is none.
 public sealed partial class GuideDataService
 {
     const float CheckSeconds = 0.1f;
@@ -14,7 +14,7 @@ public sealed partial class GuideDataService
     const float OtherStepsSeconds = 1.2f;
 
     /// <summary>
-    /// Seconds without a target after which the tutorial pauses, if the window that contains the target isn't open.
+    /// Seconds without a target after which the tutorial pauses, if the target isn't in an open window.
     /// </summary>
     const float PanelTimeout = 15;
 
@@ -38,7 +38,7 @@ public sealed partial class GuideDataService
     /// <summary>For how long the battle of the current step has been over, or its new scene open.</summary>
     float secondsInScene;
 
-    /// <summary>The target at which the marker points now, or null if there is no marker.</summary>
+    /// <summary>The target at which the marker points now, or null if the marker must be placed first.</summary>
     StepTarget? markedTarget;
 
     /// <summary>Whether a waiting tutorial may be possible now, because something has changed.</summary>

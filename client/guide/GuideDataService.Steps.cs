@@ -243,7 +243,7 @@ public sealed partial class GuideDataService
 
     // ---------- blocking input
 
-    /// <summary>Sets whether clicks reach the scene before the marker of the step is in place.</summary>
+    /// <summary>Sets whether the player can click anything before the marker of the step is in place.</summary>
     static void RefreshClickStateInGuidePanel(bool bCanClick)
     {
         if (

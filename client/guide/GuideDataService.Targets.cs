@@ -81,8 +81,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns the button that a step asks the player to click. In a list of heroes, it is the button of a hero who
-    /// isn't in any army, preferably one who leads archers.
+    /// Returns the button that a step asks the player to click or drag, or null if it isn't there. In a list of heroes,
+    /// it is the button of a hero who isn't in any army, preferably one who leads archers.
     /// </summary>
     static Button? GetButtonByStepInfoBtnPath(IPanel panel, WindowStep step)
     {

@@ -21,7 +21,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
     /// <summary>Whether the panel's layout has loaded.</summary>
     bool bShow;
 
-    /// <summary>Whether all clicks are blocked.</summary>
+    /// <summary>Whether all clicks are blocked until the marker is in place.</summary>
     bool isBlocked;
 
     protected override GuidePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelGuide<GuidePanel>();

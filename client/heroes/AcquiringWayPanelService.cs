@@ -16,9 +16,7 @@ public enum AcquirType
     HeroEvoCard = 3,
 }
 
-/// <summary>
-/// The places where the player can get a card. The values after the nation shop are used by the client only.
-/// </summary>
+/// <summary>The places where the player can get a card.</summary>
 public enum AcquirGetWay
 {
     /// <summary>The guests of the pub.</summary>

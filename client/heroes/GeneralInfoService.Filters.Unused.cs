@@ -10,7 +10,8 @@ public sealed partial class GeneralInfoService
     /// <summary>
     /// Returns the heroes who lead these soldiers. The filter says whether they must be busy or available.
     /// </summary>
-    /// <param name="SoldierTypeGroup">The soldier type. -1 for all types.</param>
+    /// <param name="SoldierTypeGroup">The class of the soldiers. With the filters InArmy and NoArmy, -1 stands for all
+    /// classes.</param>
     public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
     {
         const int allTypes = -1;

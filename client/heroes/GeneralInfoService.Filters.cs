@@ -18,30 +18,30 @@ public sealed partial class GeneralInfoService
         InArmy = 2,
     }
 
-    /// <summary>The filters for heroes by the class of their soldiers, or by colour.</summary>
+    /// <summary>The filters for lists of cards by the class of soldiers, or by colour.</summary>
     public enum General_Filter
     {
         ALL = 0,
 
-        /// <summary>Heroes with infantry.</summary>
+        /// <summary>Infantry, and heroes who lead it.</summary>
         SOLDIER0 = 1,
 
-        /// <summary>Heroes with cavalry.</summary>
+        /// <summary>Cavalry, and heroes who lead it.</summary>
         SOLDIER1 = 2,
 
-        /// <summary>Heroes with archers.</summary>
+        /// <summary>Archers, and heroes who lead them.</summary>
         SOLDIER2 = 3,
 
-        /// <summary>Heroes of quality 5.</summary>
+        /// <summary>Cards of quality 5.</summary>
         COLOR5 = 4,
 
-        /// <summary>Heroes of quality 4.</summary>
+        /// <summary>Cards of quality 4.</summary>
         COLOR4 = 5,
 
-        /// <summary>Heroes of quality 3.</summary>
+        /// <summary>Cards of quality 3.</summary>
         COLOR3 = 6,
 
-        /// <summary>Heroes of quality 6.</summary>
+        /// <summary>Cards of quality 6.</summary>
         COLOR6 = 7,
     }
 
@@ -118,8 +118,8 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>
-    /// Returns what the hero's army is doing outside, or null while it is at home. Until it returns, the hero's
-    /// soldiers and formations can't be changed.
+    /// Returns what the hero's army is doing, or null if it is at home or the hero has none. Until it is back at home,
+    /// the hero's soldiers and formations can't be changed.
     /// </summary>
     public static string? GetArmyActivity(General hero) =>
         hero.strArmyID.Length > 0

@@ -75,7 +75,7 @@ public sealed partial class GeneralInfoService : BaseService
         [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
 
     /// <summary>
-    /// Returns copies of the army's heroes, with the weight that the army can carry and its damage to a city's walls.
+    /// Returns copies of the army's heroes, with the weight that the army can carry and its damage in a siege.
     /// </summary>
     /// <param name="realArmy">Whether to count the current soldiers. Otherwise the army counts as full.</param>
     public List<General> GetGeneralByArmyUID(

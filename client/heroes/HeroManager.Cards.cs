@@ -30,7 +30,7 @@ public sealed partial class HeroManager
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } card ? FindHeroOfSuit(card.CharacterSuitID) : null;
 
-    /// <summary>Returns the hero that a card stands for.</summary>
+    /// <summary>Returns the hero that a card stands for, or null if it is for none.</summary>
     public HeroInfo? GetHeroInfoByMatId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is not { } card
             ? null

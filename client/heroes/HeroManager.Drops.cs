@@ -69,7 +69,7 @@ public sealed partial class HeroManager
     static MaterialCard CreateCard(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
         new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0) { pubPercent = chance };
 
-    /// <summary>Returns the cards that the player can get from an item, with their chances.</summary>
+    /// <summary>Returns the cards that the player can get from an item, with their chances if they are drawn.</summary>
     /// <param name="bCollectAll">Whether to include the second group of a fragment even if the first one has
     /// cards.</param>
     /// <param name="strNotice">The reason why the result is empty, if there is one to tell.</param>

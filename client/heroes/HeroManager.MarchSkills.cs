@@ -2,9 +2,9 @@ using Job = Common.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 
-// The conditions for marches that aren't fights. They need heroes with a certain job, enough policy and the right
-// skills. The rules are in Explorers and SeaTrade, which the server uses, too. This file finds out what a hero lacks,
-// so that windows can say it.
+// The conditions for the marches of explorers and merchants. They need heroes with a certain job, enough policy and,
+// for explorers, the right skills. The rules are in Explorers and SeaTrade, which the server uses, too. This file finds
+// out what a hero lacks, so that windows can say it.
 public sealed partial class HeroManager
 {
     const int FullArmy = SeaTrade.HeroesAboard;

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A warning around the edge of the screen while the player is under attack. It has its own canvas above the game.
+/// A warning around the edge of the screen during an attack on the player, or on the alliance that they lead. It has
+/// its own canvas above the game.
 /// </summary>
 public sealed class BeAttackEffect
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The main screen over the world map and the city. It has nine regions, each with its own part. Clicks reach <see
+/// The main screen over the world map and the city. It has nine regions, each with its own part. Most clicks reach <see
 /// cref="MainPanelService"/> as one of the numbers below, and data from the service goes to the part of the region.
 /// </summary>
 [Layout("MainPanel")]
@@ -22,8 +22,8 @@ public sealed partial class MainPanel : IPanel
     public const int OPEN_GM = 288;
 
     /// <summary>
-    /// Raised when the player clicks an army in the list on the right. Values: its <see cref="RetreatInfoCellData"/>,
-    /// and one more if the army is to return immediately.
+    /// Raised when the player clicks the button of an army in the list on the right. Values: its <see
+    /// cref="RetreatInfoCellData"/>, and one more if the army is to return immediately.
     /// </summary>
     public const int RETREAT_MARCH = 289;
 
@@ -102,7 +102,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the welfare window.</summary>
     public const int CLICK_WELFARE = 312;
 
-    /// <summary>Raised when the player opens the activities of the alliance.</summary>
+    /// <summary>Raised when the player opens the contests.</summary>
     public const int CLICK_ALLIANCEACTIVITY = 313;
 
     /// <summary>Raised when the player opens the list of long-term activities in which they can earn heroes.</summary>
@@ -141,7 +141,10 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the gifts for everybody who plays through the game hall.</summary>
     public const int CLICK_QQ_Welfare = 323;
 
-    /// <summary>Raised when the player opens the web page that introduces the game.</summary>
+    /// <summary>
+    /// Not in use, because its button is always hidden: raised when the player opens the web page that introduces the
+    /// game.
+    /// </summary>
     public const int CLICK_INTRADUCTION = 324;
 
     /// <summary>Raised when the player ends an army's standing order, with the army's uid.</summary>

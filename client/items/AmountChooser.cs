@@ -27,7 +27,7 @@ public sealed class AmountChooser
     }
 
     /// <summary>Connects the controls in a part of a layout.</summary>
-    /// <param name="onChange">Called when the amount changes.</param>
+    /// <param name="onChange">Called whenever the amount may have changed.</param>
     public AmountChooser(SceneObject root, Action? onChange = null)
     {
         this.onChange = onChange;
@@ -46,8 +46,8 @@ public sealed class AmountChooser
     public void SetMaximum(int max) => SetRange(1, Math.Max(1, max), 1);
 
     /// <summary>
-    /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice
-    /// then stays while it is in range and <paramref name="subject"/> is the same.
+    /// Suggests an amount. Each new suggestion replaces the last one until the player chooses another amount. That
+    /// choice is then kept, but limited to the range, as long as <paramref name="subject"/> is the same.
     /// </summary>
     public void Suggest(int min, int max, int amount, object? subject = null)
     {

@@ -133,7 +133,10 @@ public static class AwardItemCellDataModel
         return null;
     }
 
-    /// <summary>Returns whether the player has less of the item than the amount in its row.</summary>
+    /// <summary>
+    /// Returns whether the player has too little of the item, resource or money in a row. For anything else, such as a
+    /// hero, the result is false.
+    /// </summary>
     public static bool BeNoStatics(AwardItemData? awardItem)
     {
         if (awardItem is null)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row that an item icon can show even if its id is in no table.</summary>
+/// <summary>A row that an item icon can show even if the tables of items don't know its id.</summary>
 public interface IItemRow
 {
     string ItemID { get; }

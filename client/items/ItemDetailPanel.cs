@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An item with its description, and a button to use it if the player has one and can use it.</summary>
+/// <summary>
+/// An item with its description. If the player has one, a button uses it, or leads to the place where it is used.
+/// </summary>
 [Layout("ItemDetailPanel")]
 public sealed class ItemDetailPanel : IPanel
 {

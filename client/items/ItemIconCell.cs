@@ -8,7 +8,7 @@ public abstract class ItemIconCell : ScrollCellBase
     [Child("Item")]
     protected PropItemBase mPropItem = null!;
 
-    /// <summary>The action for a click. If it is null, a click shows the item's description.</summary>
+    /// <summary>The action for a click. If it is null, a click shows the item's details.</summary>
     protected virtual Action? Click => null;
 
     public override void SetData(object? value)
@@ -32,7 +32,7 @@ public abstract class ItemIconCell : ScrollCellBase
     }
 }
 
-// The cells of several lists. They look the same, but each list has a class of its own.
+// The cells of several lists. They all look the same.
 
 /// <summary>Not in use: an item in a list.</summary>
 [Layout("ItemCell")]

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The kind of item in a row built from the tables. Only windows use these numbers: elsewhere resources have those of
-/// <see cref="ResType"/>, and money those of <see cref="CapitalType"/>.
+/// The kind of item in a row built from the tables. Only the client uses these numbers, to display items: elsewhere
+/// resources have those of <see cref="ResType"/>, and money those of <see cref="CapitalType"/>.
 /// </summary>
 public enum ItemType
 {
@@ -34,10 +34,10 @@ public enum ItemType
     Precious = 16,
     HeroFragment3 = 17,
 
-    /// <summary>Fragments from which players make a four-star hero.</summary>
+    /// <summary>Fragments that become a four-star hero, or a star for one whom the player has.</summary>
     HeroFragment4 = 18,
 
-    /// <summary>Fragments from which players make a five-star hero.</summary>
+    /// <summary>Fragments that become a five-star hero, or a star for one whom the player has.</summary>
     HeroFragment5 = 19,
 
     // Fragments of the cards with which heroes evolve. Only items of the first kind exist.

@@ -192,7 +192,7 @@ public sealed partial class ItemUsePanel
 
         protected override void OnClickLeft() => Use(chooser!.Amount);
 
-        /// <summary>Shows how many pieces the chosen amount uses up.</summary>
+        /// <summary>Shows how many pieces the chosen amount uses up, or that the player has too few.</summary>
         void ShowPieces()
         {
             var ownedPieces = mMaterialCard.nAmount;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The icon of anything that a player can own, with its name, amount and quality. One of the <c>SetData</c> methods
-/// fills it. Unless another action is set, a click shows the item's description.
+/// fills it. Unless another action is set, a click shows the item's details.
 /// </summary>
 [Layout("PropItem")]
 public sealed partial class PropItemBase : Component
@@ -86,7 +86,7 @@ public sealed partial class PropItemBase : Component
 
     // ---------- data
 
-    /// <summary>Sets the action for a click, or null for the description, and resets an icon that is reused.</summary>
+    /// <summary>Sets the action for a click, or null for the details, and resets an icon that is reused.</summary>
     public void Init(Action? click)
     {
         if (!isBound)
@@ -111,7 +111,7 @@ public sealed partial class PropItemBase : Component
         ShowFrame(true);
     }
 
-    /// <summary>Shows the item with this id. Returns false if no table knows it.</summary>
+    /// <summary>Shows the item or hero with this id. Returns false if there is none.</summary>
     public bool SetData(string? id, int amount)
     {
         if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is not { } row)
@@ -177,7 +177,7 @@ public sealed partial class PropItemBase : Component
             ShowFile(cell.ItemResPath);
     }
 
-    /// <summary>Shows a prize of a prize wheel. The first and the second prize glow.</summary>
+    /// <summary>Shows a prize of a prize wheel. The first and the second prize always glow.</summary>
     public void SetData(DDrawRollsMainInfo? entry)
     {
         if (entry is null || Tables.Get<HeroSerializer>() is not { } cards)
@@ -325,7 +325,7 @@ public sealed partial class PropItemBase : Component
         LoadPhoto(name, heroImage.SpriteName);
     }
 
-    /// <summary>Loads a picture, and shows it once it has arrived.</summary>
+    /// <summary>Loads a picture or a frame, which stays hidden until it has arrived.</summary>
     void LoadPhoto(string name, string sprite)
     {
         heroImage.Owner.SetActive(false);
@@ -360,7 +360,7 @@ public sealed partial class PropItemBase : Component
 
     // ---------- appearance
 
-    /// <summary>Shows or hides everything except the picture itself.</summary>
+    /// <summary>Shows or hides what surrounds the picture, such as the frame, the name and the number.</summary>
     public void ShowFrame(bool show)
     {
         mbShowFrame = show;
@@ -459,7 +459,7 @@ public sealed partial class PropItemBase : Component
             API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(mDataObj, mObjCount));
     }
 
-    /// <summary>Releases the pictures before the icon returns to its pool.</summary>
+    /// <summary>Releases the pictures when the icon is no longer needed.</summary>
     public void Destroy()
     {
         if (!isBound)

@@ -85,7 +85,7 @@ public sealed class EquipDetailCell : TextLineCell;
 [Layout("PieceLineCell")]
 public sealed class PieceLineCell : TextLineCell;
 
-/// <summary>A row with the medal's icon, which opens the medal.</summary>
+/// <summary>A line about medals. Lines about an effect have the medal's icon, which opens the medal.</summary>
 [Layout("MedalLineCell")]
 public sealed class Coll_Total_PropScrollCellClass : TextLineCell
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The prize wheel for any kind of ticket. Open it with the ticket's configuration. Players without tickets can buy a
-/// few draws a day.
+/// The prize wheel for any kind of ticket. Open it with the ticket's configuration. On some wheels, players without
+/// tickets can buy a few draws a day.
 /// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
@@ -103,8 +103,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     }
 
     /// <summary>
-    /// Continues the automatic draws. They end when a draw has failed, when the player can't pay for another one, or
-    /// when the player clicks on the wheel.
+    /// While draws are automatic, starts the next one after a moment. Ends them if this draw failed, or if the next one
+    /// can't be paid.
     /// </summary>
     protected override void OnDrawn(bool won)
     {

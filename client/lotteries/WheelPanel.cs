@@ -50,7 +50,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     WheelNeedle mArrow = null!;
     RewardReview? review;
 
-    /// <summary>Whether a draw is in progress, from the request until the needle stops.</summary>
+    /// <summary>Whether a draw is in progress, including the turn of the needle.</summary>
     public bool IsDrawing { get; set; }
 
     public override void OnStart()
@@ -136,7 +136,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     }
 }
 
-/// <summary>The needle of the wheel. It makes seven turns, slows down, and stops at an angle.</summary>
+/// <summary>The needle of the wheel. It makes several turns, slows down, and stops at an angle.</summary>
 public sealed class WheelNeedle : Component
 {
     const float FullTurns = 7 * 360;

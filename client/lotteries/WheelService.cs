@@ -9,7 +9,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
     /// <summary>How many draws the server has answered.</summary>
     int answeredDraws;
 
-    /// <summary>The id of the item that a draw costs.</summary>
+    /// <summary>The id of the wheel's ticket, which is an item.</summary>
     protected abstract string Ticket { get; }
 
     /// <summary>The ids of the fields in the table "DrawRollsMain", clockwise from the top.</summary>
@@ -23,12 +23,10 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
     protected abstract void SendDraw();
     protected abstract void Refresh(TPanel panel);
 
-    /// <summary>
-    /// Whether draws follow each other automatically. The prizes are then listed in this window only.
-    /// </summary>
+    /// <summary>Whether draws follow each other automatically.</summary>
     protected virtual bool DrawsAutomatically => false;
 
-    /// <summary>Called when the needle has stopped, or when a draw has brought no prize.</summary>
+    /// <summary>Called when a draw has ended or failed, unless the window has been closed.</summary>
     protected virtual void OnDrawn(bool won) { }
 
     protected override void OnStart(VarStore? varStore)

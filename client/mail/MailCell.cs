@@ -82,7 +82,7 @@ public sealed partial class MailCell : ScrollCellBase
         }
     }
 
-    /// <summary>Returns the seal of a mail. Each kind of sender has a different one.</summary>
+    /// <summary>Returns the picture of the seal for mails of this type.</summary>
     public static string SealOf(SYETEM_MAIL_TYPE type) =>
         type switch
         {

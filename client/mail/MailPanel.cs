@@ -14,7 +14,7 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised with the <see cref="SYETEM_MAIL_TYPE"/> of the tab that was clicked.</summary>
     public const int OPEN_MAILTYPE = 1002;
 
-    /// <summary>Raised with an unread mail when the player opens it.</summary>
+    /// <summary>Raised with an unread mail when it is shown.</summary>
     public const int QUERY_MAILDATA = 1003;
 
     /// <summary>Raised with the mail that the player deletes.</summary>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A player to whom a mail can be written.</summary>
 public sealed record Addressee(string strName, string strPlayerUID, int nIcon);
 
-/// <summary>Several players to whom one mail can be written: the alliance, or the player's own group.</summary>
+/// <summary>Several players to whom one mail can be written: the alliance, or a group of it.</summary>
 public sealed record MailChannelCellData(string strTypeName, ChatTypeData chatTypeData)
 {
     /// <summary>The name as it is shown in the field for the recipients.</summary>

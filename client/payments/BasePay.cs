@@ -29,7 +29,7 @@ public abstract class BasePay
         Uri.TryCreate(Config.uscloudUrl, UriKind.Absolute, out var cashier)
         && (cashier.Scheme == Uri.UriSchemeHttps || cashier is { Scheme: "http", IsLoopback: true });
 
-    /// <summary>The player's currency, or empty where prices don't depend on it.</summary>
+    /// <summary>The player's currency. Empty if it isn't known, or if prices don't depend on it.</summary>
     public virtual string Currency => "";
 
     /// <summary>Prepares the payment when the player enters the game.</summary>
@@ -52,7 +52,7 @@ public abstract class BasePay
     /// <param name="purchase">The store's token of the purchase.</param>
     public virtual void ConsumeHuaWeiPoint(string purchase) { }
 
-    /// <summary>Continues a purchase after the game hall has created its order.</summary>
+    /// <summary>Handles the game hall's answer to an order.</summary>
     /// <param name="answer">The hall's answer, as JSON.</param>
     public virtual void Pay_OrderBack(string answer) { }
 

@@ -32,7 +32,7 @@ public sealed class GamePay
         Helper.shopHelper.GetPaymentConfigData(id)?.PriceNow ?? API.Text.GetUIString("UI_Buy");
 
     /// <summary>
-    /// Starts a purchase, or tells the player that it is impossible. The server is asked first, so that the store
+    /// Asks the server whether the player can buy a product. Only then does the purchase start, so that the store
     /// doesn't create useless orders.
     /// </summary>
     public PayResult Pay(PaymentConfigData? data)

@@ -54,7 +54,9 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// <summary>The shown price. A price from the platform's store replaces the one from the file.</summary>
     public string ShowPrice { get; set; } = Of(row, "ShowPrice");
 
-    /// <summary>Whether the player has bought the product. For a card, whether it is still valid.</summary>
+    /// <summary>
+    /// Whether the player has bought the product. For a monthly or quarterly card, whether it is still valid.
+    /// </summary>
     public bool IsBuy { get; set; }
 
     /// <summary>The days after today on which a bought card is valid; below 0 for ever.</summary>

@@ -137,7 +137,7 @@ public sealed class ShopItemCell : ScrollCellBase
 
     /// <summary>
     /// Returns the lines about the content of a product: silver, the effect of a card, plan or fund, and gifts for
-    /// other members.
+    /// other members of the alliance.
     /// </summary>
     static IEnumerable<string> GetContentLines(PaymentConfigData product, int portions)
     {

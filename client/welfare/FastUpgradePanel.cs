@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page for the pack that raises a hero by several levels in one step.</summary>
+/// <summary>The page for the offer that immediately raises one hero to a certain level.</summary>
 [Layout("WelfarePanel", "FastUpgrade")]
 public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page of an offer that includes a hero, with a large picture of them.</summary>
+/// <summary>The page of an offer. If the offer includes a hero, there is a large picture of them.</summary>
 public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 {
     [Child("Hero/Photo")]
@@ -27,7 +27,10 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     protected string mHeroID { get; private set; } = "";
     protected string HeroName { get; private set; } = "";
 
-    /// <summary>The setting that names a sample battle for each hero, written as "hero:battle;hero:battle".</summary>
+    /// <summary>
+    /// The setting with the offered heroes and their sample battles, such as "hero:battle;hero" if only the first hero
+    /// has one.
+    /// </summary>
     protected abstract string FightsKey { get; }
 
     protected virtual int Place => 0;

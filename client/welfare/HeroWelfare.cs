@@ -33,7 +33,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
     static string CurrentPack => Count(DefaultPack) == 0 && Count(OldPack) > 0 ? OldPack : DefaultPack;
 
-    /// <summary>The number of packs that the player can still open.</summary>
+    /// <summary>The number of packs that the player has of <see cref="CurrentPack"/>.</summary>
     public static int Packs => Count(CurrentPack);
 
     static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;

@@ -139,7 +139,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>An item of a price. It is grey if the player has too few.</summary>
+/// <summary>A part of a price, such as an item or money. It is grey if the player has too little.</summary>
 [Layout("ExActivityAwardLoopScrollItem")]
 public sealed class ExActivityAwardLoopScrollItem : ScrollCellBase
 {

@@ -15,7 +15,8 @@ public sealed record WelfareIndex(
 }
 
 /// <summary>A reward of an offer.</summary>
-/// <param name="Extend">The day or the level from which the reward can be collected.</param>
+/// <param name="Extend">The day from which a savings plan pays the reward, or the player's level from which the growth
+/// fund does.</param>
 public sealed record WelfareActivity(
     int ID,
     WelfareType Kind,
@@ -34,7 +35,7 @@ public sealed record WeekMonthReward(int rewardID, string shopItemID, int status
     public bool statusOK => status is 1 or 3;
 }
 
-/// <summary>The server's data on all offers, which the pages share.</summary>
+/// <summary>The data that the window's service passes to the pages.</summary>
 public sealed class WelfarePanelParams
 {
     /// <summary>The id of the product that the player has come for, or empty.</summary>

@@ -21,7 +21,7 @@ public sealed class WelfarePanel : IPanel
         /// <summary>The savings plans, which pay out day by day.</summary>
         Invest = 3,
 
-        /// <summary>The tasks that are rewarded with heroes.</summary>
+        /// <summary>The tasks that are rewarded with hero packs.</summary>
         HeroWelfare = 4,
 
         /// <summary>The packs that can be bought again each week.</summary>
@@ -36,7 +36,7 @@ public sealed class WelfarePanel : IPanel
         /// <summary>The form for gift codes.</summary>
         CDKExchange = 8,
 
-        /// <summary>The offer that immediately raises one hero to a high level.</summary>
+        /// <summary>The offer that immediately raises one hero to a certain level.</summary>
         FastUpgrade = 9,
 
         /// <summary>The offer of standing orders, which armies repeat by themselves.</summary>

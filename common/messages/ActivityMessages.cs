@@ -173,7 +173,9 @@ public enum FastUpgradeAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY)]
 public enum LotteryOrders
 {
-    /// <summary>Spins a wheel, and buys the ticket if the player has none. Values: item id of the ticket.</summary>
+    /// <summary>
+    /// Spins a wheel. Without a ticket, the player buys one if it is for sale. Values: item id of the ticket.
+    /// </summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
 
     /// <summary>Asks what a field of the wheel can bring: <see cref="AskWheelChances"/>.</summary>

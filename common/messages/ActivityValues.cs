@@ -18,7 +18,7 @@ public sealed record ListedActivity : IMessageValues
     public required string Name { get; init; }
     public required ACT_DYNAMIC_TYPE Type { get; init; }
 
-    /// <summary>Whether the player hasn't looked at the activity yet.</summary>
+    /// <summary>Whether the player hasn't looked at the activity in its current round yet.</summary>
     public required bool IsNew { get; init; }
 }
 

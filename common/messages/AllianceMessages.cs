@@ -405,7 +405,7 @@ public enum AllianceAnswers
     /// <summary>Says whether passage through a province is for sale: <see cref="PassageState"/>.</summary>
     SC_GUILD_QUERY_PASS_RIGHT = 58,
 
-    /// <summary>Answers the purchase of a passage: <see cref="PassageState"/>.</summary>
+    /// <summary>Answers the order to buy passage: <see cref="PassageState"/>.</summary>
     SC_GUILD_BUY_PASS_RIGHT = 59,
 
     /// <summary>Says which conditions for founding a nation are met: <see cref="NationConditionList"/>.</summary>
@@ -569,7 +569,7 @@ public enum AliLogEventType
 {
     None,
 
-    /// <summary>Events that concern the alliance as a whole, such as a new level.</summary>
+    /// <summary>Events that have no tab of their own, such as a new level.</summary>
     AlliaEvent,
 
     /// <summary>Events about the members, their offices and their groups.</summary>

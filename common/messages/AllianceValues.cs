@@ -27,7 +27,7 @@ public sealed record AllianceOverview : IMessageValues
     /// <summary>Whether the leader is handing over the leadership.</summary>
     public required bool IsHandingOver { get; init; }
 
-    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public required int State { get; init; }
 
     /// <summary>The number of relations that other alliances have offered.</summary>
@@ -42,7 +42,7 @@ public sealed record AllianceOverview : IMessageValues
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
-    /// <summary>The region of the leader's main city.</summary>
+    /// <summary>The leader's home region.</summary>
     public required int Region { get; init; }
 
     /// <summary>The level that players need to ask to join.</summary>
@@ -243,7 +243,7 @@ public sealed record Applicant : IMessageValues
     public required string Name { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>The region of the player's main city.</summary>
+    /// <summary>The player's home region.</summary>
     public required int Region { get; init; }
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
@@ -296,7 +296,7 @@ public sealed record MemberScores : IMessageValues
     public required int WeekExploit { get; init; }
     public required int Prestige { get; init; }
 
-    /// <summary>The region of the member's main city.</summary>
+    /// <summary>The member's home region.</summary>
     public required int Region { get; init; }
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
@@ -328,7 +328,7 @@ public sealed record ListedMember : IMessageValues
     public required int Nobility { get; init; }
     public required int Level { get; init; }
 
-    // How much the member has damaged the walls of cities, this week and in total.
+    // How much damage the member has done to walls, this week and in total.
     public required int WeekAttackPoints { get; init; }
     public required int AttackPoints { get; init; }
 }
@@ -366,7 +366,7 @@ public sealed record ListedGroupMember : IMessageValues
     [Wide]
     public required string Office { get; init; }
 
-    // How much the member has damaged the walls of cities, this week and in total.
+    // How much damage the member has done to walls, this week and in total.
     public required int WeekAttackPoints { get; init; }
     public required int AttackPoints { get; init; }
 }
@@ -495,7 +495,7 @@ public sealed record ChangeOfficeRights : IMessageValues
 
     /// <summary>
     /// The rights to switch, as numbers of <see cref="EAllianceRight"/>. The office gains those that it lacks, and
-    /// loses those that it has.
+    /// loses those that it has. The server skips rights that the player can't switch.
     /// </summary>
     public required List<int> Rights { get; init; }
 }
@@ -595,9 +595,7 @@ public sealed record ListedRelation : IMessageValues
     public required AllianceSummary Other { get; init; }
     public required eGuideRelation Kind { get; init; }
 
-    /// <summary>
-    /// The id of the region where the other alliance's leader has their main city, as a text. Empty for none.
-    /// </summary>
+    /// <summary>The id of the home region of the other alliance's leader, as a text. Empty for none.</summary>
     public required string Regions { get; init; }
 }
 
@@ -618,9 +616,7 @@ public sealed record RelationOffer : IMessageValues
     /// <summary>Whether the player's own alliance has made the offer.</summary>
     public required bool IsOwn { get; init; }
 
-    /// <summary>
-    /// The id of the region where the other alliance's leader has their main city, as a text. Empty for none.
-    /// </summary>
+    /// <summary>The id of the home region of the other alliance's leader, as a text. Empty for none.</summary>
     public required string Regions { get; init; }
 }
 
@@ -645,7 +641,7 @@ public sealed record AllianceDetails : IMessageValues
     [Wide]
     public required string ShortName { get; init; }
 
-    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public required int State { get; init; }
 
     /// <summary>The number of famous cities that the alliance holds.</summary>
@@ -656,7 +652,7 @@ public sealed record AllianceDetails : IMessageValues
 
     public required int MostMembers { get; init; }
 
-    /// <summary>The id of the region of the leader's main city, as a text. Empty for none.</summary>
+    /// <summary>The id of the leader's home region, as a text. Empty for none.</summary>
     public required string Regions { get; init; }
 
     /// <summary>The level that players need to ask to join.</summary>
@@ -783,13 +779,13 @@ public sealed record NationProvince : IMessageValues
 /// <summary>The goods of the nation's shop.</summary>
 public sealed record NationShopGoods : IMessageValues
 {
-    /// <summary>The number of purchases that each player can make a day.</summary>
+    /// <summary>The number of purchases that each player can make a day, 0 if there are no goods.</summary>
     public required int PurchasesOfDay { get; init; }
 
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
-    /// <summary>The time at which the player joined the alliance, in seconds since 1970.</summary>
+    /// <summary>The time at which the player joined the alliance, in seconds since 1970; 0 for none.</summary>
     public required long JoinedAt { get; init; }
 
     public required List<NationShopGood> Goods { get; init; }
@@ -822,10 +818,10 @@ public sealed record EndedNation : IMessageValues
 /// <summary>The numbers by which the player's alliance is compared with others in the contests.</summary>
 public sealed record ContestStanding : IMessageValues
 {
-    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public required int State { get; init; }
 
-    /// <summary>The region of the leader's main city, or of the player's own if they have no alliance.</summary>
+    /// <summary>The home region of the leader, or of the player if they have no alliance.</summary>
     public required int Region { get; init; }
 
     public required int Level { get; init; }
@@ -946,7 +942,8 @@ public sealed record WarConditions : IMessageValues
     public required bool IsContested { get; init; }
 
     /// <summary>
-    /// Whether the city lies in or beside an area that the player's alliance or one of its members holds.
+    /// Whether the city lies in or beside an area where the player's alliance or one of its members holds a city, a
+    /// wonder, a bridge or a port.
     /// </summary>
     public required bool IsNeighbour { get; init; }
 

@@ -70,13 +70,13 @@ public enum SC_SUB_MSG_ARENA_REPORT
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }
 
-/// <summary>The kinds of <see cref="ArenaOpponent"/> from which the player can choose.</summary>
+/// <summary>The kind of an <see cref="ArenaOpponent"/>, or of a row in the arena's ranking.</summary>
 public enum ArenaChoice
 {
     /// <summary>An army that belongs to the game.</summary>
     Keeper = 0,
 
-    /// <summary>An army of another player.</summary>
+    /// <summary>A player, or one of their armies.</summary>
     Lord = 1,
 
     /// <summary>A card with soldiers that refill the player's own army.</summary>

@@ -24,12 +24,12 @@ public sealed record ArenaClosed : IMessageValues
     /// <summary>The grade in which the player fights. Players of each grade have their own ranking.</summary>
     public required int Grade { get; init; }
 
-    /// <summary>The player's rank in the arena, 0 for none.</summary>
+    /// <summary>The player's rank in their grade, 0 for none.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
 
-    /// <summary>The points that the player needs each day to stay in the grade.</summary>
+    /// <summary>The points that the player needs on a day with fights to stay in the grade.</summary>
     public required int PointsNeeded { get; init; }
 }
 
@@ -47,7 +47,7 @@ public sealed record ArenaLists : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
-    /// <summary>The player's rank in the arena, 0 for none.</summary>
+    /// <summary>The player's rank in their grade, 0 for none.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -136,7 +136,7 @@ public sealed record ArenaRanking : IMessageValues
     /// <summary>The award id of the prize that the player can collect, 0 for none.</summary>
     public required int Prize { get; init; }
 
-    /// <summary>The player's rank in the arena, -1 for none.</summary>
+    /// <summary>The player's rank in their grade, -1 for none.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -244,7 +244,7 @@ public sealed record AskArenaRanking : IMessageValues
     /// </summary>
     public required int First { get; init; }
 
-    /// <summary>The number of rows to list.</summary>
+    /// <summary>The largest number of rows to list.</summary>
     public required int Count { get; init; }
 }
 
@@ -254,7 +254,7 @@ public sealed record ArenaSignUp : IMessageValues
     /// <summary>Always 0.</summary>
     public int Error { get; init; }
 
-    /// <summary>The time until the arena opens, in seconds.</summary>
+    /// <summary>The time until the arena opens, in seconds. 0 if it is open.</summary>
     public required int SecondsToOpening { get; init; }
 }
 
@@ -266,7 +266,7 @@ public sealed record ArenaResult : IMessageValues
 
     public required ArenaChoice Kind { get; init; }
 
-    /// <summary>The number of soldiers that have joined the army.</summary>
+    /// <summary>The number of soldiers that a refill has brought, 0 after a fight.</summary>
     public required int Soldiers { get; init; }
 
     /// <summary>The points that were won or paid.</summary>
@@ -284,7 +284,7 @@ public sealed record AskArenaReports : IMessageValues
     /// <summary>The number of reports to skip.</summary>
     public int First { get; init; }
 
-    /// <summary>The number of reports to list.</summary>
+    /// <summary>The largest number of reports to list.</summary>
     public required int Count { get; init; }
 }
 

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT)]
 public enum ArmyOrders
 {
-    /// <summary>Adds a hero to an army. Values: <see cref="AddHero"/>.</summary>
+    /// <summary>Puts a hero at a position in an army. Values: <see cref="AddHero"/>.</summary>
     CS_SUB_MSG_ARMY_ADD = 1,
 
     /// <summary>Takes a hero out of an army. Values: <see cref="RemoveHero"/>.</summary>

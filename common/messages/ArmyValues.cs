@@ -82,7 +82,10 @@ public sealed record GoodsAmount : IMessageValues
     public required long Amount { get; init; }
 }
 
-/// <summary>An order that adds a hero to an army. The first hero raises the army, and leads it.</summary>
+/// <summary>
+/// An order that adds a hero to an army, or moves them to another position in it. The first hero raises the army, and
+/// leads it.
+/// </summary>
 public sealed record AddHero : IMessageValues
 {
     /// <summary>The id of the army's city.</summary>
@@ -97,7 +100,7 @@ public sealed record AddHero : IMessageValues
     /// <summary>The hero's id.</summary>
     public required string Hero { get; init; }
 
-    /// <summary>The formation of a new army. Only sent with the leader.</summary>
+    /// <summary>The army's formation. Only sent with a hero who is to lead the army.</summary>
     public int? Formation { get; init; }
 }
 
@@ -224,7 +227,7 @@ public sealed record ArmyCounts : IMessageValues
     public required List<ArmiesOfCity> Cities { get; init; }
 }
 
-/// <summary>The number of armies that a city has.</summary>
+/// <summary>The number of armies that live in a city, without those that live in forts.</summary>
 public sealed record ArmiesOfCity : IMessageValues
 {
     /// <summary>The city's id.</summary>

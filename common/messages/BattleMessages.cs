@@ -82,7 +82,7 @@ public enum SC_BATTLE
 }
 
 /// <summary>
-/// Orders about an army at the same place as armies of opponents. The player can choose which of them it fights next.
+/// Orders about fights between armies at the same place, and about whether the player's armies defend their city.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueOrders
@@ -115,13 +115,13 @@ public enum BattleQueueAnswers
 public enum C2S_DELAY_BATTLE
 {
     /// <summary>
-    /// The player has watched the battle. If it has won a region of their city, they get the region now. Values: battle
-    /// id.
+    /// The player has watched or skipped the battle. If it has won a region of their city, they get the region now.
+    /// Values: battle id.
     /// </summary>
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,
 
     /// <summary>
-    /// Says whether the player watches the battle. The server doesn't use it. Values: <see cref="WatchedFight"/>.
+    /// Says whether the client can show the battle. The server doesn't use it. Values: <see cref="WatchedFight"/>.
     /// </summary>
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }

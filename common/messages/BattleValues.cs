@@ -27,7 +27,7 @@ public sealed record AskReports : IMessageValues
     /// <summary>The number of reports to skip.</summary>
     public required int First { get; init; }
 
-    /// <summary>The number of reports to list.</summary>
+    /// <summary>The largest number of reports to list.</summary>
     public required int Count { get; init; }
 }
 
@@ -109,7 +109,7 @@ public sealed record ReportSummary : IMessageValues
     /// <summary>Whether the player has marked the report to be kept.</summary>
     public required bool IsKept { get; init; }
 
-    /// <summary>Whether the place of the battle has a new holder, and if not, why.</summary>
+    /// <summary>The effect of the battle on the place that it was about.</summary>
     public required AttackResult Place { get; init; }
 
     /// <summary>The number of fights that the report covers: the last fight of a march, and the earlier ones.</summary>
@@ -187,13 +187,13 @@ public sealed record FightToWatch : IMessageValues
     public required string Opponent { get; init; }
 }
 
-/// <summary>Whether the player watches a battle in the city. The server doesn't use it.</summary>
+/// <summary>Whether the client can show a battle. The server doesn't use it.</summary>
 public sealed record WatchedFight : IMessageValues
 {
     /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
 
-    /// <summary>1 if the player watches the battle, or 2 if it is skipped.</summary>
+    /// <summary>1 if the client shows battles of this kind, or 2 if it always skips them.</summary>
     public required int Choice { get; init; }
 }
 

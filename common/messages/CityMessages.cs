@@ -75,7 +75,7 @@ public enum C2S_RECRUIT_SUB
     /// <summary>Asks for the reserves of all cities. The client never sends it.</summary>
     C2S_SUB_MSG_RECRUIT_COUNT = 3,
 
-    /// <summary>Dismisses all reserves of an outpost. Values: city id.</summary>
+    /// <summary>Dismisses all reserves of an outpost. On this server, outposts have none. Values: city id.</summary>
     C2S_SUB_MSG_DEL_RECRUIT = 4,
 }
 
@@ -224,7 +224,7 @@ public enum UNLOCK_LINE_DIRECTION
     /// <summary>The army is on the way to the region.</summary>
     UNLOCK_LINE_FORWARD = 1,
 
-    /// <summary>The army has won, and is on the way back.</summary>
+    /// <summary>The army has won, but the player hasn't received the region yet.</summary>
     UNLOCK_LINE_BACK = 2,
 }
 

@@ -45,7 +45,7 @@ public enum C2S_CONVERTCITY_MSG
     CS_SUB_MSG_RANMDOM_CITY = 11,
 }
 
-/// <summary>Orders by which a new player settles on the map.</summary>
+/// <summary>Orders by which a player without a main city settles on the map.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE)]
 public enum CS_CreateRole
 {
@@ -72,7 +72,7 @@ public enum SC_CreateRole
     /// <summary>Answers a player who wants to settle. Values: a <see cref="ChooseProvinceResult"/>.</summary>
     SC_SUB_MSG_SET_BORN_AREA = 1,
 
-    /// <summary>The player has no city yet, and should choose a province. No values.</summary>
+    /// <summary>The player has no city yet, and should choose a province or an old nation. No values.</summary>
     SC_SUB_MSG_CREATE_ROLE_SUCCESS = 2,
 }
 
@@ -94,7 +94,7 @@ public enum LostCityReasonType
     /// </summary>
     None = -1,
 
-    /// <summary>The city's walls fell in an attack.</summary>
+    /// <summary>The city's walls fell in an attack. Also the value while no city is lost.</summary>
     LOST_REASON_BE_OCCUPY = 0,
 
     /// <summary>The city fell in the battle for the ruins. The server doesn't use this yet.</summary>

@@ -146,7 +146,7 @@ public sealed record ReserveList : IMessageValues
     public required List<CityReserves> Cities { get; init; }
 }
 
-/// <summary>The reserves of a city: soldiers who were trained there and have no army yet.</summary>
+/// <summary>The reserves of a city, which are trained soldiers without an army.</summary>
 public sealed record CityReserves : IMessageValues
 {
     /// <summary>The city's id.</summary>

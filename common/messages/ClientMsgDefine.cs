@@ -37,7 +37,7 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_BUFFER = 112;
     public const int CLIENT_CUSTOMMSG_TASK_MSG = 113;
 
-    /// <summary>Orders about piers and bridges.</summary>
+    /// <summary>Orders about ports and bridges.</summary>
     public const int CLIENT_CUSTOMMSG_LINK = 114;
     public const int CLIENT_CUSTOMMSG_DAILY_AFFAIRS = 115;
 
@@ -117,7 +117,7 @@ public static class ClientMsgDefine
     /// </summary>
     public const int CLIENT_CUSTOMMSG_ASK_BIGT_COUNT = 322;
 
-    /// <summary>Orders about the effects with which beacons help an alliance in a war.</summary>
+    /// <summary>Orders about the effects with which beacons help an alliance.</summary>
     public const int CLIENT_CUSTOMMSG_WAR_WARN_EFFECT = 323;
 
     /// <summary>Shoots at a city with a catapult: <see cref="MapPoint"/>.</summary>
@@ -142,7 +142,7 @@ public static class ClientMsgDefine
     /// </summary>
     public const int CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH = 330;
 
-    /// <summary>Exchanges items for other items. Values: row of the offer.</summary>
+    /// <summary>Exchanges goods for others. Values: row of the offer.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_EXCHANGE = 331;
     public const int CLIENT_CUSTOMMSG_PERSONAL_BUILDING = 332;
 

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Numbers of custom messages, most of which are about the connection itself.</summary>
+/// <summary>Numbers of the client's custom messages that are not in <see cref="ClientMsgDefine"/>.</summary>
 public static class CustomHeader
 {
     /// <summary>A command from the console for testing. Values: the text that was typed.</summary>

@@ -21,6 +21,6 @@ public enum SC_SUB_Info
     /// <summary>The reward of an era was given. Values: era.</summary>
     SC_SUB_MSG_RECEIVE_REWARD = 2,
 
-    /// <summary>The longest time that the current era can last. Values: seconds.</summary>
+    /// <summary>The planned duration of the current era. Values: seconds.</summary>
     SC_SUB_MSG_QUERY_DAYS = 3,
 }

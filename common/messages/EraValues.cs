@@ -21,7 +21,7 @@ public sealed record EraStatus : IMessageValues
     public required List<AllianceRankCount> AllianceRanks { get; init; }
 }
 
-/// <summary>The number of alliances that have reached a rank, such as kingdom.</summary>
+/// <summary>The number of alliances that have a certain rank now, such as kingdom.</summary>
 public sealed record AllianceRankCount : IMessageValues
 {
     public required int Rank { get; init; }

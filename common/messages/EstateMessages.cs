@@ -26,7 +26,7 @@ public enum EstateOrders
     CS_PSBUILDING_QUERY_SEED = 7,
 }
 
-/// <summary>Answers about estates.</summary>
+/// <summary>Answers about estates, and about the singularity near the player's city.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateAnswers
 {
@@ -55,7 +55,7 @@ public enum SINGULARITY_SEED_RESULT
     SINGULARITY_RESULT_OTHER,
 }
 
-/// <summary>The property of a place that serves as a hint: its climate, its ground or its province.</summary>
+/// <summary>The property of a place that serves as a hint: its climate, its ground or its region.</summary>
 public enum SINGULARITY_FILTER_TYPE
 {
     /// <summary>The hint is the climate of the place. This server doesn't send it.</summary>
@@ -64,6 +64,6 @@ public enum SINGULARITY_FILTER_TYPE
     /// <summary>The hint is the ground of the place. This server doesn't send it.</summary>
     SINGULARITY_FILTER_TERRAIN,
 
-    /// <summary>The hint is the province of the place.</summary>
+    /// <summary>The hint is the region of the place.</summary>
     SINGULARITY_FILTER_SUPREGION,
 }

@@ -19,7 +19,7 @@ public sealed record SingularityRumour : IMessageValues
 
     /// <summary>
     /// The place of a singularity that has been found, or a place near a hidden one. If there is none, the player's
-    /// city.
+    /// city, or 0, 0 without a city.
     /// </summary>
     public required int X { get; init; }
 

@@ -88,7 +88,10 @@ public sealed record FortArmy : IMessageValues
     /// <summary>The id of the fort.</summary>
     public required string Home { get; init; }
 
-    /// <summary>The group of the alliance that the player belongs to.</summary>
+    /// <summary>
+    /// The office that leads the player's group, in the format of <see cref="ListedMember.Office"/>. Empty if the
+    /// player has no group or is alone in it.
+    /// </summary>
     [Wide]
     public required string Group { get; init; }
 
@@ -172,7 +175,7 @@ public sealed record MarchingFort : IMessageValues
     /// <summary>The number of armies that can march now.</summary>
     public required int ReadyArmies { get; init; }
 
-    /// <summary>The lowest stamina among the armies that are ready.</summary>
+    /// <summary>The lowest stamina among the armies that are ready, 0 for none.</summary>
     public required int LowestStamina { get; init; }
 
     /// <summary>The number of armies that live in the fort.</summary>
@@ -181,7 +184,7 @@ public sealed record MarchingFort : IMessageValues
     /// <summary>The number of armies that can live in the fort.</summary>
     public required int Places { get; init; }
 
-    /// <summary>The speed of the slowest army that is ready.</summary>
+    /// <summary>The speed of the slowest army that is ready, 0 for none.</summary>
     public required float Speed { get; init; }
 
     public required int Level { get; init; }
@@ -203,10 +206,10 @@ public sealed record MarchingFort : IMessageValues
     public required int TiredArmies { get; init; }
 }
 
-/// <summary>The costs of filling all armies that rest in a fort.</summary>
+/// <summary>The soldiers that armies in a fort lack, and the currency that pays for filling them.</summary>
 public sealed record FortRecruits : IMessageValues
 {
-    /// <summary>The number of soldiers that the armies lack.</summary>
+    /// <summary>The number of soldiers that all armies resting in the fort lack.</summary>
     public required int MissingSoldiers { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>

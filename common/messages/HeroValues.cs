@@ -111,7 +111,7 @@ public sealed record ActivateBond : IHeroOrder
     public required int Level { get; init; }
 }
 
-/// <summary>An order about one of the player's heroes as an officer of the city.</summary>
+/// <summary>An order about the profession or the office of one of the player's heroes.</summary>
 public interface IOfficerOrder : IMessageValues
 {
     /// <summary>The hero's index in the list of the player's heroes.</summary>
@@ -289,7 +289,8 @@ public sealed record EvolvedHero : IMessageValues
 }
 
 /// <summary>
-/// An officer's skill that has gained a level. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE"/>.
+/// A skill of a hero's profession that has gained a level. Sent as
+/// <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE"/>.
 /// </summary>
 public sealed record RaisedOfficerSkill : IMessageValues
 {

@@ -16,12 +16,13 @@ public enum CS_ITEM
 public enum SC_ITEM
 {
     /// <summary>
-    /// The result of using an item that brought one kind of thing or nothing: <see cref="UsedItem"/>. Also sent after
-    /// the player has spun a prize wheel or combined pieces of equipment.
+    /// The result of using an item, spinning a prize wheel or combining equipment: <see cref="UsedItem"/>.
     /// </summary>
     SC_SUB_MSG_USE_ITEM = 1,
 
-    /// <summary>An item was used and brought several kinds of things: <see cref="UsedItemForMany"/>.</summary>
+    /// <summary>
+    /// An item was used and brought several kinds of things, or nothing: <see cref="UsedItemForMany"/>.
+    /// </summary>
     SC_SUB_MSG_USE_ITEM2 = 2,
 
     /// <summary>Not in use: lists the items that the player has got, as a <see cref="GiftLetter"/>.</summary>
@@ -30,10 +31,10 @@ public enum SC_ITEM
     /// <summary>Not in use: the id of the reward that the player has got.</summary>
     SC_SUB_MSG_GET_REWARDID = 4,
 
-    /// <summary>Not in use: a hero has got an item.</summary>
+    /// <summary>Not in use: heroes have gained something.</summary>
     SC_SUB_MSG_HERO_GETPROP = 5,
 
-    /// <summary>The items that a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>
+    /// <summary>The prizes that a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>
     Chances = 6,
 }
 
@@ -70,7 +71,7 @@ public enum LOG_ITEM_TYPE
     LOG_ITEM_MAX = 13999,
 }
 
-/// <summary>The source of received items, which decides about the window that shows them.</summary>
+/// <summary>The source of received rewards, which decides about the window that shows them.</summary>
 public enum DROP_SOURCE
 {
     /// <summary>A source without a window of its own.</summary>

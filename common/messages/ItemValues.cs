@@ -5,31 +5,35 @@ public sealed record UseItem : IMessageValues
 {
     /// <summary>The item's id.</summary>
     public required string Item { get; init; }
+
+    /// <summary>How often the item is used. Some items, such as fragments, are used several at a time.</summary>
     public required int Amount { get; init; }
 
     /// <summary>The player's choice for an item that offers several things; otherwise empty.</summary>
     public required string Choice { get; init; }
 }
 
-/// <summary>The result of using an item that brought one kind of thing, or that couldn't be used.</summary>
+/// <summary>The result of using an item, spinning a prize wheel or combining equipment.</summary>
 public sealed record UsedItem : IMessageValues
 {
     public required bool Succeeded { get; init; }
 
-    /// <summary>The id of the item that was used.</summary>
+    /// <summary>
+    /// The id of the item that the player wanted to use. For a wheel it is the ticket, for equipment the first part.
+    /// </summary>
     public required string Item { get; init; }
 
-    /// <summary>The id of what the item has brought, or empty if it brought nothing.</summary>
+    /// <summary>The id of what the player has got, or empty if they got nothing.</summary>
     public string Gained { get; init; } = "";
 
-    /// <summary>How many of the gained thing the player has got, or 0 if the item brought nothing.</summary>
+    /// <summary>How many of the gained thing the player has got, or 0 if they got nothing.</summary>
     public int Count { get; init; }
 
-    /// <summary>For tickets of a prize wheel, the id of the field at which the wheel stops. Otherwise 0.</summary>
+    /// <summary>The id of the field at which a prize wheel stops. 0 if no wheel was spun.</summary>
     public int WheelField { get; init; }
 }
 
-/// <summary>The result of using an item that brought several kinds of things.</summary>
+/// <summary>The result of using an item that brought several kinds of things, or nothing.</summary>
 public sealed record UsedItemForMany : IMessageValues
 {
     /// <summary>Always true, because failures are sent as <see cref="UsedItem"/>.</summary>
@@ -48,15 +52,15 @@ public sealed record UsedItemForMany : IMessageValues
     public required List<GainedItem> Gained { get; init; }
 }
 
-/// <summary>An item that the player has got by using another one.</summary>
+/// <summary>Something that the player has got by using an item.</summary>
 public sealed record GainedItem : IMessageValues
 {
-    /// <summary>The item's id.</summary>
+    /// <summary>The id of an item, hero, currency or resource, for example.</summary>
     public required string Item { get; init; }
     public required int Count { get; init; }
 }
 
-/// <summary>The items that a field of a prize wheel can bring, and how likely each of them is.</summary>
+/// <summary>The prizes that a field of a prize wheel can bring, and how likely each of them is.</summary>
 public sealed record WheelFieldChances : IMessageValues
 {
     /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
@@ -66,39 +70,41 @@ public sealed record WheelFieldChances : IMessageValues
     public required List<ItemChance> Items { get; init; }
 }
 
-/// <summary>An item that a prize wheel can bring, and how likely it is.</summary>
+/// <summary>A prize that a field of a prize wheel can bring, and how likely it is.</summary>
 public sealed record ItemChance : IMessageValues
 {
-    /// <summary>The item's id.</summary>
+    /// <summary>The id of an item, hero or currency.</summary>
     public required string Item { get; init; }
 
-    /// <summary>The chance that the wheel brings this item, from 0 to 1.</summary>
+    /// <summary>The chance that the wheel stops at the field and brings this prize, from 0 to 1.</summary>
     public required float Chance { get; init; }
 }
 
 /// <summary>
-/// Items that the player has received. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM"/>.
+/// Rewards that the player has received. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM"/>.
 /// </summary>
 public sealed record ReceivedItems : IMessageValues
 {
     /// <summary>Always true.</summary>
     public bool IsShown { get; init; } = true;
 
-    /// <summary>The source of the items.</summary>
+    /// <summary>The source of the rewards.</summary>
     public required DROP_SOURCE Source { get; init; }
     public required List<ReceivedItem> Items { get; init; }
 }
 
-/// <summary>An item that the player has received.</summary>
+/// <summary>A reward that the player has received.</summary>
 public sealed record ReceivedItem : IMessageValues
 {
     /// <summary>
-    /// The kind of the item, as the server numbers it: 0 for resources, for example. Clients use only the id.
+    /// The kind of the reward, as the server numbers it: 0 for resources, for example. Clients use only the id.
     /// </summary>
     public required int Kind { get; init; }
 
-    /// <summary>The id of the item, hero or resource.</summary>
+    /// <summary>The id of an item, hero, currency, resource or buff, for example.</summary>
     public required string Id { get; init; }
+
+    /// <summary>The amount, or the duration of a buff in hours.</summary>
     public required int Count { get; init; }
 }
 
@@ -114,7 +120,7 @@ public sealed record CombinedFragments : IMessageValues
     /// <summary>The id of the hero or card.</summary>
     public required string Card { get; init; }
 
-    /// <summary>The number of heroes or cards.</summary>
+    /// <summary>The number of heroes or cards. This server sends the message only for a single one.</summary>
     public required int Amount { get; init; }
 
     /// <summary>The hero's level, or 1 if the player got no hero.</summary>

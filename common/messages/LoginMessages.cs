@@ -3,7 +3,9 @@ namespace Common;
 /// <summary>How a client logs in. With a ticket, another server vouches for the player.</summary>
 public enum LoginWay
 {
-    /// <summary>The player logs in with their account and password.</summary>
+    /// <summary>
+    /// The player logs in with their account and a password, or with the session of a partner's platform.
+    /// </summary>
     Password = 1,
 
     /// <summary>Another server vouches for the player with a ticket.</summary>
@@ -32,7 +34,7 @@ public enum BeatType
     /// <summary>The client sends nothing for this purpose.</summary>
     None = 0,
 
-    /// <summary>The client sends a message from time to time.</summary>
+    /// <summary>The client sends a message when it has received nothing for a while.</summary>
     Beat = 1,
 
     /// <summary>
@@ -41,7 +43,7 @@ public enum BeatType
     Trace = 2,
 }
 
-/// <summary>The error codes of the game server that the client uses by name.</summary>
+/// <summary>Some error codes of the game server.</summary>
 public enum EnumErrorCode
 {
     /// <summary>No error.</summary>
@@ -56,7 +58,7 @@ public enum EnumErrorCode
     /// <summary>Another client has logged in to the same account.</summary>
     GS_REPLACE_ERROR = 21130,
 
-    /// <summary>The platform couldn't confirm the account.</summary>
+    /// <summary>The player's account at a platform couldn't be confirmed.</summary>
     GS_PLATFORM_ERROR = 21138,
 
     /// <summary>The account belongs to another platform. The server doesn't send this yet.</summary>

@@ -47,7 +47,7 @@ public enum SystemMailResultCode
     MAIL_CODE_MAIL_NOT_FOUND = 4,
 }
 
-/// <summary>Kinds of mails, by their senders. The numbers are stored in tables.</summary>
+/// <summary>Kinds of mails. The numbers are stored with the mails.</summary>
 public enum SYETEM_MAIL_TYPE
 {
     MAIL_TYPE_MIN = 0,
@@ -55,7 +55,7 @@ public enum SYETEM_MAIL_TYPE
     /// <summary>Mails from the game itself.</summary>
     MAIL_TYPE_SYSTEM = 1,
 
-    /// <summary>Mails to all members of an alliance.</summary>
+    /// <summary>Mails to the members of an alliance, from an officer or from the game.</summary>
     MAIL_TYPE_GUILD = 2,
 
     /// <summary>

@@ -53,10 +53,15 @@ public sealed class MapGrids
 {
     public required MapRectangle Rectangle { get; init; }
 
-    /// <summary>The second rectangle, which may overlap with the first. Empty if there is only one.</summary>
+    /// <summary>
+    /// The second rectangle, which may overlap with the first. All its values are 0 if there is only one.
+    /// </summary>
     public MapRectangle Second { get; init; }
 
-    /// <summary>The players who hold something. Other lists refer to them by their position, starting at 1.</summary>
+    /// <summary>
+    /// The players who hold something, and nameless ones that stand for alliances. Other lists refer to them by their
+    /// position, starting at 1.
+    /// </summary>
     public List<GridPlayerRelationClass> Players { get; init; } = [];
 
     /// <summary>
@@ -78,10 +83,10 @@ public sealed class MapGrids
 
     public List<Singularity> Singularities { get; init; } = [];
 
-    /// <summary>A player who holds something, or an alliance that holds land itself.</summary>
+    /// <summary>A player who holds something, or an alliance that holds a field, a bridge or a port itself.</summary>
     /// <param name="mAllianceID">The position of the player's alliance in <see cref="Alliances"/> from 1; 0 for
     /// none.</param>
-    /// <param name="mPlayerName">Empty if the land belongs to the alliance itself.</param>
+    /// <param name="mPlayerName">Empty if the place belongs to the alliance itself.</param>
     public readonly record struct GridPlayerRelationClass(int mAllianceID, string mPlayerName, string mPlayerUID);
 
     /// <summary>An alliance, as the player who gets the answer sees it.</summary>

@@ -11,7 +11,8 @@ public enum MapOrders
     CS_SUB_MSG_QUERY_GRID = 2,
 
     /// <summary>
-    /// Sends an army out, or calls it home. Values: <see cref="SendArmy"/> or <see cref="CallArmyHome"/>.
+    /// Sends an army out, gives it a standing order, or calls it home. Values: <see cref="SendArmy"/> or <see
+    /// cref="CallArmyHome"/>.
     /// </summary>
     CS_SUB_MSG_MARCH = 3,
 
@@ -51,7 +52,7 @@ public enum MapOrders
     /// <summary>Starts a truce for a city: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_INIT_AVOID_WAR = 13,
 
-    /// <summary>Ends the truce of a city: <see cref="MapPoint"/>.</summary>
+    /// <summary>Ends a truce that a player has started for a city: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
 
     /// <summary>Not in use: asks whether a city has a truce.</summary>
@@ -74,7 +75,7 @@ public enum MapOrders
     /// </summary>
     CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
 
-    /// <summary>Sends out all armies of a fort that are ready to march. Values: <see cref="SendFortArmies"/>.</summary>
+    /// <summary>Sends out the armies of a fort that are ready to march. Values: <see cref="SendFortArmies"/>.</summary>
     CS_SUB_MSG_GROUP_MARCH = 22,
 
     /// <summary>
@@ -113,7 +114,7 @@ public enum MapAnswers
     /// <summary>Not in use: describes several tiles.</summary>
     SC_SUB_MSG_QUERY_GRIDS = 1,
 
-    /// <summary>Says where the player's new main city is: <see cref="MainCityPlace"/>.</summary>
+    /// <summary>Says where a new player's main city is: <see cref="MainCityPlace"/>.</summary>
     SC_SUB_MSG_MAIN_CITY = 2,
 
     /// <summary>Describes a tile: <see cref="TileDetails"/>.</summary>
@@ -195,22 +196,22 @@ public enum MapAnswers
     SC_SUB_WILD_BUILG_INFO = 28,
 }
 
-/// <summary>Orders about piers and bridges.</summary>
+/// <summary>Orders about ports and bridges.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LINK)]
 public enum LinkOrders
 {
-    /// <summary>Not in use: asks who holds the piers and bridges.</summary>
+    /// <summary>Not in use: asks who holds the ports and bridges.</summary>
     CS_SUB_MSG_QUERY_LINK = 0,
 }
 
-/// <summary>Answers about piers and bridges, which decide where armies can cross water.</summary>
+/// <summary>Answers about ports and bridges, which decide where armies can cross water.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LINK)]
 public enum LinkAnswers
 {
-    /// <summary>Not in use: says who holds the piers and bridges.</summary>
+    /// <summary>Not in use: says who holds the ports and bridges.</summary>
     SC_SUB_MSG_QUERY_LINKS = 0,
 
-    /// <summary>A pier or bridge has a new holder: <see cref="CrossingHolder"/>.</summary>
+    /// <summary>A port or bridge has a new holder: <see cref="CrossingHolder"/>.</summary>
     SC_SUB_MSG_UPDATE_LINK = 1,
 }
 
@@ -282,7 +283,7 @@ public enum WildIslandFightResult
 /// <summary>Whether a city is protected from attacks, and why.</summary>
 public enum AvoidWarState
 {
-    /// <summary>The city can be attacked.</summary>
+    /// <summary>The city has no truce.</summary>
     AVOID_WAR_NULL,
 
     /// <summary>The city is protected after a defeat, even if it has a new holder.</summary>
@@ -316,10 +317,10 @@ public enum eCitySort
     PersonalBuild,
 }
 
-/// <summary>Whether a building is finished.</summary>
+/// <summary>Whether a building on the map is being built or upgraded.</summary>
 public enum BuildingState
 {
-    /// <summary>No building.</summary>
+    /// <summary>The place has no such state, for example because it is a player's city.</summary>
     Null = -1,
 
     /// <summary>The building is being built for the first time.</summary>

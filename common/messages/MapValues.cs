@@ -23,7 +23,7 @@ public sealed record MapScreen : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>The place of the player's main city, for a player who has just settled.</summary>
+/// <summary>The place of the main city that a new player has just founded.</summary>
 public sealed record MainCityPlace : IMessageValues
 {
     [Wide]
@@ -32,7 +32,7 @@ public sealed record MainCityPlace : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>The place of the player's main city, after it has moved or another city has become the main one.</summary>
+/// <summary>The new place of the player's main city.</summary>
 public sealed record NewCityPlace : IMessageValues
 {
     public required int X { get; init; }
@@ -89,7 +89,7 @@ public sealed record TileDetails : IMessageValues
     /// </summary>
     public required long GuardsReturn { get; init; }
 
-    // The times at which the alliance's rally to this province ends, and from which the alliance can call the next one.
+    // For a fort, the times at which its alliance's rally to this province ends, and from which it can call another.
     public required long RallyEnds { get; init; }
     public required long NextRally { get; init; }
 
@@ -120,8 +120,8 @@ public sealed record TileDetails : IMessageValues
 
     /// <summary>
     /// The reason why the player can't take the tile now, as a text key. Empty if they can, or if the tile card doesn't
-    /// show the reason, for example because the tile is theirs already. For a place in the ruins, it is the text that
-    /// says when cities can move there.
+    /// show the reason, for example because the tile is theirs already. For a town in the ruins, the text can also
+    /// be about moving a city there.
     /// </summary>
     public required string Obstacle { get; init; }
 }
@@ -200,7 +200,8 @@ public sealed record ProtectedCity : IMessageValues
 }
 
 /// <summary>
-/// An officer's choice about a member's outpost or branch city: to let other members take it over, or to revoke this.
+/// What an officer can decide about a member's outpost or branch city: to let other members take it over, to revoke
+/// this, or nothing.
 /// </summary>
 public sealed record ReleaseChoice : IMessageValues
 {
@@ -211,7 +212,9 @@ public sealed record ReleaseChoice : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long Unused { get; init; }
 
-    /// <summary>The price of the decision, in alliance orders.</summary>
+    /// <summary>
+    /// The price of the decision in alliance orders. Only letting others take the city over costs something.
+    /// </summary>
     public required int Price { get; init; }
 
     /// <summary>The number of alliance orders that the alliance has.</summary>
@@ -234,19 +237,19 @@ public sealed record WildBuildingState : IMessageValues
     public required long HeldUntil { get; init; }
 }
 
-/// <summary>The new holder of a bridge or a pier.</summary>
+/// <summary>The new holder of a bridge or a port.</summary>
 public sealed record CrossingHolder : IMessageValues
 {
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
-    /// <summary>The id of the map's area that the bridge or pier forms.</summary>
+    /// <summary>The id of the map's area that the bridge or port forms.</summary>
     public required int Area { get; init; }
 
-    /// <summary>The id of the player who took the bridge or pier.</summary>
+    /// <summary>The id of the player who took the bridge or port.</summary>
     public required string Player { get; init; }
 
-    /// <summary>The alliance of the player who took the bridge or pier.</summary>
+    /// <summary>The alliance of the player who took the bridge or port.</summary>
     [Wide]
     public required string Alliance { get; init; }
 }

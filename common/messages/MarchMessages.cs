@@ -27,14 +27,14 @@ public enum MarchAnswers
     SC_MSG_GUILD_PASS_INFO = 2,
 
     /// <summary>
-    /// The alliance may march through further provinces, because it has taken their famous city or bought passage: <see
-    /// cref="ProvinceList"/>.
+    /// The player may march through further provinces, whose famous city their alliance holds, or through which it has
+    /// bought passage: <see cref="ProvinceList"/>. Also sent after the login.
     /// </summary>
     SC_MSG_GUILD_ADD_PASS = 3,
 
     /// <summary>
-    /// The alliance has lost the famous city of these provinces, or its passage through them has ended: <see
-    /// cref="ProvinceList"/>.
+    /// The player's alliance has lost the famous city of these provinces or its passage through them, or the player has
+    /// left it: <see cref="ProvinceList"/>.
     /// </summary>
     SC_MSG_GUILD_DEL_PASS = 4,
 }

@@ -13,7 +13,7 @@ namespace Common;
 public interface IMessageValues;
 
 /// <summary>
-/// Marks a text that is sent as UTF-16, such as everything that players write. Other texts are sent as 8-bit texts.
+/// Marks a text that is sent as UTF-16, such as most texts that players write. Other texts are sent as 8-bit texts.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WideAttribute : Attribute;

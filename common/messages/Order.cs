@@ -60,7 +60,7 @@ public readonly record struct Order(int Message, int? Number = null)
     public static implicit operator Order(Enum order) =>
         new(MessageAttribute.Of<OrdersAttribute>(order), Convert.ToInt32(order));
 
-    /// <summary>Returns the name that the order has in the code, for logs.</summary>
+    /// <summary>Returns the name that the order has in the code, or its numbers if it has none. For logs.</summary>
     public override string ToString() =>
         names.Value.GetValueOrDefault(this)
         ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";

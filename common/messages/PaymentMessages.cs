@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about payments in a store, and about the player's account.</summary>
+/// <summary>Orders about payments, gift codes, the weekly shop and the player's account.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY)]
 public enum ChargeNetStateType
 {
@@ -12,10 +12,7 @@ public enum ChargeNetStateType
     /// <summary>Asks whether the player may buy a product now. Values: product id.</summary>
     CS_PAY_CAN_PAY_ITEM = 7,
 
-    /// <summary>
-    /// Tells the identifiers of a phone, for its maker's advertising: <see cref="DeviceIds"/>. This server doesn't use
-    /// them.
-    /// </summary>
+    /// <summary>Tells the ids of the player's device: <see cref="DeviceIds"/>. This server doesn't use them.</summary>
     CS_PAY_RETURN_IDFA = 8,
 
     /// <summary>Redeems a gift code. Values: code.</summary>
@@ -58,12 +55,12 @@ public enum ChargeNetStateType
     CS_STARM_GET_USERINFO = 22,
 
     /// <summary>
-    /// Deletes the player's account at the partner who keeps it: <see cref="AccountDeletion"/>.
+    /// Asks for the deletion of the player's account, which a partner keeps: <see cref="AccountDeletion"/>.
     /// </summary>
     CS_DELETE_ACCOUNT = 30,
 }
 
-/// <summary>Answers about payments and the account.</summary>
+/// <summary>Answers about payments, the weekly shop and the account.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PAY)]
 public enum PayShopCallBack
 {
@@ -75,7 +72,7 @@ public enum PayShopCallBack
     /// <summary>Says whether the player may buy a product: <see cref="ProductPermission"/>.</summary>
     SC_PAY_CAN_PAY_ITEM = 5,
 
-    /// <summary>Not in use: asks for the identifiers of a phone.</summary>
+    /// <summary>Not in use: asks for the ids of the player's device.</summary>
     SC_PAY_GET_IDFA = 6,
 
     /// <summary>Lists the offers of the weekly shop: <see cref="WeeklyOffers"/>.</summary>

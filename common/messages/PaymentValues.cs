@@ -9,9 +9,7 @@ public sealed record StoreOrder : IMessageValues
     /// <summary>The order's number at the store.</summary>
     public required string Number { get; init; }
 
-    /// <summary>
-    /// The number by which the server knows how to verify the payment, such as <see cref="PayOrders.WithPage"/>.
-    /// </summary>
+    /// <summary>The kind of the order, such as <see cref="PayOrders.WithPage"/>.</summary>
     public required int Kind { get; init; }
 
     public required string ProductName { get; init; }
@@ -155,7 +153,7 @@ public sealed record AccountDeletionAnswer : IMessageValues
     public required bool IsAccepted { get; init; }
 }
 
-/// <summary>The ids of the player's device, for stores that need them.</summary>
+/// <summary>The ids of the player's device.</summary>
 public sealed record DeviceIds : IMessageValues
 {
     public required string Device { get; init; }

@@ -144,7 +144,7 @@ public enum S2C_BUFF_SUBMSG
     ON_UPDATE_BUFF = 2,
 }
 
-/// <summary>Orders about notifications to a phone while the player is offline.</summary>
+/// <summary>Orders about notifications on the player's device.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH)]
 public enum PushOrders
 {
@@ -224,7 +224,7 @@ public enum ExpSouce
     /// <summary>The player has taken a field, or a building of robbers.</summary>
     PRESTIGE_BATTLE_GRID,
 
-    /// <summary>The player has conquered a city or a fort.</summary>
+    /// <summary>The player has conquered a city, or another place with walls, such as a fort or a bridge.</summary>
     PRESTIGE_BATTLE_CITY,
 }
 

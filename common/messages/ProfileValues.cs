@@ -33,11 +33,13 @@ public sealed record PlayerProfile : IMessageValues
     public required int Level { get; init; }
     public required int Armies { get; init; }
     public required int MostArmies { get; init; }
+
+    /// <summary>The number of soldiers in the player's armies, without the reserves.</summary>
     public required int Soldiers { get; init; }
     public required int MostSoldiers { get; init; }
     public required int Heroes { get; init; }
 
-    /// <summary>The coordinate of the main city. Both are 0 if the player has none.</summary>
+    /// <summary>The coordinate of the main city. Both are 0 while the city has no place on the map.</summary>
     public required int X { get; init; }
 
     /// <inheritdoc cref="X"/>
@@ -78,7 +80,7 @@ public sealed record Complaint : IMessageValues
     [Wide]
     public required string Explanation { get; init; }
 
-    /// <summary>The text that the reported player has written.</summary>
+    /// <summary>The text that the report is about, or empty if it isn't about a text.</summary>
     [Wide]
     public required string Written { get; init; }
 }

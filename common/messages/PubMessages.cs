@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about the pub: letters that bring guests, and talks that win them as heroes.</summary>
+/// <summary>Orders about the pub: letters that bring guests, and talks that win them.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB)]
 public enum PubOrders
 {
@@ -112,7 +112,7 @@ public enum INTERACT_OPTYPE
     INTERACT_SUB_MONEY_FOR_MONEY = 5,
 }
 
-/// <summary>The reach of a letter, which decides which guests can come.</summary>
+/// <summary>The kinds of letters to guests, by their reach.</summary>
 public enum CARD_PACK_SOURCE
 {
     None = -1,
@@ -184,8 +184,6 @@ public enum INTERACT_STATE
     /// <summary>The player has accepted what the guest offered or asked for.</summary>
     PUB_INTERACT_STATUS_ACCEPT = 2,
 
-    /// <summary>
-    /// The player has refused what the guest offered or asked for, or has talked about something else instead.
-    /// </summary>
+    /// <summary>The guest's offer or request has come to nothing, mostly because the player has refused it.</summary>
     PUB_INTERACT_STATUS_REFUSE = 3,
 }

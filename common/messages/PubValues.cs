@@ -77,10 +77,7 @@ public sealed record GuestReaction : IMessageValues
     /// <summary>Whether the guest stays, leaves or joins the player.</summary>
     public required CARD_MISS_TYPE Outcome { get; init; }
 
-    /// <summary>
-    /// The id of the card that the player got because the guest has joined, or empty. It is the hero, or the card for
-    /// the hero's next star.
-    /// </summary>
+    /// <summary>The id of the hero or card that the player got because the guest has joined, or empty.</summary>
     public required string Card { get; init; }
 }
 

@@ -5,7 +5,9 @@ public sealed record RedPointState : IMessageValues
 {
     public required bool IsOn { get; init; }
 
-    /// <summary>How many things wait. Null if the server doesn't count them.</summary>
+    /// <summary>
+    /// How many things wait. It is at most 1 for kinds that aren't counted, and some messages leave it out.
+    /// </summary>
     public int? Count { get; init; }
 }
 

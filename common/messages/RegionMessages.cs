@@ -7,7 +7,7 @@ public enum RegionAnswers
     /// <summary>Not in use: lists the holders of areas.</summary>
     SC_SUB_MSG_QUERY_REGIONS = 1,
 
-    /// <summary>An area has a new holder: <see cref="AreaHolder"/>.</summary>
+    /// <summary>An area has a new holder or none any more: <see cref="AreaHolder"/>.</summary>
     SC_SUB_MSG_UPDATE_REGION = 2,
 
     /// <summary>Lists all relations of the player's alliance: <see cref="RelationChanges"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The new holder of an area of the map.</summary>
+/// <summary>The new holder of an area of the map, if it has one.</summary>
 public sealed record AreaHolder : IMessageValues
 {
     public required int Area { get; init; }
@@ -153,7 +153,7 @@ public sealed record BuyPassage : IMessageValues
 
     /// <summary>
     /// The state of the offer that the player saw, as a constant of <see cref="PassageOffer"/>. If it has changed
-    /// since, the server refuses the order.
+    /// since, the server doesn't carry out the order.
     /// </summary>
     public required int Offer { get; init; }
 }

@@ -13,7 +13,9 @@ public sealed record IslandStatus : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
-    /// <summary>The time at which the phase of the battle ends, in seconds since 1970.</summary>
+    /// <summary>
+    /// The time at which the phase of the battle ends, in seconds since 1970. Meaningless while no battle is announced.
+    /// </summary>
     public required long PhaseEnd { get; init; }
 
     /// <summary>

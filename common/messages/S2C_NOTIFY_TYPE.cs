@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Answers about things that wait for the player, which the client can't know itself. Their values are a <see
-/// cref="RedPointState"/>, except for alliances.
+/// Answers that say whether something waits for the player, if the client can't know it itself. Their values are a <see
+/// cref="RedPointState"/>, except for <see cref="NEW_NOTIFY_GUILD"/>.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)]
 public enum S2C_NOTIFY_TYPE

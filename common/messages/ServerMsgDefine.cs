@@ -29,7 +29,7 @@ public static class ServerMsgDefine
     /// <summary>The player has won a hero in the pub.</summary>
     public const int SERVER_CUSTOMMSG_ITEM_INFO = 32;
 
-    /// <summary>The player has received items.</summary>
+    /// <summary>The player has received rewards, such as items.</summary>
     public const int SERVER_CUSTOMMSG_DROP_ITEM = 33;
 
     /// <summary>Says which additional parts of the game this server has.</summary>
@@ -40,7 +40,7 @@ public static class ServerMsgDefine
     /// </summary>
     public const int SERVER_CUSTOMMSG_EXIT_GAME = 35;
 
-    /// <summary>The player has got an award. Values: award.</summary>
+    /// <summary>The player has got a reward. Values: its id in the table "Reward".</summary>
     public const int SERVER_CUSTOMMSG_GET_AWARDID = 36;
     public const int SERVER_CUSTOMMSG_MAP = 201;
     public const int SERVER_CUSTOMMSG_REGION = 202;
@@ -55,7 +55,7 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_BUFFER = 209;
     public const int SERVER_CUSTOMMSG_TASK_MSG = 210;
 
-    /// <summary>Answers about piers and bridges.</summary>
+    /// <summary>Answers about ports and bridges.</summary>
     public const int SERVER_CUSTOMMSG_LINK = 211;
     public const int SERVER_CUSTOMMSG_DAILY_AFFAIRS = 212;
     public const int SERVER_CUSTOMMSG_WORLD_TREND = 213;
@@ -84,7 +84,7 @@ public static class ServerMsgDefine
     /// <summary>Says when the contests of the current era begin and end.</summary>
     public const int SERVER_CUSTOMMSG_HEGEMONY = 231;
 
-    /// <summary>The player has combined fragments into heroes or cards.</summary>
+    /// <summary>The player has combined fragments into a hero or a card.</summary>
     public const int SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT = 232;
 
     /// <summary>A hero has evolved.</summary>
@@ -121,7 +121,7 @@ public static class ServerMsgDefine
     /// <summary>The player has bought something in the conquerors' shop.</summary>
     public const int SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED = 316;
 
-    /// <summary>The player has got a talent book. Values: book.</summary>
+    /// <summary>The player has got a talent book. Values: its item id.</summary>
     public const int SERVER_CUSTOMMSG_GET_TALENTBOOK = 317;
     public const int SERVER_CUSTOMMSG_GUILD = 401;
     public const int SERVER_CUSTOMMSG_HERO_CULTIVATE = 402;
@@ -200,7 +200,7 @@ public static class ServerMsgDefine
     /// <summary>A hero has learned a first profession.</summary>
     public const int SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED = 1021;
 
-    /// <summary>An officer's skill has gained a level.</summary>
+    /// <summary>A skill that a hero has in their profession has gained a level.</summary>
     public const int SERVER_CUSTOMMSG_AJ_SKILL_UPDATE = 1022;
 
     /// <summary>A hero has changed to another profession.</summary>

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Texts that the client shows immediately, in a line over the game or in the chat. Values: text key, then the values
-/// for its placeholders.
+/// Texts that the client shows immediately, for example in a line over the game. If nothing else is said, their values
+/// are a text key, and then the values for its placeholders.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)]
 public enum SysInfo

@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>A text with its key and values in it, which the client translates.</summary>
+/// <summary>
+/// The answer to a console command, or a text with its key and values in it, which the client translates.
+/// </summary>
 public sealed record CodedText : IMessageValues
 {
     public string Unused { get; init; } = "";

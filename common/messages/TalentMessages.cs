@@ -7,7 +7,9 @@ public enum TalentOrders
     /// <summary>Raises a talent: <see cref="RaiseTalent"/>.</summary>
     CS_SUB_MSG_LEVEL_UP_POINT = 0,
 
-    /// <summary>Resets all talents of a hero, and gives the talent points back. Values: hero id.</summary>
+    /// <summary>
+    /// Resets the talents in all of a hero's trees, and gives the talent points back. Values: hero id.
+    /// </summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
 
     /// <summary>Asks for the hero's talents: <see cref="AskTalents"/>.</summary>
@@ -21,7 +23,9 @@ public enum TalentAnswers
     /// <summary>A talent was raised: <see cref="RaisedTalent"/>.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
 
-    /// <summary>The hero's talents were reset. No values. The client doesn't wait for this answer.</summary>
+    /// <summary>
+    /// The talents in the hero's trees were reset. No values. The client doesn't wait for this answer.
+    /// </summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
 
     /// <summary>The hero's talents in one tree: <see cref="HeroTalents"/>.</summary>
@@ -54,7 +58,7 @@ public enum TalentBookOrders
     /// </summary>
     CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
-    /// <summary>Asks how many learned talents there are of each quality.</summary>
+    /// <summary>Asks how many talents from books the player's heroes have, by quality.</summary>
     CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }
 
@@ -85,6 +89,8 @@ public enum TalentBookAnswers
     /// <summary>Whether a hero can learn another book: <see cref="TalentBookRoom"/>.</summary>
     SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
-    /// <summary>How many learned talents there are of each quality: <see cref="TalentBookCounts"/>.</summary>
+    /// <summary>
+    /// How many talents from books the player's heroes have, by quality: <see cref="TalentBookCounts"/>.
+    /// </summary>
     SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }

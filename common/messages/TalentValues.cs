@@ -9,7 +9,7 @@ public sealed record RaiseTalent : IHeroOrder
     /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
     public required int Tree { get; init; }
 
-    /// <summary>The talent's number in the tree.</summary>
+    /// <summary>The talent's number, as in the column "PointID" of the table "TalentTree".</summary>
     public required int Talent { get; init; }
 }
 
@@ -66,7 +66,7 @@ public sealed record HeroTalentLevel : IMessageValues
     /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
     public required int Tree { get; init; }
 
-    /// <summary>The talent's number in the tree.</summary>
+    /// <summary>The talent's number, as in the column "PointID" of the table "TalentTree".</summary>
     public required int Talent { get; init; }
     public required int Level { get; init; }
 }

@@ -15,7 +15,9 @@ public enum CS_TaskSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG)]
 public enum SC_TaskSubMsg
 {
-    /// <summary>The player has paid, and got an item: <see cref="TaskExchange"/>.</summary>
+    /// <summary>
+    /// The player has paid for an exchange task, and got something for it: <see cref="TaskExchange"/>.
+    /// </summary>
     SC_TASK_SUB_EXCHANGE_SUCCESS = 2,
 
     /// <summary>The reward of a task was given. Values: task id.</summary>
@@ -63,8 +65,8 @@ public enum VitalityAnswers
 }
 
 /// <summary>
-/// Orders about gifts for logging in, about rewards that purchases pay out in steps, and about packs that are sold a
-/// limited number of times.
+/// Orders about gifts, mostly for logging in, about rewards that purchases pay out in steps, and about packs that are
+/// sold a limited number of times.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD)]
 public enum CS_LOGIN_REWARD
@@ -113,8 +115,8 @@ public enum CS_LOGIN_REWARD
 }
 
 /// <summary>
-/// Answers about gifts for logging in, about rewards that purchases pay out in steps, and about packs that are sold a
-/// limited number of times.
+/// Answers about gifts, mostly for logging in, about rewards that purchases pay out in steps, and about packs that are
+/// sold a limited number of times.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
@@ -142,7 +144,10 @@ public enum SC_LOGIN_REWARD
     /// <summary>Answers the order to collect a payout. Values: <see cref="CollectedPayout"/>.</summary>
     SC_LOGIN_PAY_REWARD_GET = 5,
 
-    /// <summary>A purchase was paid. Values: <see cref="WelfareType"/>.</summary>
+    /// <summary>
+    /// A purchase was paid. Values: its <see cref="WelfareType"/>, or <see cref="WelfareType.FirstCharge"/> for
+    /// products that don't pay out in steps.
+    /// </summary>
     SC_LOGIN_PAY_REWARD_NOTIFY = 6,
 
     /// <summary>Answers the order to collect the gift for followers. Values: <see cref="FollowerGift"/>.</summary>

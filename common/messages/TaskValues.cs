@@ -20,20 +20,20 @@ public sealed record DecideAffair : IMessageValues
     public required int Option { get; init; }
 }
 
-/// <summary>The item that a player has got for the goods that a task requires.</summary>
+/// <summary>The goods that a player has got for those that a task requires.</summary>
 public sealed record TaskExchange : IMessageValues
 {
     /// <summary>The task's id.</summary>
     public required int Task { get; init; }
 
-    /// <summary>The id of the item.</summary>
+    /// <summary>The id of the goods, such as an item.</summary>
     [Wide]
     public required string Item { get; init; }
 }
 
 // ---------- rewards
 
-/// <summary>A reward that the player can collect or has collected, as an entry of a list.</summary>
+/// <summary>A reward in a list, and whether the player can collect it or has collected it.</summary>
 public sealed record ListedReward : IMessageValues
 {
     public required int Id { get; init; }
@@ -126,7 +126,7 @@ public sealed record PayoutList : IMessageValues
     public required List<Payout> Plans { get; init; }
 }
 
-/// <summary>A reward that a purchase brings, and whether the player has collected it.</summary>
+/// <summary>A reward that a purchase brings, and whether the player can collect it or has collected it.</summary>
 public sealed record Payout : IMessageValues
 {
     public required int Id { get; init; }

@@ -94,7 +94,7 @@ public enum SeaborneTradeS2C
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET = 8,
 
-    /// <summary>The next errand of a trade house. Values: <see cref="ErrandReply"/>.</summary>
+    /// <summary>The next errand of a trade house, if it has one. Values: <see cref="ErrandReply"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
     /// <summary>An errand of a trade house was accepted. Values: <see cref="HouseErrand"/>.</summary>

@@ -240,7 +240,9 @@ public sealed record TradeHouseExchange : IMessageValues
     /// <summary>The id of the exchange in the table of exchanges.</summary>
     public required int Id { get; init; }
 
-    /// <summary>How often the player can still make the exchange today.</summary>
+    /// <summary>
+    /// How often the player can still make this exchange today. All exchanges together have a limit, too.
+    /// </summary>
     public required int TimesLeft { get; init; }
 
     /// <summary>The time at which the day ends, in seconds since 1970.</summary>

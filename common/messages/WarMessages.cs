@@ -17,7 +17,7 @@ public enum StratagemOrders
     Ask = 2,
 }
 
-/// <summary>Orders about what beacons do in a war.</summary>
+/// <summary>Orders about the effects with which beacons help an alliance.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT)]
 public enum BeaconOrders
 {
@@ -62,7 +62,7 @@ public enum ThrowToneErrCode
     /// <summary>A shot would have no effect, for example because the city has a truce.</summary>
     CATE_UNUSUAL = 2,
 
-    /// <summary>The tile has no city, or the city's holder belongs to no alliance.</summary>
+    /// <summary>The tile has no city that belongs to an alliance or one of its members.</summary>
     CATE_EMPTY_CITY = 3,
 
     /// <summary>The alliance has too little of the currency "alliance orders", which pays for the shot.</summary>
@@ -71,7 +71,7 @@ public enum ThrowToneErrCode
     /// <summary>The city belongs to the player's own alliance.</summary>
     CATE_NOTCAN_SELF = 5,
 
-    /// <summary>No catapult can reach the city.</summary>
+    /// <summary>None of the alliance's catapults can reach the city.</summary>
     CATE_NONE_CAMPSITE = 6,
 
     /// <summary>The two alliances are not at war.</summary>

@@ -8,7 +8,7 @@ namespace Server;
 [Table("LevelConfig")]
 public sealed class LevelConfig : PlainRow
 {
-    /// <summary>The offices that the alliance has, rows of the table "PositionConf".</summary>
+    /// <summary>The offices that every alliance of this level has, rows of the table "PositionConf".</summary>
     public string[] AvailablePos => List("AvailablePos");
 
     /// <summary>How many offices of its own the alliance can create.</summary>
@@ -17,7 +17,9 @@ public sealed class LevelConfig : PlainRow
     /// <summary>The experience that the alliance needs for the level.</summary>
     public long Exp => Long("Exp");
 
-    /// <summary>How many members the alliance can have.</summary>
+    /// <summary>
+    /// How many members the alliance can have. Its rank, such as duchy, can allow additional ones.
+    /// </summary>
     public int MemberNum => Int("MemberNum");
 }
 

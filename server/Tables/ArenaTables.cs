@@ -8,7 +8,7 @@ namespace Server;
 [Table("arena_grade_conf")]
 public sealed class ArenaGradeConf : PlainRow
 {
-    /// <summary>The points at which players rise to this grade.</summary>
+    /// <summary>The points that players of the grade below need to rise to this grade.</summary>
     public int BaseScore => Int("BaseScore");
 
     /// <summary>The points that players must win in a day to stay in this grade, if they fight.</summary>
@@ -41,7 +41,7 @@ public sealed class ArenaGradeConf : PlainRow
         (int)Pairs("Reward").FirstOrDefault(reward => int.Parse(reward.Name) == victories).Value;
 
     /// <summary>
-    /// The factor that turns the attack and defence of all heroes in an army into the points for beating it.
+    /// The factor that turns the attack and defence of all heroes in an army into the basic points for beating it.
     /// </summary>
     public float ScoreRatio => Float("ScoreRatio");
 }

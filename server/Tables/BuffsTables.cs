@@ -14,7 +14,7 @@ public sealed class BufferConfig : PlainRow
     public string EffectID => this["EffectID"];
 }
 
-/// <summary>Sets of bonuses for players and their cities, for example from buffs, ranks and levels.</summary>
+/// <summary>Sets of bonuses, for example from buffs, technologies, ranks and levels.</summary>
 [Table("CityPropPack")]
 public sealed class CityPropPackConfig : PlainRow
 {

@@ -11,7 +11,9 @@ public sealed class ChallengeConf : PlainRow
     /// <summary>The text key of the message for players whose castle level is too low.</summary>
     public string CastleNotice => this["CastleNotice"];
 
-    /// <summary>The number of tries per day.</summary>
+    /// <summary>
+    /// The number of tries per day. It counts only for the older formation challenge and the elite challenge.
+    /// </summary>
     public int DailyCount => Int("DailyCount");
 
     /// <summary>The text key of the message for players who come before the era in which the challenge opens.</summary>

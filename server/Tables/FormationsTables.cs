@@ -5,7 +5,8 @@ namespace Server;
 // The rows of tables in content/tables/formations. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>
-/// The formations into which experienced heroes can change another one of the same kind, and the price in copper.
+/// The formations into which experienced heroes can change another one of the same kind, and the price in items and
+/// copper.
 /// </summary>
 [Table("FormationUp")]
 public sealed class FormationUpConfig : PlainRow

@@ -67,7 +67,7 @@ public sealed class HeroCardFragmentConfig : PlainRow
 /// <param name="Weight">How often this card is chosen, compared to the others of its group.</param>
 public sealed record FragmentResult(string Group, string Card, int Weight);
 
-/// <summary>Everything that players can own, such as heroes, cards and other items.</summary>
+/// <summary>Heroes, items, currencies and other things that have a name and a picture.</summary>
 [Table("Hero")]
 public sealed class HeroConfig : PlainRow
 {
@@ -94,7 +94,7 @@ public sealed class HeroConfig : PlainRow
     /// <summary>The hero's inborn talents.</summary>
     public string[] LegalPoint => List("LegalPoint");
 
-    /// <summary>The trust at which this hero joins the player in the pub.</summary>
+    /// <summary>The trust at which this guest of the pub joins the player, or gives them this soldier card.</summary>
     public int MaxFavor => Int("MaxFavor");
 
     /// <summary>Whether the player can use only one of these items at a time.</summary>
@@ -167,7 +167,7 @@ public sealed class HeroPropPackConfig : PlainRow
     public IEnumerable<(string Name, double Value)> PropList => Bonuses("PropList");
 }
 
-/// <summary>The price of each level of a hero's skill.</summary>
+/// <summary>The price of raising a hero's skill from each level to the next one.</summary>
 [Table("HeroSkillUpgrade")]
 public sealed class HeroSkillUpgradeConfig : PlainRow
 {

@@ -46,7 +46,7 @@ public sealed class BigTreasureTypeConfig : PlainRow
     public int Type => Int("Type");
 }
 
-/// <summary>The daily treasures around a city, as the window of activities lists them.</summary>
+/// <summary>The small treasures around each player's city.</summary>
 [Table("DailyWorldTreasure")]
 public sealed class DailyWorldTreasureConfig : PlainRow
 {

@@ -25,7 +25,7 @@ public abstract record MemberBase : IRowAbout
     /// <summary>The member's prestige.</summary>
     public int Influence;
 
-    /// <summary>The region of the member's main city.</summary>
+    /// <summary>The member's home region.</summary>
     public int Area;
 
     /// <summary>The X coordinate of the member's main city. Both coordinates are 0 if there is none.</summary>

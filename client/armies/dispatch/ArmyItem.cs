@@ -2,10 +2,11 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>An army in the list from which the player chooses one to send.</summary>
 /// <param name="CanReach">Whether the army can get to the target: a constant of <see cref="FighterHelper"/>.</param>
-/// <param name="Timer">The travel time in seconds, 0 inside the city, or <see cref="Unknown"/>.</param>
-/// <param name="areaList">The route to the target; null inside the city, or as long as it hasn't been
-/// calculated.</param>
-/// <param name="TargetPos">The target on the map; 0,0 inside the city.</param>
+/// <param name="Timer">The travel time in seconds, or <see cref="Unknown"/>. 0 if the army can't get to the target or
+/// doesn't march across the map.</param>
+/// <param name="areaList">The route to the target. Null if the army doesn't march across the map, or as long as the
+/// route hasn't been calculated.</param>
+/// <param name="TargetPos">The target on the map; 0,0 if the army doesn't march across it.</param>
 /// <param name="logic">The plan of the march.</param>
 public sealed record ArmyItem(
     ArmyInfo army,
@@ -23,7 +24,7 @@ public sealed record ArmyItem(
 
     const int LongMarchSeconds = 3600;
 
-    /// <summary>Creates the row of an army that can fight inside its city.</summary>
+    /// <summary>Creates the row of an army that fights in its city or in a challenge.</summary>
     public static ArmyItem InsideCity(ArmyInfo army, ChooseArmyLogicBase plan) =>
         new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
 

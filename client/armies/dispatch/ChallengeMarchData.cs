@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// An army on its way to a challenge in the city, or back. The start is the server time in milliseconds.
+/// The player's army for a challenge in the city, and what it is doing. The start is the server time in milliseconds.
 /// </summary>
 public sealed record ChallengeMarchData(
     int ChallengeType,

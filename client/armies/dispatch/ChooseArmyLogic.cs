@@ -11,7 +11,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     public MarchType MarchT => purpose;
 
     /// <summary>
-    /// The coordinates of the target. For fights inside the player's city these are those of the city.
+    /// The coordinates of the target. For fights in the player's city and for challenges they are those of the city.
     /// </summary>
     public int TargetX => x;
 

@@ -42,8 +42,8 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
     }
 
     /// <summary>
-    /// The text key of the message that an army can't reach the target. If the target lies in a province of another
-    /// alliance, the text mentions the passage that alliances can buy.
+    /// The text key of the message that an army can't reach the target. If the player's alliance isn't allowed to pass
+    /// the target's province, the text mentions the passage that alliances can buy.
     /// </summary>
     public string BlockedReason =>
         API.DataService.Running<WorldRegionService>() is { } provinces

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row with an army's hero, soldiers and stamina, or with the reason why it can't go.</summary>
+/// <summary>A row with an army's leading hero, soldiers and stamina. It can also say why the army can't go.</summary>
 [Layout("ChooseArmyLoopScrollItem")]
 public class ChooseArmyLoopScrollItem : ScrollCellBase
 {
@@ -12,7 +12,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     /// <param name="IsAvailable">Whether the player can choose the army. This can be true for an army that can't march
     /// yet, because the next window explains what is missing.</param>
     /// <param name="Reason">The message for a click on an army that can't be chosen.</param>
-    /// <param name="Until">The server time when the army is free again; 0 when it is unknown.</param>
+    /// <param name="Until">The server time when the state ends; 0 or a past time when it is unknown.</param>
     readonly record struct Availability(string Text, bool IsAvailable, string Reason = "", long Until = 0)
     {
         public static readonly Availability Ready = new("", IsAvailable: true);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the armies that the player can send.</summary>
+/// <summary>The window in which the player chooses the army to send.</summary>
 [Layout("ChooseArmyPanel")]
 public sealed class ChooseArmyPanel : IPanel
 {

@@ -100,7 +100,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     }
 
     /// <summary>
-    /// Sorts the armies: those that can go come first, then the nearest ones, then those that are rested and free.
+    /// Sorts the armies by their distance from the target. Those with the same home are sorted by their state, and
+    /// those that can't go because of their home come last.
     /// </summary>
     static List<ArmyItem> SortRows(IEnumerable<ArmyItem> rows, IntVector2 target) =>
         [
@@ -157,7 +158,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));
             return;
         }
-        // Transports and training need more choices from the player, so they can't skip the next window.
+        // Transports and training can't skip the next window, because it decides on the goods and the number of rounds.
         var isComplete = plan.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN);
         if (API.Setting.QuickAttack && isComplete)
         {

@@ -16,7 +16,7 @@ public sealed partial class ChooseArmySurePanel
     void ShowTexts(ArmyItem row, List<General> heroes, string forbiddenReason)
     {
         var isFight = row.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
-        // In a fight the forecast comes first, because the player might lose the army.
+        // In a fight the forecast comes first, because the player might lose.
         mWarn.text = isFight ? GetForecastText(row, heroes) : GetWarning(row, heroes);
         if (forbiddenReason.Length > 0)
             mTip.text = API.Text.GetUIString("StaticsFontColorRed2", forbiddenReason);
@@ -89,8 +89,8 @@ public sealed partial class ChooseArmySurePanel
     }
 
     /// <summary>
-    /// Returns the text key of an advice for an attack on a guarded city, port, bridge or wonder, or null for other
-    /// marches. The greatest of these places usually take a whole alliance.
+    /// Returns the text key of an advice for an attack on a guarded city, port, bridge, island or wonder, or null for
+    /// other marches. The greatest of these places usually take a whole alliance.
     /// </summary>
     static string? GetAdviceForCity(ArmyItem row, List<General> heroes)
     {

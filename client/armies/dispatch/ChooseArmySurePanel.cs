@@ -260,8 +260,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     // ---------- heroes, costs and buttons
 
     /// <summary>
-    /// Shows the value that matters only for this kind of march: the trade capacity, an additional cost, or the damage
-    /// to walls.
+    /// Shows a value that depends on the kind of march: the trade capacity, an additional cost, or the damage to walls.
     /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
     bool ShowMarchValue(ChooseArmyLogicBase plan, long siege)

@@ -172,7 +172,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Shown?.ShowArrival(row.Timer);
     }
 
-    /// <summary>Returns the name of the building or resource field at a place.</summary>
+    /// <summary>Returns the name of the building or land at a place.</summary>
     public static string GetName(IntVector2 tile)
     {
         if (TradePlaces.FindAt(tile) is { } house)
@@ -227,7 +227,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     // ---------- order
 
-    /// <summary>Checks whether the army can go, and then lets the player confirm the order.</summary>
+    /// <summary>Checks whether the army can go, and then continues with the order.</summary>
     void CheckOrder(bool refill)
     {
         if (mArmyInfo is not { } row)

@@ -32,7 +32,7 @@ public sealed record MarchKind(string Title)
 
     public MarchButtons Buttons { get; init; } = MarchButtons.March;
 
-    /// <summary>The sound that is played when the player sends the army.</summary>
+    /// <summary>The sound that is played when the army sets out.</summary>
     public string Sound { get; init; } = "ButtonClick";
 
     /// <summary>The work that the army does at the target, or 0 for marches without any.</summary>

@@ -318,7 +318,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         UpdateRedpoint(false);
     }
 
-    /// <summary>Shows the button that locks the hero if the state is 0, otherwise the one that unlocks them.</summary>
+    /// <summary>Updates the button that locks the hero if the state is 0, and unlocks them otherwise.</summary>
     public void SetHeroLockState(int state)
     {
         mLockText.text = API.Text.GetUIString(state == 0 ? "HeroCardInfoPanel_Lock" : "HeroCardInfoPanel_UnLock");

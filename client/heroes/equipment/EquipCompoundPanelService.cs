@@ -5,7 +5,7 @@ public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel
 {
     /// <summary>The item that the player wants to forge something from.</summary>
     /// <param name="Item">The item from which the new one is forged.</param>
-    /// <param name="Hero">The hero who wears the item, or null.</param>
+    /// <param name="Hero">The hero who wears the item or is to wear the result, or null.</param>
     /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>
     public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);
 
@@ -21,8 +21,6 @@ public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel
         );
     }
 
-    /// <summary>
-    /// Returns whether anything can be forged from an item. Windows hide the button for forging otherwise.
-    /// </summary>
+    /// <summary>Returns whether there is a recipe for forging something from an item.</summary>
     public static bool CanForge(string item) => Tables.Get<DEquItemCompriseSer>()?.GetComWay(item) is { Count: > 0 };
 }

@@ -13,7 +13,9 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     /// </summary>
     public const int OnSwitchFormation = 1568;
 
-    /// <summary>Raised when the player resets a formation. Values: the hero and the formation's id.</summary>
+    /// <summary>
+    /// Raised when the hero is to return to a basic formation. Values: the hero, and the id of that formation.
+    /// </summary>
     public const int OnResetFormation = 1569;
 
     [Child("FormationScroll")]

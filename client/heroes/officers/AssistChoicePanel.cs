@@ -30,7 +30,7 @@ public sealed class AssistChoicePanel : IPanel
     {
         Level = 1,
 
-        /// <summary>The hero's politics value, which determines how good they are in an office.</summary>
+        /// <summary>The hero's politics value.</summary>
         Policy = 2,
 
         /// <summary>How useful the hero would be in the post.</summary>

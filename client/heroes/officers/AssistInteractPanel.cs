@@ -314,9 +314,7 @@ public sealed class AssistInteractPanel : IPanel
             Relieve();
     }
 
-    /// <summary>
-    /// Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.
-    /// </summary>
+    /// <summary>Sends an order, and blocks the buttons until the server has answered.</summary>
     void SendOrder(SceneObject buttonArea, int eventType, VarStore arguments)
     {
         if (mOfficer is { } hero)

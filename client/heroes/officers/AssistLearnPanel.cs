@@ -38,7 +38,6 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
 
     public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
 
-    /// <summary>Returns the description of a job, with the policy that it requires.</summary>
     public static string DescribeJob(HeroAssistDef.AssistJobType job) =>
         job switch
         {

@@ -148,7 +148,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         mBeforeGeneral = oldHero;
         mAfterGeneral = newHero;
         HeroManager.Instance.SetEvoHeroLv(newHero, oldHero.nLevel);
-        // The hero keeps the soldiers, and the talent points that didn't come from stars.
+        // The hero keeps the soldiers, but loses two talent points for each star.
         newHero.nSoldierLvType = oldHero.nSoldierLvType;
         newHero.nSoldier = oldHero.nSoldier;
         newHero.nColSoldierType = oldHero.nColSoldierType;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Orders by which heroes gain levels, for all windows that offer this.</summary>
+/// <summary>The orders for levelling up heroes with items.</summary>
 public static class HeroGrowth
 {
     public static void UseExperienceCards(General hero, CardexpInfo card, int count) =>

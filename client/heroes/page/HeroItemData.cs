@@ -92,7 +92,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         }
     }
 
-    /// <summary>Whether the item is a seal that can raise the hero's cap now.</summary>
+    /// <summary>Whether the item is the seal that the hero needs now. The player may have none of them.</summary>
     public bool CanRaiseCap => Experience is null && CanUse() == UseState.CanUse;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that reveals a card. If it is a hero, they say a few words.</summary>
+/// <summary>The window that reveals a card. Most heroes say a few words.</summary>
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel : FFBasePanel
 {

@@ -60,7 +60,7 @@ public sealed class InterActCell : ScrollCellBase
         );
     }
 
-    /// <summary>Returns a text for what the choice brings: trust, money, or the guest joining the player.</summary>
+    /// <summary>Returns a text for what the choice brings, such as trust or money.</summary>
     static string DescribeGain(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) =>
         (INTERACT_OPTYPE)topic.InterActOpType switch
         {

@@ -31,7 +31,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
 
     /// <summary>
     /// The rare heroes about whom the player has been warned that they won't stay long. There is only one warning for
-    /// each.
+    /// each until the program ends.
     /// </summary>
     static readonly HashSet<string> rareHeroTipList = [];
 
@@ -243,9 +243,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         return !joinsForFree && !givesSilver && !dialogue.IsOwned && !rareHeroTipList.Contains(hero.ID);
     }
 
-    /// <summary>
-    /// Remembers that the player has been warned about this rare guest, so that it happens only once.
-    /// </summary>
+    /// <summary>Remembers that the player has been warned about this rare guest.</summary>
     public void RememberWarning() => rareHeroTipList.Add(Guest!.heroInfo.ID);
 
     public void Refresh()

@@ -6,8 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 {
     /// <summary>A choice in the conversation: words or a gift of the player.</summary>
-    /// <param name="mInfo">The row in the table "InteractiveType". Null if the guest is leaving, and the player can
-    /// only say farewell.</param>
+    /// <param name="mInfo">The row in the table "InteractiveType". Null for the last words, once the guest is leaving
+    /// or has joined.</param>
     /// <param name="bInPack">Whether the player has ever had this card. They then talk like old friends.</param>
     /// <param name="game">The game if the player offers a stake in one, otherwise null.</param>
     /// <param name="strMissContent">The player's words of farewell.</param>

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The wordings that were chosen at random for the conversation with a guest. They are saved, so that the conversation
-/// reads the same the next time, and deleted when the guest leaves or joins the player.
+/// reads the same the next time, and deleted at its end.
 /// </summary>
 public sealed class PubInterChatRandomRecode
 {

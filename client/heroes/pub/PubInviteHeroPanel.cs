@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The great heroes that the player has met in the pub, those still to be won and those that the player has. Each of
-/// them comes when invited.
+/// The great heroes that the player has met in the pub, those still to be won and those that the player has. An
+/// invitation immediately brings the hero, or a star for a hero that the player has.
 /// </summary>
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse

@@ -79,7 +79,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     PubFavorRecord? trust;
     PubCardPackRecord? letters;
 
-    /// <summary>The parent of all buttons that spend something on new guests.</summary>
+    /// <summary>The parent of the letters, with the buttons that send them.</summary>
     public SceneObject CardPacks => mCardPacksRoot;
 
     public SceneObject RefreshButton => mBtnRefresh.Owner;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The jobs of heroes in the city, the tasks that they are offered, and the posts with their officers.
+/// The skills of heroes for their jobs, the tasks that they are offered, and the posts of the city with their officers.
 /// </summary>
 public sealed class HeroAssistDataService : HeroRecordService
 {

@@ -3,11 +3,11 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A button that chooses which items are listed.</summary>
 public sealed record HeroCardsFilterCellData(string label, int toggleIndex);
 
-/// <summary>A filter button above the list of heroes or cards.</summary>
+/// <summary>A filter button above the list of items.</summary>
 [Layout("HeroCardsFilterCell")]
 public sealed class HeroCardsFilterCell : ScrollCellBase
 {
-    /// <summary>Raised with the index of the filter that was clicked.</summary>
+    /// <summary>Raised with the number of the filter that was clicked.</summary>
     public const int ON_CLICK = 12345;
 
     [Child("Button")]

@@ -26,7 +26,10 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ITEM = 4,
     }
 
-    /// <summary>Raised when the player taps a hero. Value: the arguments of the hero's page.</summary>
+    /// <summary>
+    /// Raised by the window when the player taps a hero. Value: the arguments of the hero's page. The lists raise it
+    /// with the card itself, and for some other cards, too.
+    /// </summary>
     public const int OPEN_HERO_CARD_INFO = 1001;
 
     // The events for a click on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the

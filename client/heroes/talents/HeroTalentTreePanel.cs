@@ -91,7 +91,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
 
     public General? Hero => mGeneral;
 
-    /// <summary>The number of the tree that is shown.</summary>
+    /// <summary>The number of the tree that is shown, or <see cref="TREE04"/> for the books.</summary>
     public int TabState { get; private set; } = TREE01;
 
     static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();

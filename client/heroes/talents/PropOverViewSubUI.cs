@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An overview of everything that a hero has learned, from each tree and from books.</summary>
+/// <summary>An overview of a hero's talents: those from each tree, the inborn ones, and those from books.</summary>
 [Layout("HeroTalentTreePanel", "UI/Overview")]
 public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
 {

@@ -4,9 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Tree/TalentP1")]
 public sealed class TalentPointCell : ScrollCellBase
 {
-    /// <summary>
-    /// Raised when a talent is clicked. Values: the number of its tree and its number within the tree.
-    /// </summary>
+    /// <summary>Raised when a talent is clicked. Values: the number of its tree, and its own id.</summary>
     public const int ON_CLICK = 2001;
 
     [Child("Frame")]

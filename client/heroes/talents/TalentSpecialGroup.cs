@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The inborn talents of a hero. They are shown beside every tree.</summary>
+/// <summary>The inborn talents of a hero, which are shown in each tab.</summary>
 [Layout("HeroTalentTreePanel", "UI/Special")]
 public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
 {

@@ -91,8 +91,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartMode();
         StartRetreat();
 
-        // The first three buttons always stay hidden: the login gifts are among the activities, and players join the
-        // treasure hunts by the notice about the current event.
+        // These buttons always stay hidden. The login gifts are among the activities, and players join the treasure
+        // hunts by the notice about the current event.
         foreach (var button in new CButton?[] { mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction })
             Show(button, isVisible: false);
         Show(mGMButton, LaunchInfo.bGM);

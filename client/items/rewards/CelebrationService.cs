@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CelebrationService : BaseService
 {
     /// <summary>
-    /// The seconds to wait after a battle, so that its result and the gained prestige are seen first.
+    /// The delay in seconds for celebrations that a battle may have caused, so that its result and the gained prestige
+    /// are seen first.
     /// </summary>
     public const float SecondsAfterBattle = 3;
 

@@ -173,7 +173,7 @@ public sealed class RewardItem : EventDispatcher
         mCellData = cell;
         Layouts.Bind(this, item);
         numText.Num = cell.ItemCount;
-        // Ignore clicks on the icon: a double-click on the screen collects the items, and must not open a description.
+        // Ignore clicks on the icon. By default, they would open the item's description.
         mPropItem.Init(static () => { });
         mPropItem.SetData(cell);
         mPropItem.ShowFrame(false);

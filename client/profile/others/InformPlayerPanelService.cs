@@ -5,7 +5,7 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
     /// <summary>The player to report.</summary>
     /// <param name="Player">The name of the reported player.</param>
-    /// <param name="Written">The text that the reported player has written.</param>
+    /// <param name="Written">The text that the report is about, or empty if it isn't about a text.</param>
     public sealed record Arguments(string Player, string Written);
 
     string StrPalyerName = "";

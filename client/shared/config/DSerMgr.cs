@@ -17,16 +17,16 @@ public sealed partial class DSerMgr
     /// <summary>Drops the cached tables, because another world can have other items.</summary>
     public static void Drop() => _ins = null;
 
-    /// <summary>Lookups for everything that players can own, such as items, heroes and currencies.</summary>
+    /// <summary>Lookups for heroes, items, currencies and other things by their id.</summary>
     public DSuperItemSer SuperItemSer => _superItemSer ??= new();
     public HeroSerializer? HeroSer => Tables.Get<HeroSerializer>();
     public FamousCityUpgradeSerializer? FamousCityUpgradeSer => Tables.Get<FamousCityUpgradeSerializer>();
     public MiracleUpgradeSerializer? MiracleUpgradeSerializer => Tables.Get<MiracleUpgradeSerializer>();
 
-    /// <summary>The guards of cities that no player owns.</summary>
+    /// <summary>The guards of cities and other places that no player owns.</summary>
     public city_npc_randomSerializer? NPCConfSerializer => Tables.Get<city_npc_randomSerializer>();
 
-    /// <summary>The guards of fields that no player owns.</summary>
+    /// <summary>The game's guards of fields and treasures.</summary>
     public grid_npc_randomSerializer? GridNPCConfSerializer => Tables.Get<grid_npc_randomSerializer>();
     public CityPropPackSerializer? CityPropPackSer => Tables.Get<CityPropPackSerializer>();
     public SoldierSubTypeLvSerializer? SoldierSubTypeLvSer => Tables.Get<SoldierSubTypeLvSerializer>();
@@ -81,32 +81,28 @@ public sealed partial class DSerMgr
             : null;
 
     /// <summary>
-    /// Returns the table row for a level of a famous city. If there is none, this is null in new worlds, and an empty
-    /// row in old ones.
+    /// Returns the table row for a level of a famous city. If there is none, this is null in worlds of type 2 or
+    /// higher, and an empty row in others.
     /// </summary>
     public DFamousUpgradeInfo? GetFamousUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld ? DFamousUPSer?.GetInfo(nCurLevel) : new(FamousCityUpgradeSer?.GetInfo(nCurLevel));
 
     /// <summary>
-    /// Returns the table row for a level of a wonder. If there is none, this is null in new worlds, and an empty row in
-    /// old ones.
+    /// Returns the table row for a level of a wonder. If there is none, this is null in worlds of type 2 or higher, and
+    /// an empty row in others.
     /// </summary>
     public DMiracleUpgradeInfo? GetMiracleUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld
             ? DMiracleUpgradeSerializer?.GetInfo(nCurLevel)
             : new(MiracleUpgradeSerializer?.GetInfo(nCurLevel));
 
-    /// <summary>
-    /// Returns the id of the first army that guards a city of this kind and level, or 0 if there is none.
-    /// </summary>
+    /// <summary>Returns the id of the army that guards cities of this kind and level, or 0 if there is none.</summary>
     public int GetCityNpcRandConfigId(int type, int level) => NPCConfSerializer?.GetConfigId(type, level) ?? 0;
 
     /// <summary>Returns the guards of a city of this kind and level. The result is empty if there are none.</summary>
     public DCityNpcRandomInfo GetCityNpcRandInfo(int type, int level) => new(NPCConfSerializer?.GetInfo(type, level));
 
-    /// <summary>
-    /// Returns the id of the first army that guards a field of this kind and level, or 0 if there is none.
-    /// </summary>
+    /// <summary>Returns the id of the army that guards fields of this kind and level, or 0 if there is none.</summary>
     public int GetGridNpcRandConfigId(int type, int level) => GridNPCConfSerializer?.GetConfigId(type, level) ?? 0;
 
     /// <summary>Returns the pack with this id, or an empty one if it doesn't exist.</summary>

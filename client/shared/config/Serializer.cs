@@ -16,8 +16,8 @@ public interface ITableFile
 public interface ICityStyleFile : ITableFile;
 
 /// <summary>
-/// A table with one file per world from world 2 on. If a world has no version of its own, the build copies that of the
-/// previous world.
+/// A table with one file per type of world, from type 2 on. If a type has no version of its own, the build copies that
+/// of the previous type.
 /// </summary>
 public interface IWorldFile : ITableFile
 {

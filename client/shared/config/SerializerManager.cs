@@ -22,7 +22,7 @@ public sealed class SerializerManager
     public void Init() =>
         relationSerializer = LoadSerializer(ResourceDefine.RelationSerializerPath) as RelationSerializer;
 
-    /// <summary>The table with the names of files that differ between worlds.</summary>
+    /// <summary>The table with the names of files that differ between the types of worlds.</summary>
     public DWorldRelationSer? WorldRelationSer
     {
         get

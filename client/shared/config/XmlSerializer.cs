@@ -56,7 +56,10 @@ public abstract class XmlSerializer : ISerializerExtends
     /// <summary>Returns the file name for the player's world type, for tables with one file per type.</summary>
     protected static string WorldIndex(string rawName) => API.Role.WorldIndex(rawName);
 
-    /// <summary>Returns the file name for the player's world type, for tables that exist in new worlds only.</summary>
+    /// <summary>
+    /// Returns the file name for the player's world type, for tables whose first version is for type 2. Lower types use
+    /// this version, too.
+    /// </summary>
     protected static string NewWorldFile(string rawName) =>
         IWorldFile.NameIn(Math.Max(IWorldFile.FirstNew, API.Role.WorldType), rawName);
 

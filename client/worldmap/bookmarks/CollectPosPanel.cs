@@ -7,7 +7,7 @@ public sealed class CollectPosPanel : IPanel
     /// <summary>Raised with the bookmark whose place the player wants to see.</summary>
     public const int CLICK_GOTO = 1001;
 
-    /// <summary>Raised with the bookmark that the player shares in the chat.</summary>
+    /// <summary>Raised with the bookmark that the player wants to share.</summary>
     public const int CLICK_SHARE = 1002;
 
     /// <summary>Raised with the bookmark that the player deletes.</summary>

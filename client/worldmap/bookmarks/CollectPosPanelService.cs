@@ -7,7 +7,9 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 {
     readonly CollectPosRecord bookmarks = new();
 
-    /// <summary>The holder of each bookmarked place, in the order of the record.</summary>
+    /// <summary>
+    /// The player or alliance that holds each bookmarked place, in the order of the record. Empty for free land.
+    /// </summary>
     public List<string> BelongList { get; } = [];
 
     protected override void OnStart(VarStore? varStore)

@@ -179,7 +179,10 @@ public sealed class CityInfoService : BaseService
 
     void OnMainCityChange() => ShowReSelectRegion();
 
-    /// <summary>Lets a player who has lost their main city choose another one or a new place.</summary>
+    /// <summary>
+    /// Lets a player who has lost their main city choose another one or a new place. If the player has one, hides the
+    /// button for that choice.
+    /// </summary>
     public void ShowReSelectRegion()
     {
         if (API.Role is not { } role)

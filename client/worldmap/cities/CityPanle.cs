@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The list of the player's cities. After the loss of the main city it also says who took it and what they looted.
+/// The list of the player's cities. After the loss of the main city it also says how that happened and what was looted.
 /// </summary>
 [Layout("CityPanle")]
 public sealed class CityPanle : IPanel

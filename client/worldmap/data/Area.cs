@@ -22,10 +22,13 @@ public partial class Area
     /// <summary>The id of the region to which the area belongs.</summary>
     public int regionID;
 
-    /// <summary>The region to which the area belongs, or null if it is unknown.</summary>
+    /// <summary>Not in use: the region to which the area belongs.</summary>
     public RegionType? regClass;
 
-    /// <summary>The province to which the area belongs, or null if it is unknown.</summary>
+    /// <summary>
+    /// The province to which the area belongs. Only set once the player has been asked to choose a province, otherwise
+    /// null.
+    /// </summary>
     public SubRegionType? subRegClass;
 
     /// <summary>
@@ -33,19 +36,23 @@ public partial class Area
     /// </summary>
     public Atlas? lineAtlas { get; set; }
 
-    /// <summary>The area's tiles that are currently loaded, by the key of the tile.</summary>
+    /// <summary>
+    /// The tiles in view that belong to the area, with the rivers through it, by the key of the tile.
+    /// </summary>
     public readonly Dictionary<int, IntVector2> visiblePoints = [];
 
-    /// <summary>Whether fog covers the area.</summary>
+    /// <summary>Not in use: whether fog covers the area.</summary>
     public bool fogEnable;
 
     /// <summary>Whether the player's armies can enter the area.</summary>
     public bool link;
 
-    /// <summary>Whether the player's armies can put to sea from the area.</summary>
+    /// <summary>
+    /// Whether the player's ships can sail on from the area. True for the sea, and for ports that are open to them.
+    /// </summary>
     public bool linkOcean;
 
-    /// <summary>Whether marches can always pass the area.</summary>
+    /// <summary>Not in use: whether marches can always pass the area.</summary>
     public bool forceLink;
 
     /// <summary>How marches can use the area: the flags link, linkOcean and forceLink in one value.</summary>

@@ -33,7 +33,7 @@ public enum AreaType
     /// <summary>The sea.</summary>
     J,
 
-    /// <summary>A place to explore. It lies inside another area.</summary>
+    /// <summary>Not in use: a place to explore, which lies inside another area.</summary>
     K,
 
     /// <summary>An island.</summary>

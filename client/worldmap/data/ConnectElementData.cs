@@ -8,7 +8,7 @@ public sealed partial class ConnectElementData
 
     readonly Dictionary<int, MapConnectElementBase> m_Dic = [];
 
-    /// <summary>The tiles on which a tree would hide a bridge or a pier.</summary>
+    /// <summary>The tiles around bridges and piers, where a tree could hide them.</summary>
     readonly HashSet<int> tilesNearCrossings = [];
 
     static ConnectElementData() => StaticState.OnReset(() => s_Data = null);

@@ -9,6 +9,6 @@ public class MapConnectElementBase : Area
     /// <summary>The name of the sprite that shows the bridge, pier or pass on the map.</summary>
     public string Picture = "";
 
-    /// <summary>Returns the tiles of a route that crosses the element, or null if it has none.</summary>
+    /// <summary>Not in use. Returns the tiles of a route that crosses the element, or null if it has none.</summary>
     public virtual List<IntVector2>? GetConnectPoints() => null;
 }

@@ -9,7 +9,10 @@ public sealed class RegionPageData
     public int Version;
     public IReadOnlyList<RegionPageDataItem> data = [];
 
-    /// <summary>Returns the area of a tile, by the number of its block and its own number in the block.</summary>
+    /// <summary>
+    /// Returns the id of a tile's area, or <see cref="Realm.River"/>, by the number of its block and its own number in
+    /// the block.
+    /// </summary>
     public ushort GetIndex(int index, int offsetIndex) =>
         (uint)index < (uint)data.Count && (uint)offsetIndex < (uint)data[index].indexBuffer.Length
             ? data[index].indexBuffer[offsetIndex]

@@ -13,9 +13,9 @@ public sealed partial class RegionType
     public Color color;
     public List<SubRegionType> subRegions = [];
 
-    /// <summary>The ids of all areas in the region.</summary>
+    /// <summary>The ids of the region's areas, without its bridges and ports.</summary>
     public List<int> points = [];
 
-    /// <summary>The id of the area with the famous city of one of the region's provinces.</summary>
+    /// <summary>The id of the area with the famous city of one of the region's provinces, or 0.</summary>
     public ushort center;
 }

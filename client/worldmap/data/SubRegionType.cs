@@ -15,12 +15,12 @@ public sealed partial class SubRegionType
 
     public Color color;
 
-    /// <summary>The id of the area with the province's famous city.</summary>
+    /// <summary>The id of the area with the province's famous city; 0 for a province of open sea.</summary>
     public ushort center;
 
     /// <summary>The ids of the neighbouring provinces.</summary>
     public List<int> neighbors = [];
 
-    /// <summary>The ids of all areas in the province.</summary>
+    /// <summary>The ids of the province's areas, without its bridges and ports.</summary>
     public List<int> points = [];
 }

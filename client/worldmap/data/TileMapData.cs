@@ -26,7 +26,9 @@ public sealed class TileMapData
         mapHeight = h;
     }
 
-    /// <summary>Returns the id of the area to which a tile belongs.</summary>
+    /// <summary>
+    /// Returns the id of the area to which a tile belongs, or <see cref="Realm.River"/> for a river or lake.
+    /// </summary>
     /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand
     /// in.</param>
     public ushort GetAreaAt(int x, int y, bool filterConnectEle)
@@ -36,10 +38,16 @@ public sealed class TileMapData
         return TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
     }
 
-    /// <summary>Returns the area of a tile while a new player chooses a province and no scene shows the map.</summary>
+    /// <summary>
+    /// Returns the id of a tile's area, or <see cref="Realm.River"/> for a river or lake. For the choice of a province,
+    /// while no scene shows the map.
+    /// </summary>
     public ushort GetAreaAt_CreateRole(int x, int y) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
 
-    /// <summary>Returns the area of a tile, or 0 if the area has the given type.</summary>
+    /// <summary>
+    /// Returns the id of a tile's area, or 0 if the area has the given type or is unknown. Bridges and piers are
+    /// ignored.
+    /// </summary>
     public ushort GetFilterAreaAt(int x, int y, AreaType type)
     {
         var index = GetAreaAt(x, y, filterConnectEle: true);
@@ -50,8 +58,8 @@ public sealed class TileMapData
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
 
     /// <summary>
-    /// Returns the land area of a tile, even below a river, a bridge or a pier. It is calculated, so any thread can
-    /// call this.
+    /// Returns the area of a tile, even below a river, a bridge or a pier. Null outside of the map. It is calculated,
+    /// so any thread can call this.
     /// </summary>
     public Area? GetLandArea(IntVector2 tile)
     {
@@ -66,7 +74,7 @@ public sealed class TileMapData
     /// <summary>Returns the areas of a province, or null if there is no such province.</summary>
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
 
-    /// <summary>Sets the province and the region of each area.</summary>
+    /// <summary>Sets the province and the region of each area, except for bridges and ports.</summary>
     public void MappingArea2ReginClass(RegionClass? regionClass)
     {
         foreach (var region in regionClass?.regions ?? [])

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The map's data while a new player chooses a province, before the map's scene is open.</summary>
+/// <summary>The map's data while a player chooses a province and no scene shows the map.</summary>
 public sealed class TileMapDataCreateRole
 {
     RegionClass? m_RegioncClass;
@@ -11,7 +11,7 @@ public sealed class TileMapDataCreateRole
 
     public TileMapData? mapData { get; private set; }
 
-    /// <summary>Prepares the map's data before a new player chooses a province.</summary>
+    /// <summary>Prepares the map's data before a player chooses a province.</summary>
     public void StartInit()
     {
         if (mapData is not null)

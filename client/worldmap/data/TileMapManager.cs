@@ -26,7 +26,10 @@ public static class TileMapManager
         return pageDataCache[key] = page;
     }
 
-    /// <summary>Returns the id of the area to which a tile belongs, or 0 outside of the map.</summary>
+    /// <summary>
+    /// Returns the id of the area to which a tile belongs. Rivers and lakes return <see cref="Realm.River"/>, and
+    /// places outside of the map 0.
+    /// </summary>
     /// <param name="regionRow">The number of rows of blocks on the map.</param>
     public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
     {

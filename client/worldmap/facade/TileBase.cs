@@ -11,10 +11,12 @@ public abstract class TileBase
     public ushort ServerX { get; set; }
     public ushort ServerY { get; set; }
 
-    /// <summary>The name of the place, in the player's language.</summary>
+    /// <summary>The name of the building, in the player's language. Empty for tiles.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>The name as the server sends it: either chosen by a player, or made of text keys.</summary>
+    /// <summary>
+    /// The building's name before its translation: either chosen by a player, or made of text keys. Empty for tiles.
+    /// </summary>
     public string NativeName { get; set; } = "";
 
     /// <summary>The type of the great treasure on the tile; 0 for none.</summary>

@@ -84,7 +84,7 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
 
     public void RemoveBuildInfo(uint coord) => mWorldBuildInfos.Remove(coord);
 
-    /// <summary>Returns the building that covers a tile.</summary>
+    /// <summary>Returns the building that covers a tile, or null.</summary>
     public WorldBuildInfo? GetBuildInfo(uint coord) =>
         mWorldBuildInfos.GetValueOrDefault(coord)
         ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);

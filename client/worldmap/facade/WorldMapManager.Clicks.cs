@@ -44,7 +44,7 @@ public sealed partial class WorldMapManager
     /// </summary>
     public List<Tile> ExtendTileList { get; } = [];
 
-    /// <summary>The tile whose window is open.</summary>
+    /// <summary>The tile whose window is open, or (0, 0) for none. For a building, this is its middle tile.</summary>
     public IntVector2 CurClickCoord { get; private set; }
 
     void OnClickTileHandler(Tile? tile)
@@ -323,7 +323,9 @@ public sealed partial class WorldMapManager
         mWorldCity?.RefreshBuild(build);
     }
 
-    /// <summary>Forgets the clicked tile when no window about a tile is open any more.</summary>
+    /// <summary>
+    /// Forgets the clicked tile when neither its card nor the window of a treasure or keep is open any more.
+    /// </summary>
     void OnCloseCoordUIHandler(ObjectEvent? e)
     {
         if (

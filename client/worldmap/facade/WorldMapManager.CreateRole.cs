@@ -6,14 +6,17 @@ public sealed partial class WorldMapManager
     /// <summary>The number that stands for no province.</summary>
     public const int NoRegion = -1;
 
-    /// <summary>Prepares the map's data before a new player chooses a province.</summary>
+    /// <summary>Prepares the map's data before a player chooses a province.</summary>
     public static void CreateRoleInitMap() => TileMapDataCreateRole.INSTANCE.StartInit();
 
-    /// <summary>Returns the area of a tile while a new player chooses a province, or 0 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of a tile's area while a player chooses a province. Rivers and lakes return <see
+    /// cref="Realm.River"/>, and places outside of the map 0.
+    /// </summary>
     public static ushort GetAreaId_CreateRole(int dataX, int dataY) =>
         TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;
 
-    /// <summary>Returns an area while a new player chooses a province. It is empty if the id is unknown.</summary>
+    /// <summary>Returns an area while a player chooses a province. It is empty if the id is unknown.</summary>
     public static Area GetArea_CreateRole(int areaId) =>
         TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
 
@@ -30,7 +33,7 @@ public sealed partial class WorldMapManager
         return GetArea_CreateRole(id).subRegClass?.id ?? NoRegion;
     }
 
-    /// <summary>Returns the text key of a province's name.</summary>
+    /// <summary>Returns the text key of a province's name, or an empty text if there is no such province.</summary>
     public static string GetRegionName_CreateRole(int province) =>
         GetRegionClass_CreateRole()
             ?.regions.SelectMany(static region => region.subRegions)

@@ -30,7 +30,7 @@ public sealed partial class WorldMapManager
     /// <summary>The last place that was requested again after a change, and when.</summary>
     (IntVector2 Tile, long Time) lastRefresh;
 
-    // The first and the last tile of the rectangle that was last requested from the server.
+    // The first and the last tile of the rectangle that was last requested for the view.
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
 

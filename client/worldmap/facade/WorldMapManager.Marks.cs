@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // The marks on tiles, which show their owners and the selected tile.
 public sealed partial class WorldMapManager
 {
-    // The names of the marks' sprites. Marks with "BIG" cover three by three tiles.
+    // The names of the marks' sprites.
     public const string GREEN = "green";
     public const string RED = "red";
     public const string BLUE = "lightblue";
@@ -38,7 +38,10 @@ public sealed partial class WorldMapManager
     /// <summary>Whether the mark of the selected tile covers three by three tiles, as most buildings do.</summary>
     public bool mCurSelectedTileIs9 { get; set; }
 
-    /// <summary>Marks a tile in the colour for the relation between its holder and the player.</summary>
+    /// <summary>
+    /// Updates the mark of a tile. Unless the tile is selected, the mark shows the relation between its holder and the
+    /// player.
+    /// </summary>
     public void SetTileMapAdscrip(TileInfo? tileInfo)
     {
         if (tileInfo is null)
@@ -47,7 +50,10 @@ public sealed partial class WorldMapManager
         SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, enabled: true, grids9: false, color);
     }
 
-    /// <summary>Marks a tile in the colour for the relation between its holder and the player.</summary>
+    /// <summary>
+    /// Updates the mark of a tile. Unless the tile is selected, the mark shows the relation between its holder and the
+    /// player.
+    /// </summary>
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
     /// <summary>
@@ -96,7 +102,7 @@ public sealed partial class WorldMapManager
         );
     }
 
-    /// <summary>Assigns the tiles under a building to it, and hides everything else on them.</summary>
+    /// <summary>Assigns the tiles under a building to it, so that they have no marks of their own.</summary>
     public void SetTileMapAdscrip(WorldBuildInfo? build)
     {
         if (build is null)
@@ -207,7 +213,8 @@ public sealed partial class WorldMapManager
         if (mPrevSelectedTileCoord == NoTile)
             return;
         var (x, y) = PackedTile.Unpack(mPrevSelectedTileCoord);
-        // Draw at the building's middle, not at the record's own place: its nine tiles can share one record.
+        // Draw at the selected tile, not at the record's own place, because one record can be stored under several
+        // tiles.
         if (WorldTile.GetTileInfo(x, y) is not { } tile)
         {
             GetTileByDataCoord(x, y)?.ResetResBg();
@@ -217,7 +224,7 @@ public sealed partial class WorldMapManager
         SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
     }
 
-    /// <summary>Redraws the marks after the player has changed their settings.</summary>
+    /// <summary>Redraws the marks of all tiles in view.</summary>
     public void ShowMarksAgain()
     {
         foreach (var tile in TileMap?.VisibleTiles ?? [])

@@ -14,10 +14,12 @@ public sealed partial class WorldMapManager
 
     // ---------- areas
 
-    /// <summary>Returns the area of a tile. Rivers and bridges belong to the area of their land.</summary>
+    /// <summary>
+    /// Returns the id of a tile's area, or 0 outside of the map. Rivers and bridges belong to the area around them.
+    /// </summary>
     public static ushort GetAreaId(int dataX, int dataY) => Instance.GetArea(dataX, dataY)?.index ?? 0;
 
-    /// <summary>Returns the land area of a tile, even below a river, a bridge or a pier.</summary>
+    /// <summary>Returns the area of a tile, even below a river, a bridge or a pier. Null outside of the map.</summary>
     public Area? GetArea(int dataX, int dataY) => MapData?.GetLandArea(new(dataX, dataY));
 
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];

@@ -11,7 +11,7 @@ public sealed partial class WorldMapManager
 
     /// <summary>
     /// Searches the route between two tiles on another thread. The result arrives on the calling thread in a later
-    /// frame.
+    /// frame, or immediately if there is no map.
     /// </summary>
     public void FindPath(IntVector2 from, IntVector2 to, MarchType marchType, Action<List<IntVector2>> onFound)
     {

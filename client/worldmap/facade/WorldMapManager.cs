@@ -61,7 +61,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     public WeatherManager? mWeatherManager { get; private set; }
     public WorldCityLogic? mWorldCity { get; private set; }
 
-    /// <summary>The armies on each tile, by packed coordinate.</summary>
+    /// <summary>The armies on each tile, as far as the client knows them, by packed coordinate.</summary>
     public Dictionary<uint, List<ArmyPosBase>> mAllArmiesCountDic { get; } = [];
 
     /// <summary>Whether the map has been created.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A place in the list: one of the player's cities or outposts, or a building of their alliance.</summary>
+/// <summary>A place in the list: one where the player lives or has armies, or a building of their alliance.</summary>
 [Layout("LocalItemCell")]
 public sealed class LocalItemCell : ScrollCellBase
 {
@@ -51,7 +51,9 @@ public sealed class LocalItemCell : ScrollCellBase
     }
 }
 
-/// <summary>An entry of the list: one of the player's cities or outposts, or a building of their alliance.</summary>
+/// <summary>
+/// An entry of the list: a place where the player lives or has armies, or a building of their alliance.
+/// </summary>
 public sealed record LocalItemCellData(
     string CityUID,
     string Name,

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that asks whether the alliance should buy passage through the land of another one. If it already has
-/// passage, the window shows for how long.
+/// The window that asks whether the alliance should buy passage through the land of another one. If the alliance
+/// already has passage, the window shows for how long, and if nobody sells it, it says so.
 /// </summary>
 [Layout("BuyPassRightPanel")]
 public sealed class BuyPassRightPanel : IPanel
@@ -35,7 +35,9 @@ public sealed class BuyPassRightPanel : IPanel
 
     public SceneObject Yes => mYes.Owner;
 
-    /// <summary>The number of questions shown so far. It changes with each answer from the server.</summary>
+    /// <summary>
+    /// The number of texts that the window has shown so far. It grows with each answer from the server, among others.
+    /// </summary>
     public int ShownQuestions { get; private set; }
 
     public override void OnStart()
@@ -64,7 +66,7 @@ public sealed class BuyPassRightPanel : IPanel
             () => Raise(BUYPASSRIGHT)
         );
 
-    /// <summary>Shows for how many seconds the alliance still has passage.</summary>
+    /// <summary>Shows how long the alliance still has passage. The time is in seconds.</summary>
     public void ShowBuyInfo(string name, long time)
     {
         Show("", API.Text.GetUIString("UIBuyPassRight07"), null); // "Your armies may cross this province, but not…"

@@ -8,14 +8,15 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed class MapRelationTools
 {
-    // The colours of areas on the small map, by the relation of their holder to the player.
+    // The colours of areas on the small map and on the map of the whole world, by the relation of their holder to the
+    // player.
     public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180);
     public readonly Color MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200);
     public readonly Color MINIMAP_COLOR_REGION_FRIEND = Rgba(0, 170, 255, 100);
     public readonly Color MINIMAP_COLOR_REGION_NEUTRAL = Rgba(255, 205, 0, 50);
     public readonly Color MINIMAP_COLOR_REGION_ENEMY = Rgba(168, 0, 0, 180);
 
-    /// <summary>The colour of land that alliances hold, while the player has no alliance.</summary>
+    /// <summary>The colour of land that alliances or their members hold, while the player has no alliance.</summary>
     public readonly Color MINIMAP_COLOR_REGION_ENEMY_ALL = Rgba(255, 90, 0, 90);
     public readonly Color MINIMAP_COLOR_REGION_NULL = Rgba(0, 0, 0, 0);
 

@@ -24,7 +24,9 @@ public enum RegionRelationLogic
     /// <summary>The place belongs to another player or to an alliance, while the player is in no alliance.</summary>
     GUILD_RELATION_ENEMY_GROUP_NOGUILD = 4,
 
-    /// <summary>The place belongs to a player without an alliance, or to a neutral alliance.</summary>
+    /// <summary>
+    /// The place belongs to somebody who is neither friend nor enemy, for example to a player without an alliance.
+    /// </summary>
     GUILD_RELATION_NEUTRALITY = 5,
 
     /// <summary>The place has no holder.</summary>

@@ -15,7 +15,9 @@ public sealed class RegionState
     /// <summary>The id of the player who holds the area. Empty if no player holds it.</summary>
     public string PlayerUID = "";
 
-    /// <summary>The full name of the holder's alliance; empty without one.</summary>
+    /// <summary>
+    /// The full name of the alliance that holds the area, or to which its holder belongs. Empty for none.
+    /// </summary>
     public string GuildName = "";
 
     public RegionState() { }
@@ -45,7 +47,10 @@ public sealed class RegionState
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
 
-    /// <summary>The relation of the holder's alliance to the player's alliance.</summary>
+    /// <summary>
+    /// The relation of that alliance to the player's. <see cref="eGuideRelation.GUILD_RELATION_NULL"/> if there is no
+    /// such alliance.
+    /// </summary>
     public eGuideRelation eRelation =>
         API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
         ?? eGuideRelation.GUILD_RELATION_NULL;

@@ -6,7 +6,8 @@ public sealed partial class WorldRegionService
     const int UnknownStyle = int.MaxValue;
 
     /// <summary>
-    /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
+    /// Returns the style in which to draw a city: that of its owner or, if nobody holds it, that of the province. A
+    /// high number stands for an owner whose style isn't known.
     /// </summary>
     public int GetCityStyleByCityPos(int x, int y)
     {

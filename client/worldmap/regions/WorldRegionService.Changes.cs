@@ -6,7 +6,10 @@ public sealed partial class WorldRegionService
     const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
     const float StyleSaveDelay = 3;
 
-    /// <summary>The relations of the player's alliance to the other alliances, by their names.</summary>
+    /// <summary>
+    /// The relations of the player's alliance to other alliances, by their names. Those without a relation can be
+    /// missing.
+    /// </summary>
     readonly Dictionary<string, eGuideRelation> mRelationDic = [];
 
     /// <summary>The styles of the players' cities by the players' uids.</summary>

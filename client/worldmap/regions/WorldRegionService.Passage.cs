@@ -9,10 +9,12 @@ public sealed partial class WorldRegionService
     /// </summary>
     readonly HashSet<int> mProvinceListWithFamous = [];
 
-    /// <summary>Provinces where the alliance has a building.</summary>
+    /// <summary>Provinces where the alliance has a finished building.</summary>
     readonly HashSet<int> mProvinListWithAllianceBase = [];
 
-    /// <summary>The provinces whose famous city has no holder. Null until the map has been shown.</summary>
+    /// <summary>
+    /// Provinces that everybody can pass, because nobody holds their famous city. Null until the map has been shown.
+    /// </summary>
     public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
 
     static AncientCountrySerializer? mAcSer => Tables.Get<AncientCountrySerializer>();
@@ -23,7 +25,7 @@ public sealed partial class WorldRegionService
         FindArea(x, y) is { } area && CanPassInTheArea(area, GetLandTypes(area.parent), allowUnoccupied: true);
 
     /// <summary>
-    /// Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.
+    /// Returns whether the player's alliance would need a right to pass the province of an area, and doesn't have it.
     /// </summary>
     public bool NeedsPassage(int areaID) =>
         GetArea(areaID) is { } area
@@ -81,8 +83,8 @@ public sealed partial class WorldRegionService
         API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     /// <summary>
-    /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as
-    /// it is.
+    /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area, or a port
+    /// without such land in its province, is returned as it is.
     /// </summary>
     static Area GetAreaForRights(Area area)
     {

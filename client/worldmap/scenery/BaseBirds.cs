@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A small flock of birds that crosses the map. Their pictures come from a pool.</summary>
+/// <summary>One or more birds that cross the map or the city. Their pictures come from a pool.</summary>
 public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale)
     : StaticEffectBase(name, life, range)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A cloud that drifts over the map. Its picture comes from a pool.</summary>
+/// <summary>A cloud or a group of clouds that drifts over the map or the city. Its picture comes from a pool.</summary>
 public class BaseCloud(string name, CloudPools pool, float life, float range, float minScale, float maxScale)
     : StaticEffectBase(name, life, range)
 {

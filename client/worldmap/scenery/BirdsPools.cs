@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The pool of birds above the world map.</summary>
+/// <summary>A pool of birds for the world map and the city.</summary>
 public class BirdsPools : PrefabPools
 {
     public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyTools.Prepare(PopItem(), fadeIn, sortLayer, 1);

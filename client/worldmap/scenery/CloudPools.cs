@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The pool of clouds above the world map.</summary>
+/// <summary>A pool of clouds for the world map and the city.</summary>
 public class CloudPools : PrefabPools
 {
     /// <summary>Returns a cloud from the pool.</summary>

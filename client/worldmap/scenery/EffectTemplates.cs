@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The templates of shields, fire, building sites, fights and catapult stones, which are made from the pictures of the
-/// effects' sheet.
+/// The templates of effects on the map, such as shields, fire, building sites, fights and catapult stones. Most are
+/// made from the pictures of the effects' sheet.
 /// </summary>
 static class EffectTemplates
 {

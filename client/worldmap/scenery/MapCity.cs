@@ -177,7 +177,7 @@ public sealed class MapCity
     /// </summary>
     static bool IsInTutorial => HeadInfoPanelService.InTutorial;
 
-    /// <summary>Updates all names after the player has turned them on or off, or has finished the tutorial.</summary>
+    /// <summary>Updates all names, for example after the player has turned them on or off.</summary>
     public static void ShowNames()
     {
         foreach (var city in m_CityMap.Values)

@@ -9,7 +9,7 @@ public sealed class PersonalBuildEffect : BuildingSite
     /// <summary>The kind of building that is being built.</summary>
     public int nBuildType { get; private set; }
 
-    /// <summary>The level of the building.</summary>
+    /// <summary>The level that the building will have after the work.</summary>
     public int nBuildLv { get; private set; }
 
     /// <summary>Shows the building site of another kind or level of building.</summary>

@@ -23,7 +23,7 @@ public enum WorldSceneItemType
     /// <summary>The time until the war for the city ends.</summary>
     DeclareTime = 9,
 
-    /// <summary>The time until the upgrade of a building or a famous city ends.</summary>
+    /// <summary>The time until the upgrade of a building, a famous city or a wonder ends.</summary>
     UpgradeBuild = 10,
 
     /// <summary>The time until a singularity is studied.</summary>

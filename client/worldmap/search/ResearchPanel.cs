@@ -53,8 +53,7 @@ public sealed class ResearchPanel : IPanel
     SceneObject mNone = null!;
 
     /// <summary>
-    /// The kinds of land by tab: those for everybody, those for alliances, those that give a bonus, and those that
-    /// unlock soldiers.
+    /// The kinds of land by tab: resources, gold, land that gives a bonus, and land that unlocks soldiers.
     /// </summary>
     readonly ILookup<int, DResourceSearchInfo> kindsByTab = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(
         static kind => kind.ShowType

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The small pictures of mountains, hills and woods on the map, called signs here. They are upright although the map is
-/// turned, and aren't scaled with it. Those of unexplored land are as brown as the paper.
+/// The small pictures of mountains, woods and other land on the map, called signs here. They are upright although the
+/// map is turned, and aren't scaled with it. Those of unexplored land are as brown as the paper.
 /// </summary>
 public sealed class LandSigns
 {

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The map on which a new player chooses a province. Each province has the colour of its state, and the chosen one is
-// brighter.
+// The map on which a player chooses a province for their city. Each province has the colour of its state, and the
+// chosen one is brighter.
 public sealed partial class MapTools
 {
-    /// <summary>How much room a province has for new players.</summary>
+    /// <summary>How much room a province has for more players.</summary>
     public enum ProvinceState
     {
         /// <summary>The province is full.</summary>
@@ -16,7 +16,7 @@ public sealed partial class MapTools
         /// <summary>The province has much room.</summary>
         Normal = ProvinceRoom.Free,
 
-        /// <summary>New players can't settle in the province.</summary>
+        /// <summary>Players can't settle in the province.</summary>
         LOCK = ProvinceRoom.Closed,
 
         /// <summary>Not in use: the state of the province isn't known yet.</summary>
@@ -67,7 +67,7 @@ public sealed partial class MapTools
         }
     }
 
-    /// <summary>Colours all provinces by how much room they have for new players.</summary>
+    /// <summary>Colours all provinces by how much room they have for more players.</summary>
     public void SetOneProvinceStateColor(
         IDictionary<int, CreateRole_ProvinceInfo>? provinces,
         CreateRole_ProvinceStateSerializer? states,
@@ -126,11 +126,11 @@ public sealed partial class MapTools
             SetTextureState(TexChooseProvince, original.unitId, original.color);
     }
 
-    /// <summary>Returns whether a province is ordinary land, where players can settle.</summary>
+    /// <summary>Returns whether a province is land, not open sea.</summary>
     public bool IsNormalProvince(int id) =>
         WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
 
-    /// <summary>Returns whether a province is ordinary land, where players can settle.</summary>
+    /// <summary>Returns whether a province is land, not open sea.</summary>
     public bool IsRealRegionType(int id) => IsNormalProvince(id);
 
     static IEnumerable<SubRegionType> GetProvinces() =>

@@ -14,8 +14,7 @@ public sealed partial class MapTools
     Texture? mNormalTexIndexFog;
 
     /// <summary>
-    /// Draws all fog again. It changes when the player enters or leaves the island, because other areas are visible
-    /// there.
+    /// Draws all fog: at first, and when the player enters or leaves the island, because other areas are visible there.
     /// </summary>
     void DrawFogAreaColor()
     {
@@ -92,7 +91,7 @@ public sealed partial class MapTools
     /// </summary>
     Texture? worldState;
 
-    /// <summary>Creates the tables of colours. Called before the map of the whole world opens.</summary>
+    /// <summary>Creates the tables of colours. Called when the map of the whole world opens.</summary>
     public void Init()
     {
         DrawCityAreaColor(WorldRegions);

@@ -87,8 +87,8 @@ public sealed partial class MapTools
     }
 
     /// <summary>
-    /// Returns the material of the painted world. Its colours show what is explored or, for a new player, how much room
-    /// each province has.
+    /// Returns the material of the painted world. Its colours show what is explored or, while a player chooses a
+    /// province, how much room each one has.
     /// </summary>
     Material? World(MapLevel level)
     {

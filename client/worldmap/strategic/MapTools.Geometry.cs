@@ -25,7 +25,7 @@ public sealed partial class MapTools
     /// <summary>The size of the small map's window.</summary>
     public IntVector2 MiniWindowVec { get; } = new(290, 134);
 
-    /// <summary>The size of the window in which new players choose their province.</summary>
+    /// <summary>The size of the window in which players choose a province.</summary>
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
 
     /// <summary>Not in use: the size of a small piece of the map, in tiles.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The layers of the map that show holders and explored land. They exist as long as the world map is open.
+// The layers of the map that show holders and explored land. They are kept up to date as long as the world map is open.
 public sealed partial class MapTools
 {
     readonly Subscriptions subscriptions = new();
@@ -10,7 +10,7 @@ public sealed partial class MapTools
 
     internal static RegionClass? WorldRegions => MapResInitManager.INSTANCE.GetRegionClass();
 
-    /// <summary>Creates the layers before the first map is shown. The regions must be loaded.</summary>
+    /// <summary>Creates the layers. Called each time the world map opens. The regions must be loaded.</summary>
     public void MiniMapInit()
     {
         DrawCityAreaColor(WorldRegions);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A temporary effect on a building of the map.</summary>
+/// <summary>The last temporary effect on a building of the map, and when the next one can be started.</summary>
 public class TileBuffInfoBase(int effect, long startedAt, int seconds)
 {
     /// <summary>The id of the effect; 0 for none.</summary>
@@ -16,7 +16,7 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
-/// <summary>An effect that an alliance has started on a war fort or a beacon.</summary>
+/// <summary>The last effect that an alliance has started on a war fort or a beacon.</summary>
 public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int orders)
     : TileBuffInfoBase(effect, startedAt, seconds)
 {
@@ -30,7 +30,7 @@ public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int
 /// </summary>
 public sealed class TileBuffDataSvr : BaseService
 {
-    /// <summary>The effects by the packed coordinate of their building.</summary>
+    /// <summary>The last effect on each building, by its packed coordinate.</summary>
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
 
     /// <summary>The position of the war fort or beacon whose effect was requested last.</summary>

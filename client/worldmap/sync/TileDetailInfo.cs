@@ -50,7 +50,9 @@ public sealed class TileDetailInfo
     /// </summary>
     public long lAvoidWarTime { get; }
 
-    /// <summary>The server time from which the holder can start another truce.</summary>
+    /// <summary>
+    /// The server time from which the city can have another truce. 0 or a past time if it can have one now.
+    /// </summary>
     public long lAvoidWarCoolTime { get; }
 
     /// <summary>How much the field yields per hour; 0 for other places.</summary>
@@ -71,13 +73,19 @@ public sealed class TileDetailInfo
     /// <summary>The number of guarding armies that are left now.</summary>
     public int nGuardLeaveCount { get; }
 
-    /// <summary>The server time at which beaten guards are back.</summary>
+    /// <summary>The server time at which beaten guards are back. 0 or a past time if none are missing.</summary>
     public long nDefendersTime { get; }
 
-    /// <summary>The server time at which the alliance's rally to this province ends; 0 for none.</summary>
+    /// <summary>
+    /// For a building of an alliance, the server time at which the alliance's rally to this province ends. 0 if there
+    /// is none, and for other places.
+    /// </summary>
     public long lAllianceMarshall { get; }
 
-    /// <summary>The server time from which the alliance can call the next rally.</summary>
+    /// <summary>
+    /// For a building of an alliance, the server time from which the alliance can call the next rally. 0 if it can call
+    /// one now, and for other places.
+    /// </summary>
     public long lAllianceMarshallCoolTime { get; }
 
     /// <summary>Whether the guards are stronger than usual. This server never says so.</summary>
@@ -111,8 +119,8 @@ public sealed class TileDetailInfo
     public int ServerY { get; private set; }
 
     /// <summary>
-    /// The players who were the first to attack the famous city or wonder on the tile, each with the id of their
-    /// portrait. Null if there are none.
+    /// The players who were the first to attack in the last fight for the famous city or wonder on the tile, each with
+    /// the id of their portrait. Null if there are none.
     /// </summary>
     public Dictionary<string, string>? roleHeadDic { get; }
 
@@ -126,7 +134,7 @@ public sealed class TileDetailInfo
         }
     }
 
-    /// <summary>The alliance's name, followed by its rank.</summary>
+    /// <summary>Not in use: the alliance's name, followed by its rank.</summary>
     public string strAllianceName
     {
         get

@@ -69,7 +69,8 @@ public sealed class TileInfo : TileBase
     public string AllianceShort { get; set; } = "";
 
     /// <summary>
-    /// The server time at which the holder gives the tile up. A time in the past means that they keep it.
+    /// The server time at which the holder loses the tile that they are giving up. 0 or a past time means that they
+    /// keep it, or that the time isn't known.
     /// </summary>
     public long AbandonTime { get; set; }
 
@@ -77,14 +78,15 @@ public sealed class TileInfo : TileBase
     public long AvoidWarTime { get; set; }
 
     /// <summary>
-    /// For the player's own fields, the time until which nobody can attack them and the player can't give them up.
+    /// The server time until which a field that the player has won from somebody is protected: nobody can attack it,
+    /// and the player can't give it up. 0 for all other tiles.
     /// </summary>
     public long OccupiedRestTime { get; set; }
 
     /// <summary>Not in use: how long the protection of a newly taken tile lasts in total.</summary>
     public long OccupiedSumTime { get; set; }
 
-    /// <summary>The health of the walls, from 0 to 1.</summary>
+    /// <summary>Not in use: the health of the walls, from 0 to 1.</summary>
     public float HPPercent { get; set; }
 
     /// <summary>The level of the land, or of the treasure on it.</summary>

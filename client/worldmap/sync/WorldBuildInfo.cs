@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A city or another building as the server knows it. All times are the server's, in seconds.</summary>
+/// <summary>
+/// A city or another building on the map, as far as the client knows it. All times are the server's, in seconds.
+/// </summary>
 public sealed class WorldBuildInfo : TileBase
 {
-    /// <summary>Whether a war has been declared on the city.</summary>
+    /// <summary>Whether there is a war for the city.</summary>
     public enum DeclareTypeEnum
     {
-        /// <summary>No war has been declared on the city.</summary>
+        /// <summary>There is no war for the city, or none that the map shows to the player.</summary>
         None,
 
         /// <summary>A war for the city is taking place.</summary>
@@ -16,7 +18,7 @@ public sealed class WorldBuildInfo : TileBase
         IsCancellingDeclaring,
     }
 
-    // Text keys of the names that buildings have before somebody gives them another one.
+    // Text keys of general names, which only say what kind of building it is.
     const string City = "UIRedeploy17"; // "City"
     const string AllianceBuilding = "UIRedeploy8"; // "Alliance building"
     const string Fortress = "GuildBuilding_5"; // "Alliance fortress"
@@ -39,7 +41,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether the building burns, because its walls are almost destroyed.</summary>
     public bool bShowLowDurationEffect { get; set; }
 
-    /// <summary>Whether the city is protected from attacks, and why.</summary>
+    /// <summary>The reason why the city is protected until <see cref="AvoidWarTime"/>.</summary>
     public AvoidWarState AvoidState { get; set; }
 
     /// <summary>
@@ -49,12 +51,14 @@ public sealed class WorldBuildInfo : TileBase
     public eCitySort CitySort { get; set; }
     public BuildingState buildingState { get; set; }
 
-    /// <summary>The server time at which the truce ends; 0 for none.</summary>
+    /// <summary>
+    /// The server time until which the city is protected, by a truce or after a defeat. 0 or a past time if it isn't.
+    /// </summary>
     public long AvoidWarTime { get; set; }
 
     /// <summary>
-    /// The server time at which the upgrade is finished. 0 if there is none or if it isn't known, as for buildings of
-    /// other players.
+    /// The server time at which the upgrade is finished. 0 or a past time if there is none or if it isn't known, as for
+    /// buildings of other players.
     /// </summary>
     public long UpgradeTime { get; set; }
 
@@ -80,10 +84,10 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>The style of the building. Negative for that of its province.</summary>
     public int Style { get; set; }
 
-    /// <summary>The current health of the walls.</summary>
+    /// <summary>Not in use: the current health of the walls.</summary>
     public int BuildCurValue { get; set; }
 
-    /// <summary>The health of undamaged walls, 0 if there are none.</summary>
+    /// <summary>Not in use: the health of undamaged walls.</summary>
     public int BuildTotalValue { get; set; }
 
     /// <summary>
@@ -102,11 +106,14 @@ public sealed class WorldBuildInfo : TileBase
     public DeclareTypeEnum DeclareType { get; set; }
 
     /// <summary>
-    /// The server time at which the player took the keep or tower from robbers; 0 for all other buildings.
+    /// Not in use: the server time at which the player took the keep or tower from robbers; 0 for all other buildings.
     /// </summary>
     public long lOccupyBeginTime { get; set; }
 
-    /// <summary>The server time at which the player loses a keep or tower that they have taken from robbers.</summary>
+    /// <summary>
+    /// The server time at which the player loses a keep or tower that they have taken from robbers; 0 for all other
+    /// buildings.
+    /// </summary>
     public long lOccupyEndTime { get; set; }
 
     /// <summary>
@@ -115,25 +122,27 @@ public sealed class WorldBuildInfo : TileBase
     /// </summary>
     public long lAbandonTime { get; set; }
 
-    /// <summary>The server time at which the war for the city ends.</summary>
+    /// <summary>The server time at which the war for the city ends; 0 if the map shows none.</summary>
     public long lDeclareRestTime { get; set; }
 
     /// <summary>
-    /// The server time at which the construction is finished. 0 if it is over or if the time isn't known, as for
-    /// buildings of other players.
+    /// The server time at which the construction is finished. 0 or a past time if it is over or if it isn't known, as
+    /// for buildings of other players.
     /// </summary>
     public long lBuildFinishTime { get; set; }
 
-    /// <summary>The largest number of armies that can work on the building together.</summary>
+    /// <summary>Not in use: the largest number of armies that can work on the building together.</summary>
     public int nMaxBuildArmyCount { get; set; }
 
-    /// <summary>The number of armies that are working on the building.</summary>
+    /// <summary>
+    /// The number of armies that are working on the building. 0 if it isn't known, as for buildings of strangers.
+    /// </summary>
     public int nCurBuildArmyCount { get; set; }
 
-    /// <summary>The server time at which the study of the singularity is finished.</summary>
+    /// <summary>The server time at which the study of the singularity is finished; 0 while nobody studies it.</summary>
     public long lStudyFinishTime { get; set; }
 
-    /// <summary>The largest number of armies that can study the singularity together.</summary>
+    /// <summary>Not in use: the largest number of armies that can study the singularity together.</summary>
     public int nMaxStudyArmyCount { get; set; }
 
     /// <summary>The number of armies that study the singularity.</summary>
@@ -186,18 +195,21 @@ public sealed class WorldBuildInfo : TileBase
     public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
 
     /// <summary>
-    /// The name in a form that other players can read in their own languages: a text key, or parts of one.
+    /// The name in a form that other players can read in their own languages: a text key, several joined ones, or a
+    /// name that a player has chosen.
     /// </summary>
     public string TranslatableName { get; set; } = "";
 
-    /// <summary>Whether the building has a name of its own, instead of the usual one for its type.</summary>
+    /// <summary>
+    /// Whether the native name is more than the general name of a city, an alliance fortress, a bridge or a port.
+    /// </summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
     /// <summary>Returns whether the building's protection keeps armies from passing.</summary>
     public bool CantThroughWhenProtect() =>
         IsProtected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
 
-    /// <summary>Returns whether the city has no protection now, so that a truce can be requested for it.</summary>
+    /// <summary>Returns whether the city isn't protected now, so that a truce can be requested for it.</summary>
     public bool CanManualOpenProtect() =>
         !IsProtected
         && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;

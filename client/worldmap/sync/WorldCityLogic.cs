@@ -157,7 +157,7 @@ public sealed class WorldCityLogic
             );
     }
 
-    /// <summary>Shows the armies that work on a building.</summary>
+    /// <summary>Updates the display of the armies that work on a building.</summary>
     public void TryCreateFortBuildEffect(WorldBuildInfo build)
     {
         var id = Build + build.Coord;
@@ -178,7 +178,7 @@ public sealed class WorldCityLogic
         }
     }
 
-    /// <summary>Removes the shield that shows a truce.</summary>
+    /// <summary>Removes the shield that shows that a building is protected.</summary>
     public void TryRemoveBuildAvoidWar(WorldBuildInfo build) =>
         Map.RemoveEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord);
 

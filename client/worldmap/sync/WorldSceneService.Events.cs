@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 // The updates of the map after events elsewhere in the game.
 public sealed partial class WorldSceneService
 {
-    /// <summary>The marching army that the camera follows as soon as the map has jumped to it.</summary>
+    /// <summary>The marching army that the player has last chosen to follow.</summary>
     Transform? transform;
 
     // ---------- camera
@@ -137,7 +137,7 @@ public sealed partial class WorldSceneService
         API.CommonUI.InsertTileNameCoord(build.Coord);
     }
 
-    /// <summary>Updates the countdowns on the given tiles, which show how long the work on them still takes.</summary>
+    /// <summary>Updates the countdowns on the given tiles.</summary>
     public static void RefreshWorldSceneItem(IEnumerable<uint> normalTileCoordList)
     {
         foreach (var coord in normalTileCoordList)

@@ -39,7 +39,7 @@ public sealed partial class WorldSceneService
     {
         readonly long now = GameTime.GetServerTimestamp;
 
-        /// <summary>The tiles that the answer mentions. All others in its rectangles become free.</summary>
+        /// <summary>The tiles that the answer mentions, including all tiles under its buildings.</summary>
         readonly HashSet<uint> tiles = [];
 
         readonly HashSet<uint> buildings = [];

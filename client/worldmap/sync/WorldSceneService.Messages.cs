@@ -32,8 +32,8 @@ public sealed partial class WorldSceneService
     }
 
     /// <summary>
-    /// Sets the time at which the player's alliance loses a field that it is giving up. The player's own land needs no
-    /// such message, because its records contain the time.
+    /// Sets the time at which the player's alliance loses a field that it is giving up, or 0 if it keeps the field. For
+    /// the player's own land the message has no time, because the records contain it.
     /// </summary>
     static void OnGivenUp(GivenUpPlace place)
     {
@@ -100,7 +100,7 @@ public sealed partial class WorldSceneService
         if (Map.CurClickCoord == new IntVector2(x, y) && API.UIService.StateRunning<RedeployPanelService>())
             API.UIService.Close<RedeployPanelService>();
         var coord = PackedTile.Pack(x, y);
-        // While the player is in a city, the map doesn't know the building, but windows about it must still be updated.
+        // The map doesn't know buildings far from the view, but windows about them must still be updated.
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
             RemoveBuild(build);
         else
@@ -116,7 +116,7 @@ public sealed partial class WorldSceneService
             API.UIService.Close<BigTreasurePanelService>();
     }
 
-    /// <summary>Updates the land around the player's city, where the next great treasure can be.</summary>
+    /// <summary>Requests the land around the main city after the player has had a share of a great treasure.</summary>
     static void OnGreatTreasureFound()
     {
         if (API.Scene.CurSceneType != SceneType.MainScene)

@@ -33,7 +33,9 @@ public sealed partial class WorldSceneService : BaseService
     public WorldCityLogic? mWorldCity { get; set; }
     public MarchLogic? mWorldMarch { get; set; }
 
-    /// <summary>The tile whose details the server sent last. They are requested again when it changes.</summary>
+    /// <summary>
+    /// The tile whose details the server sent last. If the tile changes while it is selected, they are requested again.
+    /// </summary>
     public uint mLastRequestDetailInfoCoord { get; set; }
 
     static WorldMapManager Map => WorldMapManager.Instance;
@@ -224,7 +226,10 @@ public sealed partial class WorldSceneService : BaseService
 
     // ---------- opening
 
-    /// <summary>Sets the progress of the loading bar.</summary>
+    /// <summary>
+    /// Sets the progress of the loading bar. Does nothing if the player comes from a city, because there is no bar
+    /// then.
+    /// </summary>
     /// <param name="value">The progress up to 1, or -1 for one more step. 1 ends the loading screen, but only if the
     /// map's first picture is complete.</param>
     public void SetProgress(float value)

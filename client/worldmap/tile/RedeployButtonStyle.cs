@@ -21,7 +21,10 @@ public enum RedeployButtonStyle
     /// <summary>Shows the effects on a city.</summary>
     CityStat = 5,
 
-    /// <summary>Buys passage through the land of another alliance.</summary>
+    /// <summary>
+    /// Opens the window in which the player buys passage through the land of another alliance, or sees how long it
+    /// lasts.
+    /// </summary>
     BuyPass = 6,
 
     /// <summary>Shows the alliance's fort close up.</summary>
@@ -48,7 +51,7 @@ public enum RedeployButtonStyle
     /// <summary>Turns this outpost into a branch city.</summary>
     SetSubCity = 14,
 
-    /// <summary>Sends an army that sweeps the place, for example the player's own field.</summary>
+    /// <summary>Sends an army that fights the guards who have returned to the place.</summary>
     SaoDang = 16,
 
     /// <summary>Moves the player's main city here.</summary>
@@ -87,10 +90,10 @@ public enum RedeployButtonStyle
     /// <summary>Upgrades a famous city or a wonder of the alliance.</summary>
     AllianceCitySUpgrade = 29,
 
-    /// <summary>Makes this place the rallying point of the alliance.</summary>
+    /// <summary>Calls the alliance to this place and its province.</summary>
     mMarshall = 30,
 
-    /// <summary>Ends the rally at this place.</summary>
+    /// <summary>Ends the call of the alliance to this province.</summary>
     mCancelMarshall = 31,
 
     /// <summary>Moves the player's main city into the ruins.</summary>
@@ -165,7 +168,7 @@ public enum RedeployButtonStyle
     /// <summary>Keeps an estate that the player was about to tear down.</summary>
     CancelDeletePersonal = 55,
 
-    /// <summary>Lets an army sweep the place again and again.</summary>
+    /// <summary>Lets an army fight again and again with guards who return to the place.</summary>
     AutoSaoDang = 56,
 
     /// <summary>Sends an army that gathers resources.</summary>

@@ -25,8 +25,8 @@ public sealed partial class RedeployPanel
     public const int CLICK_FUSHUCITY_SUBCITY = 1012;
 
     /// <summary>
-    /// Raised when the player wants to move the main city. Values: the new tile, and whether the confirmation must
-    /// mention that it lies in new land.
+    /// Raised when the player wants to move the main city. Values: the new tile, and whether it lies in another region
+    /// than the city. The second value is always false after the first era.
     /// </summary>
     public const int CLICK_MOVECITY = 1016;
 
@@ -454,7 +454,7 @@ public sealed partial class RedeployPanel
     PlayerGridInfo? OwnField =>
         mTile is { } tile ? ownFields.Find(land => land.EqualCoord(tile.dataX, tile.dataY)) : null;
 
-    /// <summary>The player's own building on the clicked tile, or null.</summary>
+    /// <summary>The player's building on the clicked tile, or null. Cities don't count.</summary>
     PersonalBuildRecordData? OwnEstate =>
         mBuildInfo is { } build
             ? API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)

@@ -162,8 +162,8 @@ public sealed partial class RedeployPanel
     long AbandonTime => OwnField?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     /// <summary>
-    /// Whether the player can give the place up. Fields that they have just won must be kept for a while. The land of
-    /// the alliance can only be given up by officers.
+    /// Whether the player can give the place up. Fields that they have just won from another player must be kept for a
+    /// while. The land of the alliance can only be given up by officers.
     /// </summary>
     bool CanGiveUp =>
         OwnField is { } land

@@ -34,10 +34,14 @@ public sealed partial class RedeployPanel
         /// <summary>A field of the player.</summary>
         Tile_Mine = 5,
 
-        /// <summary>A free place where the player's alliance can build.</summary>
+        /// <summary>
+        /// A free place at sea, or in an area of the player or their alliance, where alliances can build.
+        /// </summary>
         Tile_Build = 6,
 
-        /// <summary>A town that nobody holds, except for those of <see cref="NPC_City_Activity"/>.</summary>
+        /// <summary>
+        /// A town or island that nobody holds, except for the towns of <see cref="NPC_City_Activity"/>.
+        /// </summary>
         NPC_City = 7,
 
         /// <summary>Not in use: a fort that an alliance is building.</summary>
@@ -309,8 +313,9 @@ public sealed partial class RedeployPanel
         Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>
-    /// Returns whether the player's alliance can build on a tile. At sea it always can. On land, the area must belong
-    /// to the player or the alliance, and its province must have no ruins, because battles take place there.
+    /// Returns whether a tile is in a place where the player's alliance can build. The whole sea is. On land, the area
+    /// must belong to the player or the alliance, and its province must have no ruins, because battles take place
+    /// there.
     /// </summary>
     static bool bCanAllianceBuild(Tile tile) =>
         tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea

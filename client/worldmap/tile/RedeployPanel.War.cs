@@ -5,14 +5,17 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RedeployPanel
 {
     /// <summary>
-    /// The state of the alliance's catapult for a shot at the clicked city, or null until the server has answered.
+    /// The state of the alliance's catapult for a shot at the clicked city, or null if the server hasn't sent it.
     /// </summary>
     CatapultState? catapult;
 
-    /// <summary>The choice that the player has for a member's city, or null until the server has answered.</summary>
+    /// <summary>The choice that the player has for a member's city, or null if the server hasn't sent it.</summary>
     ReleaseChoice? releaseChoice;
 
-    /// <summary>The city that the server was asked about last. A city can become known later than its tile.</summary>
+    /// <summary>
+    /// The packed coordinate of the building for which <see cref="RequestWarInfo"/> was last called, or null. A
+    /// building can become known later than its tile.
+    /// </summary>
     uint? requestedCity;
 
     /// <summary>Asks the server what is possible at this city, as far as the player's rights allow it.</summary>

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RedeployPanel")]
 public sealed partial class RedeployPanel : IPanel, IFollowsRights
 {
-    /// <summary>The size of the ring around a city, relative to the ring's picture.</summary>
+    /// <summary>The usual size of the ring around a building, relative to the ring's picture.</summary>
     const float CityRingScale = 0.85f;
 
     /// <summary>The size of the ring around a field, relative to the ring's picture.</summary>
@@ -31,10 +31,10 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <summary>The height of the frame's edge.</summary>
     const float CardEdgeHeight = 16;
 
-    /// <summary>The minimum height of the lines.</summary>
+    /// <summary>The minimum height of the lines below the picture when the card is shortened.</summary>
     const float MinLinesHeight = 200;
 
-    /// <summary>The height of one line.</summary>
+    /// <summary>The height by which the card becomes shorter in each step when it doesn't fit on the screen.</summary>
     const float LineHeight = 20;
 
     /// <summary>The height of the durability bar above the lines.</summary>
@@ -317,7 +317,9 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     float RingRadius => mMark.Size.X * (mBuildInfo is null ? FieldRingScale : CityRingScale) / 2;
 
-    /// <summary>Returns the width of a building relative to a player's city of level 1.</summary>
+    /// <summary>
+    /// Returns the width of a building relative to a player's city of level 1, within certain limits.
+    /// </summary>
     static float GetRelativeWidth(WorldBuildInfo build)
     {
         const float minWidth = 0.75f;

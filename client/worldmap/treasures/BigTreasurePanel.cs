@@ -55,7 +55,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     protected override bool AllowsGroups => true;
     protected override bool HasWalls => hasWalls;
 
-    /// <summary>How many treasures of this sort the player has taken today, and how many are allowed.</summary>
+    /// <summary>The text about the daily limit for treasures of this sort. Empty if there is none.</summary>
     protected override string Tip
     {
         get

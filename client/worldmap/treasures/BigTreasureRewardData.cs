@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The players who got something from a great treasure. Only some of the players are named.</summary>
+/// <summary>A great treasure, and the players who have had a share of it so far.</summary>
 public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);

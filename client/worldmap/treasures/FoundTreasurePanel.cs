@@ -210,8 +210,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual string AutoOrderKey => "RedeployButton100"; // "Keep marching"
 
     /// <summary>
-    /// The armies at home that will march to the treasure by themselves. The player can cancel that order in this
-    /// window.
+    /// The idle armies that will march to the treasure by themselves. The player can cancel that order in this window.
     /// </summary>
     public List<ArmyInfo> ArmiesOnWatch =>
         shownTreasure is { } treasure
@@ -250,7 +249,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>The id of the army with which the game guards the treasure; 0 for none.</summary>
     public abstract int GuardArmy { get; }
 
-    /// <summary>The number of soldiers in the army that guards the treasure.</summary>
+    /// <summary>The number of soldiers in each army that guards the treasure.</summary>
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- bookmarks and sharing

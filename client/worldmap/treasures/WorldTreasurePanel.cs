@@ -15,7 +15,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     /// <summary>Always false, because nothing is left once somebody has taken the treasure.</summary>
     protected override bool IsRepeatable => false;
 
-    /// <summary>How many treasures with twice the silver or twice the experience the player has left today.</summary>
+    /// <summary>How often small treasures still give the player double contents or double experience today.</summary>
     protected override string Tip
     {
         get

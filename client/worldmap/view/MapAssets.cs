@@ -30,7 +30,7 @@ public sealed class MapAssets : IAssetSource
             GroundFolder + "Variation",
         ];
 
-    /// <summary>The pictures that the map needs soon after: clouds, birds and fires.</summary>
+    /// <summary>The pictures that the map needs soon after: those of the sky and of effects.</summary>
     public static IEnumerable<string> LaterPictures => [SkyTemplates.Sheet, EffectTemplates.Sheet];
 
     static IEnumerable<LayerSetting.TypeEnum> Grounds =>

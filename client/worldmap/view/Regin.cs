@@ -45,7 +45,7 @@ public sealed class Regin
     public Rect rectangle { get; private set; }
     public bool mVisible { get; private set; }
 
-    /// <summary>The number of the view's last change for which the block was visible.</summary>
+    /// <summary>The value of <see cref="TileMap.visibleTimeStamp"/> when the block was last found in view.</summary>
     public int visibleTimeStamp { get; private set; }
     public List<Tile> tiles { get; } = new(Side * Side);
     public Vector2 Center => new(rectangle.X + rectangle.Width / 2, rectangle.Y + rectangle.Height / 2);
@@ -326,9 +326,7 @@ public sealed class Regin
             ClearLayer(layer);
     }
 
-    /// <summary>
-    /// Draws everything that is flat on the ground: the shade below woods, paths, and the borders of areas.
-    /// </summary>
+    /// <summary>Draws the shade below woods, the paths, and the borders of areas.</summary>
     void PaintLines()
     {
         var lines = GetPictures(LayerSetting.Lines);

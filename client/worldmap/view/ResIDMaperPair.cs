@@ -30,10 +30,10 @@ public sealed class ResIDMaperPair
 
     public int FrameRate = 3;
 
-    /// <summary>Not in use: the picture's offset in 400ths of a tile. X counts to the left.</summary>
+    /// <summary>Always 0: the picture's offset in 400ths of a tile. X counts to the left.</summary>
     public Vector3 Offset;
 
-    /// <summary>The size of the picture in units of the map. Y is half the height.</summary>
+    /// <summary>Not in use: the size of the picture in units of the map. Y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
 
     string[]? numberedNames;

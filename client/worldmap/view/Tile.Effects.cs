@@ -42,7 +42,7 @@ public sealed partial class Tile
             landName.FontSize = MapText.ScaledSize(NameSize);
     }
 
-    /// <summary>Shows another effect on the tile's resource. An empty path only removes the old one.</summary>
+    /// <summary>Shows another effect on the tile. An empty path only removes the old one.</summary>
     public void CreateResEffect(string path)
     {
         FreeResEffect();

@@ -37,7 +37,7 @@ public sealed partial class Tile
     /// <summary>Whether each place shows its resource. This is kept when the tile itself is unloaded.</summary>
     static readonly Dictionary<int, bool> s_VisibleMap = [];
 
-    /// <summary>Called with the resource, its level and the tile when the picture of a resource has changed.</summary>
+    /// <summary>Called with the resource, its level and the tile when a tile gets the picture of a resource.</summary>
     public static Action<int, int, Tile>? resVisibleCallback;
 
     SceneObject? cityDisplay;

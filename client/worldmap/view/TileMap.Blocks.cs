@@ -47,7 +47,7 @@ public sealed partial class TileMap
 
     public List<Regin> visibleRegions { get; } = [];
 
-    /// <summary>A number that rises each time other blocks come into view.</summary>
+    /// <summary>A number that rises each time the map determines which blocks are in view.</summary>
     public int visibleTimeStamp { get; private set; }
 
     /// <summary>The world position in the middle of the view.</summary>

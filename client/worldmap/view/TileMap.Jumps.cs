@@ -15,7 +15,7 @@ public sealed partial class TileMap
     bool jumping;
     bool mMoveAndLookTag;
 
-    /// <summary>The tile to which the camera is moving.</summary>
+    /// <summary>The tile to which the camera is moving, or has last been sent.</summary>
     public IntVector2 mMoveAndLookAtTilePos { get; set; }
 
     /// <summary>Moves the camera to a tile, or beside it by an offset in units of the world.</summary>

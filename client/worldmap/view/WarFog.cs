@@ -115,7 +115,9 @@ public sealed class WarFog
         picture.Show(pixels);
     }
 
-    /// <summary>Called in each frame. Draws the fog again while something is fading.</summary>
+    /// <summary>
+    /// Draws the fog again while something is fading. Called in each frame without other changes of the fog.
+    /// </summary>
     public void UpdateFogLerp()
     {
         if (updateVisibleDic.Count > 0)

@@ -47,7 +47,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         router.On<int>(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, GiveReward);
     }
 
-    /// <summary>Raises the recorded number of soldiers if the player has more than ever before.</summary>
+    /// <summary>Raises the recorded number of soldiers if the player's armies have more than ever before.</summary>
     void CountSoldiers(Player player)
     {
         var record = player.Role.ArmyStrength;

@@ -52,8 +52,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         );
 
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
-        // Offices and levels may have changed while the player was away, so bring the copy in the player's properties
-        // up to date.
+        // The copy in the player's properties may be outdated, for example if the tables have changed since the last
+        // start.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             if (Alliances.Of(player) is { } alliance)

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Gifts for the members of an alliance, who can take one portion each while there are any. Large packs in the shop
-/// include them.
+/// Gifts for the members of an alliance, who can take one portion each while there are any. Expensive purchases in the
+/// store bring them.
 /// </summary>
 sealed class LuckGiftFeature(LocalServer server) : IFeature
 {

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rallies. An officer calls all members of the alliance to a province where it has a fort, and can end the call early.
+/// Rallies. An officer calls all members of the alliance to a province where it has a building, and can end the call
+/// early.
 /// </summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {
@@ -50,8 +51,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the chosen fort if it is in the province. Otherwise returns the alliance's fort in that province with
-    /// room for the most armies, or null if there is none.
+    /// Returns the chosen building if it is in the province. Otherwise returns the alliance's building there with room
+    /// for the most armies, or null if there is none.
     /// </summary>
     Fort? FindFort(Alliance alliance, int province, Fort? chosen = null) =>
         Forts
@@ -62,7 +63,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             .FirstOrDefault();
 
     /// <summary>
-    /// Tells members who are online immediately, and sends all but the caller a letter with a link to the fort.
+    /// Tells members who are online immediately, and sends a letter to all but the player who decided it.
     /// </summary>
     void Announce(Session session, Alliance alliance, string text, int province, Fort? fort)
     {
@@ -93,8 +94,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
     static long GetSeconds(string setting) => GameTables.Setting(setting) * 3600L;
 
     /// <summary>
-    /// Returns when a rally to the fort's province ends and when the next one can be called, for the fort's card. 0
-    /// stands for times in the past.
+    /// Returns when a rally to the province of a building ends, or 0 if there is none, and when the next one can be
+    /// called, or 0 if that is possible now.
     /// </summary>
     public static (long Ends, long Next) TimesAt(LocalServer server, Fort fort)
     {

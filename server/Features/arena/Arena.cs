@@ -8,12 +8,12 @@ public sealed record Gladiator(int Score, Player? Player, ArenaNpcConfig? Npc);
 
 /// <summary>An army as it fights in the arena.</summary>
 /// <param name="Army">The army in the format of the battle library.</param>
-/// <param name="Worth">The points for beating it.</param>
+/// <param name="Worth">The points for beating it, without the bonus for a stronger enemy.</param>
 public sealed record Contender(BattleSide Side, string Army, int Worth);
 
 /// <summary>
-/// The armies and ranks of the arena. Armies fight with their own heroes and formation, but the arena sets all heroes
-/// to the level of the grade and lends them soldiers, so that nobody loses anything at home.
+/// The armies and ranks of the arena. The armies of players fight with their own heroes and formation, but the arena
+/// sets their heroes to the level of the grade and lends them soldiers, so that nobody loses anything at home.
 /// </summary>
 public static class Arena
 {
@@ -77,7 +77,7 @@ public static class Arena
 
     // ---------- armies
 
-    /// <summary>Returns the army that was signed up, or null if it has no leader any more.</summary>
+    /// <summary>Returns the army that was signed up, or null if it has been dissolved.</summary>
     public static Army? ArmyOf(Player player, ArenaEntry entry) =>
         Armies.Of(player, entry.ArmyUid) is { } army && Armies.IsLed(army) ? army : null;
 
@@ -101,9 +101,9 @@ public static class Arena
                     entry.SetSoldiers(hero.ArmyPos, soldiers);
     }
 
-    /// <summary>Returns a player's army as it fights in the arena, or null if it has no leader any more.</summary>
-    /// <param name="entry">The signed-up army. An attacking army fights with the soldiers that it has left, a defending
-    /// one with the full number.</param>
+    /// <summary>Returns a player's army as it fights in the arena, or null if it has been dissolved.</summary>
+    /// <param name="entry">The signed-up army. An attacking army fights with the soldiers that it has left, a
+    /// defending one with the full number.</param>
     public static Contender? Of(Player player, ArenaEntry entry, ArenaGradeConf rules, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army)
@@ -135,6 +135,7 @@ public static class Arena
         return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.ArmyOf(npc), WorthOf(values, rules));
     }
 
-    /// <param name="values">The sum of the attack and defence of all heroes.</param>
+    /// <param name="values">The sum of the attack and defence of all heroes. Those of NPCs count in proportion to
+    /// their soldiers.</param>
     static int WorthOf(float values, ArenaGradeConf rules) => Math.Max(1, (int)(values * rules.ScoreRatio));
 }

@@ -235,7 +235,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else
             Fight(session, entry, army, own, enemy, offer);
 
-        // The player chose from an outdated list, so send the current one as well.
+        // The player may have chosen from an outdated list, so send the current one as well.
         void Refuse(string reason)
         {
             session.Refuse(reason);

@@ -111,9 +111,9 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     }
 
     /// <summary>
-    /// Returns the armies at a place that fight against the player's army. On open land, armies of allies don't. In a
-    /// city they do, because its lord may have left it to the alliance, and any member can then defend it against the
-    /// others.
+    /// Returns the armies stationed at a place that fight against the player's army. On open land, armies of allies
+    /// don't. In a city they do, because its lord may have left it to the alliance, and any member can then defend it
+    /// against the others.
     /// </summary>
     public static List<(Player Owner, Army Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
     {
@@ -372,8 +372,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     // ---------- forts
 
     /// <summary>
-    /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of
-    /// its alliance gets the report.
+    /// Attacks a building of an alliance. It can't be captured: once its walls are broken, it is gone. Without
+    /// defenders, the leader of its alliance gets the report.
     /// </summary>
     Outcome AttackFort(Fort fort)
     {
@@ -438,8 +438,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     }
 
     /// <param name="bonus">Bonus to the army's defence, in percent.</param>
-    /// <param name="guardedCity">The city that a guest defends. Its lord is told of a victory, because only the guest
-    /// gets the report.</param>
+    /// <param name="guardedCity">The city that the army was sent to defend. If it isn't the lord's own army, the lord
+    /// is told of its victory, because only its owner gets the report.</param>
     Opponent CreateDefender(Player owner, Army defender, int bonus = 0, MapCity? guardedCity = null)
     {
         var defenceBonus = WarEffects.Defence(owner, defender, server.Clock.Now) + bonus;

@@ -10,11 +10,13 @@ namespace Server.Features;
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The reason why an army stops defending a place that no longer belongs to the player or an ally.
+    /// The reason why an army stops defending a place that no longer belongs to the player, an ally or the alliance.
     /// </summary>
     const string NotOurs = "March_Foreign";
 
-    /// <summary>The reason why a player without the paid privilege can't give standing orders.</summary>
+    /// <summary>
+    /// The reason why a player without the privilege can't give standing orders, and why existing ones end.
+    /// </summary>
     const string NoPrivilege = "ui_form_auto_defend_4"; // "Armies only march by themselves with standing orders or a…"
 
     public void Register(Router router)

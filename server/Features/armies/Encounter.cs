@@ -96,7 +96,8 @@ public sealed class Encounter(
         var attacker = BattleSide.Of(player, army);
         attacker.Story.LostToTraps = lostToTraps;
         var gains = win();
-        // Conquering a fort, or a city that nobody holds, brings prestige even if no defenders were left to fight.
+        // Destroying a building of an alliance, or taking a city that nobody holds, brings prestige even if no
+        // defenders were left to fight.
         if (
             gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
             && (holder is null || Forts.KindOf(gains.Place) is not null)

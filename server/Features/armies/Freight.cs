@@ -14,7 +14,7 @@ public interface IStore
 
     void Put(long kind, long amount);
 
-    /// <summary>Informs the owner of the place about a delivery.</summary>
+    /// <summary>Reports a delivery to those who should know of it, such as the owner of the place.</summary>
     void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered) { }
 }
 

@@ -11,7 +11,10 @@ partial class MarchFeature
     /// <summary>The length of a fight in which no other player is involved.</summary>
     const long FightSeconds = 3;
 
-    /// <summary>The length of a fight against another player. It is longer, so that both sides can watch.</summary>
+    /// <summary>
+    /// The length of a fight against other players or for a place that somebody else holds. It is longer, so that both
+    /// sides can watch.
+    /// </summary>
     const long BattleSeconds = 10;
 
     /// <summary>The pause after a draw, before the armies fight again.</summary>
@@ -49,7 +52,8 @@ partial class MarchFeature
     {
         Freight.Unload(player, army, march.Load);
         EndAtHome(army, march);
-        // If its fort has fallen in the meantime, the army goes on to its new home.
+        // If the army has got another home in the meantime, for example because its fort has fallen, it goes on to
+        // that one.
         if (place != HomeOf(army))
             WalkHome(player, army, place);
     }

@@ -123,7 +123,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     static bool MustBeFull(MarchType purpose) =>
         !purpose.IsExplorerMarch() && !purpose.IsVoyage() && !AutoMarchFeature.IsAutomatic(purpose);
 
-    /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
+    /// <returns>False if the army is at home and couldn't be filled up.</returns>
     static bool Refill(Player player, Army army)
     {
         if (Armies.IsIdle(army))

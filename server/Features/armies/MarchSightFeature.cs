@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The marches of others that a player sees: those that cross the part of the map on their screen, and attacks on their
-/// land. Marches home are never shown.
+/// The marches of others that a player sees: those near the part of the map on their screen, and attacks on their
+/// land. For the leader of an alliance, these include attacks on what the alliance itself holds. Marches home are
+/// never shown.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {
@@ -38,7 +39,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     /// <summary>Updates the player's list of other players' marches.</summary>
     void Show(Player viewer, List<VisibleMarch> marches, bool isThreatened)
     {
-        // The client shows an alarm around the whole screen while somebody is attacking the player's land.
+        // The client shows an alarm around the whole screen while somebody is attacking the player's land, or that of
+        // the alliance that the player leads.
         viewer.Role.AlertFlag = isThreatened ? 1 : 0;
         var shownMarches = viewer.Role.OtherMarches;
         if (marches.Count == 0 && shownMarches.Count == 0)

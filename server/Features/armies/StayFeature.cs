@@ -10,7 +10,8 @@ namespace Server.Features;
 sealed class StayFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The result of <see cref="ComputeSignature"/> at the last check. While it stays the same, no army has to leave.
+    /// The result of <see cref="ComputeSignature"/> when all armies that had to leave had last done so. While it stays
+    /// the same, no army has to leave.
     /// </summary>
     int lastSignature;
 

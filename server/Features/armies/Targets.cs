@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>Rules for what armies may do at a place on the map.</summary>
 public static class Targets
 {
-    /// <summary>The reason why a field can't be attacked that another player has only just won.</summary>
+    /// <summary>The reason why a field can't be attacked that was only just taken from another player.</summary>
     public const string JustWon = "March_JustWon";
 
     /// <summary>
@@ -305,7 +305,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks that no other alliance is on watch in this part of the sea, which would prevent salvaging.
+    /// Checks that no other alliance is on watch in this part of the sea, which would prevent salvaging and a second
+    /// watch.
     /// </summary>
     static string? WatchRefusal(LocalServer server, Player player, int x, int y)
     {

@@ -143,9 +143,7 @@ sealed class RankChallengeFeature(LocalServer server)
             )
             ?.RewardID;
 
-    /// <summary>
-    /// Ends a season. All players in the ranking get the reward for their rank before anybody's result is reset.
-    /// </summary>
+    /// <summary>Ends a season. The rewards for the ranks are sent before anybody's result is reset.</summary>
     void EndSeason()
     {
         var calendar = Server.World.Only<Calendar>();

@@ -10,14 +10,17 @@ sealed class ChatConnection(LocalServer server, Connection connection)
 {
     readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
 
-    /// <summary>The player, or null until they have logged in with the ticket that they got from the game.</summary>
+    /// <summary>
+    /// The player, or null while nobody is logged in. To log in, a client needs a ticket from its connection to the
+    /// game.
+    /// </summary>
     public Player? Player
     {
         get;
         set => connection.IsKnown = (field = value) is not null;
     }
 
-    /// <summary>The rooms that the player has entered.</summary>
+    /// <summary>The keys of the rooms that the player is in.</summary>
     public HashSet<string> Rooms { get; } = [];
 
     public bool Receive(byte[] message)

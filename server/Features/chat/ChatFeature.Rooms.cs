@@ -192,7 +192,9 @@ sealed partial class ChatFeature
     [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]
     private static partial Regex OldRoom();
 
-    /// <summary>Deletes the lines that are more than five days old. This is done once a day.</summary>
+    /// <summary>
+    /// Deletes the lines that are more than five days old. This is done when the server starts, and then once a day.
+    /// </summary>
     void DeleteOldLines(long now)
     {
         if (now < nextCleaning)

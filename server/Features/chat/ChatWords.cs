@@ -125,8 +125,8 @@ static partial class ChatWords
     }
 
     /// <summary>
-    /// Returns the uids of the battle and of the player who showed it, from what a client wants to share. Null if the
-    /// text is invalid.
+    /// Returns the uids of the battle and of the player who showed it, from what a client wants to share. The second
+    /// is empty if the client names nobody. Null if the text is invalid.
     /// </summary>
     static (string Battle, string Sender)? ReadReportRequest(string request)
     {

@@ -113,8 +113,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Calculates production and capacity again. Must be called when a building reaches a level, land changes hands, or
-    /// a buff begins or ends.
+    /// Calculates production and capacity again. Must be called after a change of anything that they depend on, such
+    /// as buildings, land, buffs or technologies.
     /// </summary>
     public void Recount(Player player)
     {

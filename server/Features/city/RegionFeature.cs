@@ -77,8 +77,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether the player has already freed this region in a city that they have given up since. The region is
-    /// then free in their next city. Otherwise they could beat the same guards, and get the reward, again and again.
+    /// Returns whether the player has already freed this region in a city that they no longer have. The region is then
+    /// free in their next city. Otherwise they could beat the same guards, and get the reward, again and again.
     /// </summary>
     static bool WasFreedElsewhere(Player player, int region)
     {

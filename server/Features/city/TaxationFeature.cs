@@ -67,8 +67,8 @@ sealed class TaxationFeature : IFeature
     }
 
     /// <summary>
-    /// Returns how much copper a collection brings on average, including the bonuses from technologies and from what
-    /// the player's alliance holds.
+    /// Returns how much copper a collection brings before it varies at random, including the bonuses from technologies
+    /// and from what the player's alliance holds.
     /// </summary>
     static int AverageOf(Session session)
     {

@@ -235,7 +235,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
     // ---------- wars
 
     /// <summary>
-    /// Returns the war that matters to the player: the one in which they have done most, or else the oldest.
+    /// Returns the war that matters to the player: the one in which they have done most, or else the oldest. Null if
+    /// their alliance is in no war.
     /// </summary>
     War? WarOf(Player player)
     {

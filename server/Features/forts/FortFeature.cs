@@ -61,7 +61,9 @@ sealed class FortFeature(LocalServer server) : IFeature
             });
     }
 
-    /// <summary>Sends the forts of the player's alliance. For a player without one, the list is empty.</summary>
+    /// <summary>
+    /// Sends the buildings of the player's alliance on the map. For a player without one, the list is empty.
+    /// </summary>
     void SendForts(Session session)
     {
         var forts = Alliances.Of(session.Me) is { } alliance ? Forts.Of(server.World, alliance) : [];

@@ -22,8 +22,8 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// </summary>
     readonly HashSet<Player> waitingPlayers = [];
 
-    // The table has two rows: one with the gifts that are the same for all members, and one with the daily gifts for
-    // each level of membership.
+    // The table has two rows: one with the gifts that don't depend on the level of membership, and one with the daily
+    // gifts for each level of membership.
     static BlueJewelModuleConfig Gifts => GameTables.Get<BlueJewelModuleConfig>().Rows[0];
     static IReadOnlyList<PlainRow> GiftsByLevel => GameTables.Get<BlueJewelModuleConfig>().Rows[^1].Inner;
 
@@ -133,7 +133,7 @@ sealed class HallFeature(LocalServer server) : IFeature
                 {
                     waitingPlayers.Remove(player);
                     SaveMembership(player, member);
-                    // The client has sent new data since, because the player has bought something.
+                    // The client has sent new data since, for example because the player has bought something.
                     if (logins.TryGetValue(player, out var newer) && !ReferenceEquals(newer, login))
                         AskForMembership(player);
                 }

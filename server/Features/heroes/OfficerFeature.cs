@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes with a profession, who hold the offices of the city and work for it.</summary>
+/// <summary>The professions of heroes, and the offices of the city, whose holders work for it.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
     /// <summary>How many kinds of work an officer offers to do.</summary>
@@ -128,7 +128,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static IEnumerable<AJSkillConfig> SkillsFor(int job) =>
         GameTables.Get<AJSkillConfig>().Rows.Where(skill => skill.AssistJob == job && job > 0);
 
-    /// <summary>Gives a hero with a new profession their first skills, chosen at random.</summary>
+    /// <summary>Gives a hero who has a profession but no skills their first ones, chosen at random.</summary>
     static void GiveFirstSkills(Hero hero)
     {
         if (hero.OfficerSkills.Count > 0)

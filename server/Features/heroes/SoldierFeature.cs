@@ -37,7 +37,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Sends all soldiers that a hero leads, or could lead after they are unlocked.</summary>
+    /// <summary>Sends all types of soldiers that a hero can lead, now or after they are unlocked.</summary>
     static void SendSoldiers(Session session, Hero hero)
     {
         var unlocked = Soldiers.LedBy(hero).Select(static levelType => StateOf(levelType, SoldierState.Unlocked));

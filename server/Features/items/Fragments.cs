@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Fragments of cards. Players combine several of them to get a hero, or a star for a hero whom they already have. The
-/// result is chosen at random among those that are still useful to the player.
+/// Fragments of cards. Players combine several of them to get a card, such as a hero, or a star for a hero whom they
+/// already have. The result is chosen at random among those that are still useful to the player.
 /// </summary>
 static class Fragments
 {

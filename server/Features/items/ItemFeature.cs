@@ -94,8 +94,8 @@ sealed class ItemFeature : IFeature
     }
 
     /// <summary>
-    /// Adds alliance orders, which are an item here, to the supply of the player's alliance. The alliance pays for
-    /// marches and buildings with them.
+    /// Adds alliance orders, which are an item here, to the supply of the player's alliance. Officers pay with them,
+    /// for example for buildings.
     /// </summary>
     static void GiveOrders(Session session, int amount)
     {

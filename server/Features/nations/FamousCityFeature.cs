@@ -3,7 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The famous cities and forts of alliances, and the upgrades of these cities.</summary>
+/// <summary>
+/// What alliances hold on the map, such as famous cities, with the upgrades of these places and the bonuses for
+/// members.
+/// </summary>
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {
     /// <summary>
@@ -31,8 +34,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends everything that the player's alliance holds on the map: famous cities, wonders, bridges, ports and forts.
-    /// For a player without an alliance, the list is empty.
+    /// Sends everything that the player's alliance holds on the map: famous cities, wonders, bridges and ports, and
+    /// the buildings of its own. For a player without an alliance, the list is empty.
     /// </summary>
     void SendPlaces(Session session)
     {

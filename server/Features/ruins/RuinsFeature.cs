@@ -74,8 +74,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         News.TellIfOnline(server, loser, "Ruins_DrivenOut", winner.Name);
     }
 
-    /// <param name="letter">The key of the mail's text. Its arguments are the day's exploit, and the name of the player
-    /// who won.</param>
+    /// <param name="letter">The key of the mail's text. Its arguments are the day's exploit, and the name of the
+    /// player who drove this one out.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
         player.Role.IsInRuins = false;

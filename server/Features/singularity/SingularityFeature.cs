@@ -173,8 +173,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Reveals the nearest hidden singularity in range. If a player has built on its place since it was hidden, it
-    /// appears on a free place nearby.
+    /// Reveals the nearest hidden singularity in range. If its place has been taken since it was hidden, it appears on
+    /// a free place nearby.
     /// </summary>
     public Singularity? Find(Player player, (int X, int Y) middle, int range)
     {

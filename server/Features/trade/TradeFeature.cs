@@ -260,13 +260,15 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Ends a trade whose fleet has gone home early. If it had brought its goods back, they are paid for.
+    /// Ends a trade whose fleet is at home again or no longer exists. Goods that it had already brought back to the
+    /// trade house are paid for.
     /// </summary>
     public void Close(Player player, Trade trade)
     {
         if (trade.State == TaskState.TH_TASK_STATE_CAN_SUBMIT)
             Sell(player, trade);
-        // The fleet was lost with its city, but the player gets back what the goods on board have cost.
+        // The fleet never got back to the trade house, for example because its city was lost. The player gets back
+        // what the goods on board have cost.
         else if (trade.State is TaskState.TH_TASK_STATE_BUY_DONE or TaskState.TH_TASK_STATE_DST_TO_SRC)
         {
             Purse.GiveMoney(player, Purse.Copper, (long)trade.Load * trade.SalePrice);

@@ -10,7 +10,7 @@ public static class Trades
     /// <summary>Returns the player's trade for a house, or null.</summary>
     public static Trade? At(Player player, int house) => Of(player).Find(trade => trade.SourceTrade == house);
 
-    /// <summary>Returns the trade for which a fleet is sailing, or null.</summary>
+    /// <summary>Returns the trade to which a fleet belongs, or null.</summary>
     public static Trade? With(Player player, Army army) => Of(player).Find(trade => trade.ArmyUid == army.Uid);
 
     /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasures around a player's city. Each day the player can have them placed again, once for free and once for silver.
+/// Treasures around a player's city. Each day the player can have them placed again, once for free and once for money.
 /// After they have taken the great treasure, scouts can look for another one.
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature

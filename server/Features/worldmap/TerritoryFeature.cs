@@ -4,9 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The holders of the map's areas: the player whose city is in an area, or the alliance whose famous city is. Clients
-/// store them for each province and ask for them again only if the province's version has changed. While players are
-/// online, they receive each change.
+/// The holders of the map's areas: the player whose city is in an area, or the alliance whose famous city, bridge or
+/// port is. Clients store them for each province and ask for them again only if the province's version has changed.
+/// While players are online, they receive each change.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {

@@ -36,8 +36,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     ];
 
     /// <summary>
-    /// The text keys of the reasons against an attack that the tile card shows. They are about land that can be taken,
-    /// but not by this player or not now.
+    /// The text keys of the reasons against an attack that the tile card shows. They say why nobody, or not this
+    /// player, can take the place now.
     /// </summary>
     static readonly HashSet<string> shownObstacles =
     [

@@ -23,8 +23,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     const int GreatLevel = 0;
 
     /// <summary>
-    /// The largest number of treasures of one kind that explorers, scouts or the alliance have found for a player and
-    /// that nobody has taken yet. When explorers or scouts find another one, the oldest disappears.
+    /// If a player has this many treasures of one kind that explorers, scouts or the alliance have found, and
+    /// explorers or scouts find another one, the oldest disappears.
     /// </summary>
     const int MaxFinds = 10;
 
@@ -33,10 +33,15 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Seconds until the next attempt to place a treasure if there was no free place.</summary>
     const long RetrySeconds = 60;
 
-    /// <summary>The smallest distance of a treasure from the player's city, in tiles.</summary>
+    /// <summary>
+    /// The smallest distance at which small treasures are placed around the player's city, in tiles.
+    /// </summary>
     const int MinDistance = 8;
 
-    /// <summary>The largest distance of a treasure from the player's city, in tiles.</summary>
+    /// <summary>
+    /// The largest distance of a great treasure from the player's city, in tiles. After the city has moved, small
+    /// treasures that are farther away are placed again, too.
+    /// </summary>
     const int MaxDistance = 36;
 
     /// <summary>The largest number of points that a route to a treasure can have.</summary>
@@ -218,7 +223,9 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     public bool HasTakenAllGreat(Player player) =>
         GameTables.Get<BigTreasureDataConfig>().Rows.All(row => !CanAppear(row.ID) || HasEnough(player, row.ID));
 
-    /// <summary>Returns the treasures that were placed around a player's city.</summary>
+    /// <summary>
+    /// Returns the treasures that belong to a player's city, including those that have no place at the moment.
+    /// </summary>
     IEnumerable<Treasure> TreasuresOf(Player player) => All.Where(treasure => treasure.Near == player.Uid);
 
     IEnumerable<Treasure> All => Frontier.All(server.World, static piece => piece.Treasures);

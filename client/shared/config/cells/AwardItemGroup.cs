@@ -2,12 +2,14 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>An amount of one item, hero, currency or resource.</summary>
+/// <summary>One part of a reward, such as an item or a currency, with its amount.</summary>
 [MemoryPackable]
 public sealed partial class ItemInfo
 {
-    /// <summary>The id of the item, hero, currency or resource.</summary>
+    /// <summary>The id of what the player gets, such as an item or a buff.</summary>
     public string? ItemID { get; set; }
+
+    /// <summary>The amount. For buffs, it is the duration in hours.</summary>
     public int Count { get; set; }
 
     [MemoryPackConstructor]

@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>A column with several values in one text, such as an item and its count.</summary>
 public abstract class CustomItemInfo
 {
-    /// <summary>Fills the cell from its text. An empty text changes nothing.</summary>
+    /// <summary>Fills the cell from its text.</summary>
     public abstract void SetValue(string? strValue);
 
     /// <summary>Splits a text at its colon. Returns false if it has none.</summary>

@@ -34,7 +34,7 @@ public sealed partial class MarketItem
     /// <summary>The kind of goods or price, as a number of MarketTYPE.</summary>
     public int Type { get; set; }
 
-    /// <summary>The id of the item, hero or currency.</summary>
+    /// <summary>The id of the goods, or of the currency of the price.</summary>
     public string? ConfigID { get; set; }
     public int Count { get; set; }
 
@@ -105,7 +105,7 @@ public sealed record CShopItemInfo
     /// <summary>Not in use: the level of the offer.</summary>
     public int Level { get; private set; }
 
-    /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
+    /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
     public int Weight { get; private set; }
 
     /// <summary>The goods.</summary>

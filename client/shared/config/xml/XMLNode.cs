@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Ordovan.Lanuch.XML;
 
 /// <summary>
-/// One XML element. Attributes are stored under "@" and their name, child elements as lists under their name. Elements
-/// have few entries, so a linear search is faster than a hash table and needs a third of the memory.
+/// One XML element. Attributes are stored under "@" and their name, child elements as lists under their name, and the
+/// element's own name under "_name". Elements have few entries, so a linear search is faster than a hash table and
+/// needs a third of the memory.
 /// </summary>
 public class XMLNode
 {
@@ -12,7 +13,7 @@ public class XMLNode
     object[] values = [];
     int count;
 
-    /// <summary>The text of an attribute, a list of child elements, or null.</summary>
+    /// <summary>The text or the list of child elements that is stored under this key, or null.</summary>
     public object? this[string key]
     {
         get
@@ -36,7 +37,7 @@ public class XMLNode
         }
     }
 
-    /// <summary>The names of the child elements, and those of the attributes with "@" before them.</summary>
+    /// <summary>The keys under which the element's texts and lists are stored.</summary>
     public ReadOnlySpan<string> Keys => keys.AsSpan(0, count);
 
     /// <summary>Adds a child element after those with the same name.</summary>

@@ -167,7 +167,10 @@ public sealed partial class WorldMapPanel
         ShowMapTo(Map.Scale, tile);
     }
 
-    /// <summary>Closes this map, and shows the tile with the typed coordinates on the world map.</summary>
+    /// <summary>
+    /// Closes this map, and shows the tile with the typed coordinates on the world map. If that place is secret, the
+    /// main city is shown instead, and if the coordinates are invalid, a message.
+    /// </summary>
     void OnClickGotoHandler()
     {
         int x = ReadNumber(mInputX);

@@ -7,7 +7,7 @@ public static class LandGain
     {
         if (land.Output > 0)
             return API.Text.GetUIString("UIRedeploy19", land.Output);
-        // In newer worlds the cards from this land have more uses.
+        // In worlds where soldiers can be promoted, another text describes the uses of the cards from this land.
         var textSuffix =
             API.UITools.BeAllianceUnlockRes(land) && API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 ? $"-{WorldTypes.PromotesSoldiers}"

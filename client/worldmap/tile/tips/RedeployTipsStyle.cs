@@ -44,7 +44,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         /// <summary>The player who holds the place.</summary>
         Name = 1,
 
-        /// <summary>The alliance that holds the place.</summary>
+        /// <summary>The alliance that holds the place, or to which its holder belongs.</summary>
         Alliance = 2,
         Climate = 3,
 
@@ -54,7 +54,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         /// <summary>A further text about the place.</summary>
         ResDesc = 5,
 
-        /// <summary>The benefits of the place for its holder.</summary>
+        /// <summary>A text that stands out, such as a benefit of the place for its holder.</summary>
         Occupy = 6,
 
         /// <summary>The time until the place can be attacked again.</summary>
@@ -179,8 +179,8 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>
-    /// Returns how long the place has a truce, who guards it, when beaten guards are replaced, and why the player can't
-    /// take it.
+    /// Returns how long the place is protected, who guards it, when beaten guards are replaced, and what the server
+    /// says about taking it.
     /// </summary>
     protected IEnumerable<TipsInfo> CreateDefenceLines()
     {

@@ -21,7 +21,7 @@ public abstract class TipsCrossingStyle(TileView tile, string descriptionKey) : 
 }
 
 /// <summary>
-/// The lines about a building of an alliance. A table decides what other players get to know about it.
+/// The lines about a building of an alliance. A table decides which of them are shown for each kind of building.
 /// </summary>
 public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {

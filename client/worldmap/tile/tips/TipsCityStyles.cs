@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The lines about a player's city, or about a town where a player can settle.</summary>
+/// <summary>The lines about a city, town or island that a player holds or can take.</summary>
 public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The answers that players can give in an affair, each with its reward.</summary>
+/// <summary>The answers that players can give in the affairs.</summary>
 public sealed class AffairsOptionSerializer : Serializer<AffairsOptionInfo>, ITableFile
 {
     public static string FileName => "AffairsOption";

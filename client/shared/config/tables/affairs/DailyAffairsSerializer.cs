@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The affairs: stories that the townspeople tell the player, one per day and person.</summary>
+/// <summary>The affairs: stories in which people in the city ask the player to decide something.</summary>
 public sealed class DailyAffairsSerializer : Serializer<DailyAffairsInfo>, ICityStyleFile
 {
     public static string FileName => "DailyAffairs";

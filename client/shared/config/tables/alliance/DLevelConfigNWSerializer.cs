@@ -36,14 +36,16 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int FortMaxCount { get; } = Int(row, "@FortMaxCount");
 
-    /// <summary>The ids of the offices that an alliance of this level has.</summary>
+    /// <summary>
+    /// The offices that every alliance of this level has, as ids in the table PositionConf with commas between them.
+    /// </summary>
     public string AvailablePos { get; } = Text(row, "@AvailablePos");
 
     /// <summary>How many offices with names of their own the alliance can create.</summary>
     public int CustomPosMax { get; } = Int(row, "@CustomPosMax");
 
     /// <summary>
-    /// How many members an alliance of this level can have. Its rank, such as duchy, allows additional ones.
+    /// How many members an alliance of this level can have. Its rank, such as duchy, can allow additional ones.
     /// </summary>
     public int MemberNum { get; } = Int(row, "@MemberNum");
 

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The seats of an alliance's officers in the hall, the highest first.</summary>
+/// <summary>The places for the officers' portraits in the alliance's window, the highest officer first.</summary>
 public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
 {
     public static string FileName => "PosPic";
@@ -24,7 +24,7 @@ public sealed partial class PosPicInfo
     /// <summary>The name of the picture for officers without a portrait.</summary>
     public string Pic { get; set; } = "";
 
-    /// <summary>The position of the officer's picture in the hall.</summary>
+    /// <summary>The position of the officer's picture in the alliance's window.</summary>
     public Vector2 PicPos { get; set; }
 
     /// <summary>The position of the officer's name.</summary>

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The offices in an alliance, with the rights that each always or never has.</summary>
+/// <summary>The usual offices in alliances, with the rights that each always or never has.</summary>
 public sealed class PositionConfSerializer : Serializer<PositionConfInfo>, ITableFile
 {
     public static string FileName => "PositionConf";
@@ -37,7 +37,7 @@ public sealed partial class PositionConfInfo
     /// <summary>The text key of the office's name.</summary>
     public string Desc { get; set; } = "";
 
-    /// <summary>Whether the alliance's window shows who holds the office.</summary>
+    /// <summary>Whether the holder of the office can appear among the portraits in the alliance's window.</summary>
     public bool Show { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

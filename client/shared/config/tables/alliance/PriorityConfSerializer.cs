@@ -14,7 +14,7 @@ public sealed class PriorityConfSerializer : Serializer<PriorityConfInfo>, ITabl
     /// <param name="nPriority">The rights, one bit each.</param>
     public static bool HasPriority(int nPriority, int priorityID) => (nPriority & 1 << priorityID) != 0;
 
-    /// <summary>Returns the text keys of all rights in a set.</summary>
+    /// <summary>Returns the text keys of the names of all rights in a set.</summary>
     /// <param name="nPriority">The rights, one bit each.</param>
     public List<string> PriorityNamesByInt(int nPriority) =>
         mArrays.All(nPriority, static (row, rights) => HasPriority(rights, row.PriorityID)).ConvertAll(row => row.Desc);

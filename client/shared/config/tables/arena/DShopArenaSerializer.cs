@@ -18,13 +18,13 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The number by which the shop sells the offer.</summary>
+    /// <summary>The number that the client sends to buy the offer.</summary>
     public int Index { get; } = Int(row, "@Index");
 
     /// <summary>The lowest arena grade at which a player's shop can have the offer.</summary>
     public int GradeLevel { get; } = Int(row, "@GradeLevel");
 
-    /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
+    /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
     public int Weight { get; } = Int(row, "@Weight");
 
     /// <summary>The price of the goods.</summary>
@@ -36,10 +36,10 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
     /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>
     public int Discount { get; } = Int(row, "@Discount");
 
-    /// <summary>The text key for the confirmation. Not in use: the table has no such column.</summary>
+    /// <summary>The text key for the confirmation. Always empty, because the table has no such column.</summary>
     public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
 
-    /// <summary>Creates an offer from the binary table of the old worlds.</summary>
+    /// <summary>Not in use. Creates an offer from a row of the binary table.</summary>
     public DShopArenaInfo(ShopArenaInfo launchData)
         : this(new XMLNode())
     {

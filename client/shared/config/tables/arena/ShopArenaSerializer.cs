@@ -19,13 +19,13 @@ public sealed partial class ShopArenaInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The number by which the shop sells the offer.</summary>
+    /// <summary>The number that the client sends to buy the offer.</summary>
     public int Index { get; set; }
 
     /// <summary>The lowest arena grade at which a player's shop can have the offer.</summary>
     public int GradeLevel { get; set; }
 
-    /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
+    /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
     public int Weight { get; set; }
 
     /// <summary>The price of the goods.</summary>

@@ -25,9 +25,7 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The text key of the grade's name.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>
-    /// The score with which players of the grade below rise to this grade at the end of an arena day.
-    /// </summary>
+    /// <summary>The score that players of the grade below need to rise to this grade.</summary>
     public int BaseScore { get; set; }
 
     /// <summary>
@@ -44,7 +42,9 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The card that gives an army new soldiers, as card:soldiers:price in arena points.</summary>
     public string RecoverCard { get; set; } = "";
 
-    /// <summary>The score for a victory, as a share of the beaten heroes' attack and defence.</summary>
+    /// <summary>
+    /// The factor that turns the attack and defence of an army's heroes into the basic points for beating it.
+    /// </summary>
     public float ScoreRatio { get; set; }
 
     /// <summary>

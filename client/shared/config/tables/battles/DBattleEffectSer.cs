@@ -33,7 +33,9 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>The name of the effect's layout.</summary>
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The number of seconds after which the effect ends, if it is played once.</summary>
+    /// <summary>
+    /// How many seconds the soldiers' animation lasts, and also the effect itself if it is played once.
+    /// </summary>
     public float DestroyTime { get; } = Float(row, "@DestroyTime");
 
     /// <summary>The seconds before the effect appears. The table has milliseconds.</summary>
@@ -42,7 +44,7 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public float ActionSpeed { get; } = Float(row, "@Speed");
 
-    /// <summary>1 if the effect turns with the team. Not in use: the table has no such column.</summary>
+    /// <summary>1 if the effect turns with the team. Always 0, because the table has no such column.</summary>
     public int TurnDir { get; } = Int(row, "@TurnDir");
 
     /// <summary>The lowest setting of "Effects in battle" (0 to 2) at which players see the effect.</summary>
@@ -87,6 +89,8 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>The colour of the soldiers at the end of the change.</summary>
     public Color ColorValue => Color ? Tolerant.Color(color[2]) : default;
 
-    /// <summary>The colour at the beginning of the change. Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// The colour at the beginning of the change. Always white, because the table has no such column.
+    /// </summary>
     public Color FromColor { get; } = Tint(row, "@FromColor");
 }

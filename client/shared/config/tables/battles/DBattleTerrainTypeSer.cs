@@ -30,7 +30,7 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int Type { get; } = Int(row, "@Type");
 
-    /// <summary>1 if a picture is drawn in front of the fight.</summary>
+    /// <summary>1 to draw a picture in front of the fight, if there is one for the camera's height.</summary>
     public int ShowType { get; } = Int(row, "@ShowType");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -39,7 +39,7 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public Vector3 BackPos { get; } = Vec3(row, "@BackPos");
 
-    /// <summary>The ground that riders stir up: Sand, Snow or Mud; empty for earth.</summary>
+    /// <summary>The kind of dust that rises from the ground: Sand, Snow or Mud; empty for earth.</summary>
     public string EffectRunEffect { get; } = Text(row, "@EffectRunEffect");
 
     /// <summary>The background picture if the camera is low.</summary>
@@ -51,6 +51,8 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
     /// <summary>The background picture if players see the battle from above; empty if they can't.</summary>
     public string Background45 { get; } = Text(row, "@Background45");
 
-    /// <summary>The picture in front of the fight, seen from above. Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// The picture in front of the fight, seen from above. Always empty, because the table has no such column.
+    /// </summary>
     public string Upground45 { get; } = Text(row, "@Upground45");
 }

@@ -15,8 +15,8 @@ public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>,
         mArrays.Find(ref byID, key, static row => row.ID);
 
     /// <summary>
-    /// Creates an announcement by the game's staff, which has no row in the table. <paramref name="gmccStr"/> contains
-    /// the priority, the number of repetitions and the seconds.
+    /// Returns how an announcement by the game's staff is shown, which has no row in the table. <paramref
+    /// name="gmccStr"/> contains the priority, how often it is shown, and for how many seconds.
     /// </summary>
     public static SystemBroadCastInfo GetGMCCBroadCastInfo(string id, string gmccStr) =>
         gmccStr.Split(',') is [var priority, var count, var seconds]

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Sets of bonuses for cities. Buffs, technologies and other tables refer to them by id.</summary>
+/// <summary>Sets of bonuses. Buffs, technologies, player levels and others refer to them by id.</summary>
 public sealed class CityPropPackSerializer : Serializer<CityPropPackInfo>, ITableFile
 {
     public static string FileName => "CityPropPack";
@@ -12,7 +12,7 @@ public sealed class CityPropPackSerializer : Serializer<CityPropPackInfo>, ITabl
     public CityPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-/// <summary>A set of bonuses for a city.</summary>
+/// <summary>A set of bonuses, for example for production or for heroes.</summary>
 [MemoryPackable]
 public sealed partial class CityPropPackInfo
 {

@@ -37,8 +37,8 @@ public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBas
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>
-    /// The position of the camp, as fractions of a page's width and height. If x is 1 or more, the camp is on a later
-    /// page.
+    /// The position of the camp on its page, as fractions of the page's width and height. The whole part of x is the
+    /// number of the page.
     /// </summary>
     public Vector2 CampPos { get; } = Vec2(row, "@CampPos");
 

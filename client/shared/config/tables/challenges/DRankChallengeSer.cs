@@ -36,7 +36,7 @@ public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
     /// <summary>The terrain of the battle, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; } = Int(row, "@Terrian");
 
-    /// <summary>The formations that players can't use in this round.</summary>
+    /// <summary>The formations that players can't use in this round. Their improved forms are forbidden, too.</summary>
     public List<int> FormationNo { get; } = ParseInt32List(Text(row, "@FormationNo"), ',');
 
     /// <summary>The kinds of soldiers that players can't use in this round.</summary>

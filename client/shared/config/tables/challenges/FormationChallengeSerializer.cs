@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The stages of the formation challenge, with the army that players fight in each.</summary>
+/// <summary>The stages of the older formation challenge, with the army that players fight in each.</summary>
 public sealed class FormationChallengeSerializer : Serializer<FormationChallengeInfo>, ITableFile
 {
     public static string FileName => "FormationChallenge";

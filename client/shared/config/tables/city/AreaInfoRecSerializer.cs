@@ -55,7 +55,9 @@ public sealed partial class AreaInfoRecInfo
     /// <summary>The middle of the region.</summary>
     public Vector3 Position { get; set; }
 
-    /// <summary>The effect over the region while it is locked, such as clouds; empty for none.</summary>
+    /// <summary>
+    /// The effect over the region until the player can fight the guards, such as clouds; empty for none.
+    /// </summary>
     public string CloudEffectPath { get; set; } = "";
 
     /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>

@@ -50,13 +50,17 @@ public sealed partial class BuildSpeedUpInfo
     /// <summary>The price of the option in silver.</summary>
     public int Cost { get; set; }
 
-    /// <summary>The text key of the option's title.</summary>
+    /// <summary>The option's title: a text key, or the text itself for an option that isn't in the table.</summary>
     public string OptionTitle { get; set; } = "";
 
-    /// <summary>The text key of the option's description.</summary>
+    /// <summary>
+    /// The option's description: a text key, or the text itself for an option that isn't in the table.
+    /// </summary>
     public string OptionDesc { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// The name of the picture behind the option. Always empty, because the table has no such column.
+    /// </summary>
     public string BackIGround { get; set; } = "";
 
     int? ownCount;

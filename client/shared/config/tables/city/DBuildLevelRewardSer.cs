@@ -18,10 +18,10 @@ public sealed class DBuildLevelRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of building, a number of the enum BuildType.</summary>
     public int BuildType { get; } = Int(row, "@BuildType");
 
-    /// <summary>The first level that gives the gift.</summary>
+    /// <summary>The level from which on players can get the gift.</summary>
     public int StartLevel { get; } = Int(row, "@StartLevel");
 
-    /// <summary>The last level that gives the gift. Players get it once for the whole range.</summary>
+    /// <summary>The last level of the range. Players get the gift only once for the whole range.</summary>
     public int EndLevel { get; } = Int(row, "@EndLevel");
 
     /// <summary>The gift, as an id in the table DropGroupConf.</summary>

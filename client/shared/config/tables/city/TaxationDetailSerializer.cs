@@ -19,7 +19,7 @@ public sealed partial class TaxationDetailInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How much copper a tax collection brings on average, without bonuses.</summary>
+    /// <summary>The copper of a tax collection, before bonuses and a random variation.</summary>
     public string TaxtionRatio { get; set; } = "";
 }
 
@@ -40,6 +40,6 @@ public sealed partial class TaxationDetailSubInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How much copper a tax collection brings on average, without bonuses.</summary>
+    /// <summary>The copper of a tax collection, before bonuses and a random variation.</summary>
     public string TaxtionRatio { get; set; } = "";
 }

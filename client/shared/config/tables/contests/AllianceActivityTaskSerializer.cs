@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The prizes of the contests.</summary>
+/// <summary>The prizes of the contests, and a few pieces of advice that are listed in the same way.</summary>
 public sealed class AllianceActivityTaskSerializer : XmlSerializer<AllianceActivityTaskInfo>, ITableFile
 {
     public static string FileName => "AllianceActivityTask";
@@ -18,13 +18,13 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>The text key of what the player must achieve.</summary>
+    /// <summary>The text key of what the player must achieve, or of a piece of advice.</summary>
     public string DescID { get; } = Text(row, "@DescID");
 
-    /// <summary>The prize, as an id in the table Reward.</summary>
+    /// <summary>The prize, as an id in the table Reward; empty for advice.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>Always empty, because the table has no such column.</summary>
     public List<int> DropGroupID { get; } = ParseInt32List(Text(row, "@DropGroupID"), ',');
 
     readonly (int Min, int Max) win = Range(Text(row, "@WinScore"));

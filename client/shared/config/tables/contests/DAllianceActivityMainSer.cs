@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The contests between alliances or players, with their prizes.</summary>
+/// <summary>The contests between alliances or players, and the rewards of wars.</summary>
 public sealed partial class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMainInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AllianceActivityMain");
@@ -14,7 +14,9 @@ public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>The prizes of the contest, the best first, as ids in the table AllianceActivityTask.</summary>
+    /// <summary>
+    /// The prizes of the contest, the best first, as ids in the table AllianceActivityTask with commas between them.
+    /// </summary>
     public string Group { get; } = Text(row, "@Group");
 
     /// <summary>The text key of the contest's goal.</summary>

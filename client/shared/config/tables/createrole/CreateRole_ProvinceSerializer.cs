@@ -28,6 +28,8 @@ public sealed partial class CreateRole_ProvinceInfo
     /// <summary>The y coordinate of the province on the map for new players.</summary>
     public int PosY { get; set; }
 
-    /// <summary>How full the province is, as a row of the table CreateRole_ProvinceState.</summary>
+    /// <summary>
+    /// How much room the province has for new players, as an id in the table CreateRole_ProvinceState.
+    /// </summary>
     public int mShowState { get; set; } = 2;
 }

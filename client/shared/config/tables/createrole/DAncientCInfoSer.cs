@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The provinces of the ancient nations, in the rows of the file. <see cref="AncientCountrySerializer"/> combines the
-/// rows of each province.
+/// The provinces with their ancient nations, as the file lists them. <see cref="AncientCountrySerializer"/> combines
+/// the rows of each province.
 /// </summary>
 public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
 {
@@ -12,7 +12,7 @@ public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
 
     protected override DAncientCInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the row of a province, or null.</summary>
+    /// <summary>Returns the first row of a province, or null.</summary>
     /// <param name="regionId">The id of the province.</param>
     public DAncientCInfo? GetData(int regionId) => mArrays.Find(ref byRegionID, regionId, static row => row.RegionID);
 }
@@ -33,8 +33,8 @@ public sealed class DAncientCInfo(XMLNode row) : DInfoBase
     public int NewLand { get; } = Int(row, "@NewLand");
 
     /// <summary>
-    /// 1 if the province is the heart of the nation. Alliances can't give away cities there while the ancient nations
-    /// exist.
+    /// 1 if the province is the heart of the nation. On servers with ancient nations, alliances can't release the
+    /// cities of their members there.
     /// </summary>
     public int isCore { get; } = Int(row, "@isCore");
 

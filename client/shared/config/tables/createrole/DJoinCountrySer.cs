@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The countries between which new players choose. The choice decides the look of the first dialogues and battles.
+/// The ancient nations between which new players choose on some servers. The nation decides where their city stands,
+/// and can have its own dialogues and battles in the guide.
 /// </summary>
 public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFile
 {

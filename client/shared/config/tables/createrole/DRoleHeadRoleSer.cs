@@ -28,6 +28,8 @@ public sealed class DRoleHeadRoleInfo(XMLNode row) : DInfoBase
     /// <summary>The list of random names that fits the portrait: 0 men, 1 women.</summary>
     public int AreaNameType { get; } = Int(row, "@AreaNameType");
 
-    /// <summary>The list of random names that fits the portrait if the language is Chinese: 0 men, 1 women.</summary>
+    /// <summary>
+    /// The list of random names that fits the portrait if the language is simplified Chinese: 0 men, 1 women.
+    /// </summary>
     public int ChinaAreaNameType { get; } = Int(row, "@ChinaAreaNameType");
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The groups into which the server list is divided. A server belongs to the group whose tag is part of its name.
+/// The groups into which the server list is divided. A server belongs to each group whose tag is part of its name.
 /// </summary>
 public sealed partial class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
 {

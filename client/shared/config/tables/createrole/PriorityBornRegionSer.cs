@@ -33,7 +33,7 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int NextRate { get; } = Int(row, "@NextRate");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>Always normal, because the table has no such column.</summary>
     public RegionStatusEnum RegionStatus { get; } = (RegionStatusEnum)Int(row, "@RegionStatus");
 
     /// <summary>The state of a province. Alliances can't move through desolate ones.</summary>

@@ -23,7 +23,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
     }
 
     /// <summary>
-    /// Returns a random name of two or three parts, from the list for the language and area or the closest fallback.
+    /// Returns a random name of two or three parts, from the row for the language and the sex or the closest fallback.
     /// </summary>
     public string GetRandomName(string languageBigType, string areaId, string oldName)
     {
@@ -67,12 +67,14 @@ public sealed partial class RandomNameInfo
     /// <summary>The second parts of names, with commas between them.</summary>
     public string SecondName { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// The third parts of names, with commas between them. Always empty, because the table has no such column.
+    /// </summary>
     public string ThirdName { get; set; } = "";
 
     /// <summary>The language of the names, or default.</summary>
     public string Languages { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>The text between the parts of a name. Always empty, because the table has no such column.</summary>
     public string ConnectChar { get; set; } = "";
 }

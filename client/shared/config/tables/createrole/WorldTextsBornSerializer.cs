@@ -34,7 +34,7 @@ public sealed partial class WorldTextsBornInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public string TextShowLayer { get; set; } = "";
 
-    /// <summary>The rotation of the name in degrees. Not in use: the table has no such column.</summary>
+    /// <summary>The rotation of the name in degrees. Always 0, because the table has no such column.</summary>
     public float Rotation { get; set; }
 
     /// <summary>The font size of the region's name.</summary>

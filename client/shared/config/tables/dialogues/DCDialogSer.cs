@@ -20,7 +20,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>The function of this step of the dialogue, for example to let the player choose.</summary>
     public NodeType nodeType { get; set; } = (NodeType)Int(row, "@NodeType");
 
-    /// <summary>1 if players don't see the step. It only decides which step follows.</summary>
+    /// <summary>1 if players don't see the step. The code carries it out and decides what follows.</summary>
     public int ExecuteContinusly { get; set; } = Int(row, "@ExecuteContinusly");
 
     /// <summary>1 to show the reward that the dialogue gives.</summary>
@@ -29,15 +29,17 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>The name of the picture behind the dialogue; empty for none.</summary>
     public string BG { get; set; } = Text(row, "@BG");
 
-    /// <summary>The tint of the background picture. Not in use: the table has no such column.</summary>
+    /// <summary>The tint of the background picture. Always white, because the table has no such column.</summary>
     public Color BGColor { get; set; } = Tint(row, "@BGColor");
 
     /// <summary>
-    /// The background colour of the window that the step opens. Not in use: the table has no such column.
+    /// The background colour of the window that the step opens. Always white, because the table has no such column.
     /// </summary>
     public Color SubPanelBGColor { get; set; } = Tint(row, "@SubPanelBGColor");
 
-    /// <summary>The text that the code shows instead of the one in the table, for example today's trade.</summary>
+    /// <summary>
+    /// Which text the code shows instead of the one in the table, for example the description of a task.
+    /// </summary>
     public SpecialContentType SpecialContent { get; set; } = (SpecialContentType)Int(row, "@SpecialContent");
 
     /// <summary>The text keys of what the speaker says, one per line.</summary>
@@ -61,16 +63,20 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>The window that the step opens; empty for none.</summary>
     public string OpenPanel { get; set; } = Text(row, "@OpenPanel");
 
-    /// <summary>The windows that are hidden during the step. Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// The windows that are hidden during the step. Always empty, because the table has no such column.
+    /// </summary>
     public List<string> HidePanelList { get; set; } = ParseStringList(Text(row, "@HidePanel"), ',');
 
     /// <summary>
-    /// The buttons of the opened window that count as answers, each with the next step. Not in use: the table has no
-    /// such column.
+    /// The buttons of the opened window that count as answers, each with the next step. Always empty, because the table
+    /// has no such column.
     /// </summary>
     public List<SI_ItemInfo> PanelBtnID { get; set; } = ParseListII<SI_ItemInfo>(Text(row, "@PanelBtnID"), ';');
 
-    /// <summary>1 if the player speaks, 0 if the other person does. Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// 1 if the player speaks, 0 if the other person does. Always 0, because the table has no such column.
+    /// </summary>
     public int SelfDialog { get; set; } = Int(row, "@SelfDialog");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -81,11 +87,12 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// </summary>
     public Vector2 NPCPivot { get; set; } = Vec2(row, "@NPCPivot");
 
-    /// <summary>The rotation of the speaker's picture. Not in use: the table has no such column.</summary>
+    /// <summary>The rotation of the speaker's picture. Always zero, because the table has no such column.</summary>
     public Vector3 NPCModelRotation { get; set; } = Vec3(row, "@NPCModelRotation");
 
     /// <summary>
-    /// Arguments for the opened window; empty for those of the dialogue. Not in use: the table has no such column.
+    /// Arguments for the opened window, which replace those of the dialogue. Always empty, because the table has no
+    /// such column.
     /// </summary>
     public List<SS_ItemInfo> OverrideParams { get; set; } = ParseListII<SS_ItemInfo>(Text(row, "@OverrideParams"), ',');
 

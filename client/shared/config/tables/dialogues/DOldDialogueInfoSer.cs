@@ -29,7 +29,7 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
     public DOldDialogueInfo? GetDialogueInfoByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-/// <summary>A dialogue of the guide for new players, with its sentences.</summary>
+/// <summary>A scripted dialogue with its sentences.</summary>
 public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

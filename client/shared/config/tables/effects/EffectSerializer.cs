@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The visual effects that the game starts by id or name, with position, size and sound.</summary>
+/// <summary>The visual effects that the game starts by id, with position, size and sound.</summary>
 public sealed class EffectSerializer : Serializer<EffectInfo>, ITableFile
 {
     public static string FileName => "Effect";
@@ -21,7 +21,7 @@ public sealed partial class EffectInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int EffectType { get; set; }
 
-    /// <summary>The name of the pool with copies of this visual effect.</summary>
+    /// <summary>The name of the effect. If there is a pool with copies of it, it has the same name.</summary>
     public string EffectName { get; set; } = "";
 
     /// <summary>The path from which the effect is loaded.</summary>
@@ -36,7 +36,7 @@ public sealed partial class EffectInfo
     /// <summary>The sound that starts with the effect; empty for none.</summary>
     public string SoundId { get; set; } = "";
 
-    /// <summary>The seconds before the sound starts. Not in use: the table has no such column.</summary>
+    /// <summary>The seconds before the sound starts. Always 0, because the table has no such column.</summary>
     public float SoundTime { get; set; }
     public Vector3 Scale { get; set; }
 }

@@ -42,19 +42,19 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item3 { get; } = Text(row, "@Item3");
 
-    /// <summary>How many pieces of Item3 the recipe uses up. Not in use: the table has no such column.</summary>
+    /// <summary>How many pieces of Item3 the recipe uses up. Always 0, because the table has no such column.</summary>
     public int Num3 { get; } = Int(row, "@Num3");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item4 { get; } = Text(row, "@Item4");
 
-    /// <summary>How many pieces of Item4 the recipe uses up. Not in use: the table has no such column.</summary>
+    /// <summary>How many pieces of Item4 the recipe uses up. Always 0, because the table has no such column.</summary>
     public int Num4 { get; } = Int(row, "@Num4");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
     public string Item5 { get; } = Text(row, "@Item5");
 
-    /// <summary>How many pieces of Item5 the recipe uses up. Not in use: the table has no such column.</summary>
+    /// <summary>How many pieces of Item5 the recipe uses up. Always 0, because the table has no such column.</summary>
     public int Num5 { get; } = Int(row, "@Num5");
 
     /// <summary>The price of making the equipment, in copper.</summary>

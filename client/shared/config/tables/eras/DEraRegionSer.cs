@@ -25,7 +25,7 @@ public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
     /// <summary>The era from which on players can fight for the ruins.</summary>
     public int Era { get; } = Int(row, "@Era");
 
-    /// <summary>The provinces of the ruins, the newest first, with commas between them.</summary>
+    /// <summary>The provinces of all ruins that are open by then, the newest first, with commas between them.</summary>
     public string Region { get; } = Text(row, "@Region");
 
     /// <summary>The highest level of heroes in this era.</summary>

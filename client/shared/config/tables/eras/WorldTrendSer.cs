@@ -55,7 +55,7 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public long MinTime { get; } = Long(row, "@MinTime");
 
-    /// <summary>How many seconds the era lasts. The last era never ends.</summary>
+    /// <summary>How many seconds the era lasts. Only the last era goes on after that time.</summary>
     public long MaxTime { get; } = Long(row, "@MaxTime");
 
     /// <summary>The text key of the heading above the condition for the next era.</summary>

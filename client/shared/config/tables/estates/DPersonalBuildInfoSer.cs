@@ -140,7 +140,10 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The castle level that the owner needs for this level of the building.</summary>
         public int NeedCastleLevel { get; } = Int(row, "@NeedCastleLevel");
 
-        /// <summary>Not in use: the table has no such column.</summary>
+        /// <summary>
+        /// The castle level that the owner needs in neutral, new or contested land; 0 for the same as elsewhere. Always
+        /// 0, because the table has no such column.
+        /// </summary>
         public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
 
         /// <summary>The resource that the building yields; 0 for none.</summary>

@@ -92,10 +92,10 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>The text key of the position's name.</summary>
         public string StationName { get; } = Text(row, "@StationName");
 
-        /// <summary>Not in use: how far the position is ahead of the middle in battle.</summary>
+        /// <summary>How far the position is ahead of the middle in battle. Only the battle library uses it.</summary>
         public float X { get; } = Float(row, "@X");
 
-        /// <summary>Not in use: how far the position is beside the middle in battle.</summary>
+        /// <summary>How far the position is beside the middle in battle. Only the battle library uses it.</summary>
         public float Z { get; } = Float(row, "@Z");
 
         /// <summary>Not in use: the width of the hero's troop.</summary>
@@ -110,7 +110,9 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>The vertical place of the position in the picture of the formation.</summary>
         public float DisPosY { get; } = Float(row, "@DisPosY");
 
-        /// <summary>Not in use: how many seconds the hero's team waits before it marches in battle.</summary>
+        /// <summary>
+        /// How many seconds the hero's team waits before it marches in battle. Only the battle library uses it.
+        /// </summary>
         public int MarchTime { get; } = Int(row, "@MarchTime");
     }
 }

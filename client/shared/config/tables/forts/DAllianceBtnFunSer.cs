@@ -45,7 +45,8 @@ public sealed class DAllianceButtonFun(XMLNode row) : DInfoBase
     public List<int> FManageGuildBtnFun { get; } = AllInts(Text(row, "@FinshedManageGuildBtnFun"), ';');
 
     /// <summary>
-    /// More buttons during construction, for managing members. Not in use: the table has no such column.
+    /// More buttons during construction after the first era, for members who manage the alliance's buildings. Always
+    /// empty, because the table has no such column.
     /// </summary>
     public List<int> UManageGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedManageGuildBtnFun"), ';');
 

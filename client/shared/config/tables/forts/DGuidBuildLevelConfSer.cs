@@ -83,6 +83,8 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of what the building does at this level.</summary>
     public string LevelText { get; } = Text(row, "@LevelText");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// The text key of another line about this level. Always empty, because the table has no such column.
+    /// </summary>
     public string LevelDesc { get; } = Text(row, "@LevelDesc");
 }

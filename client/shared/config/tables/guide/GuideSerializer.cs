@@ -75,12 +75,16 @@ public sealed partial class GuidestepInfo
     /// </summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>The text key of what players read beside the step's target.</summary>
+    /// <summary>
+    /// The text key of what players read beside the step's target. For armies, the look of their soldiers.
+    /// </summary>
     public string Desc { get; set; } = "";
 
     /// <summary>The position of the button that ends the tutorial; 0,0 for its usual position.</summary>
     public Vector2 SkipPos { get; set; }
 
-    /// <summary>How many seconds the target must be visible first. Not in use: the table has no such column.</summary>
+    /// <summary>
+    /// How many seconds the target must be visible first. Always 0, because the table has no such column.
+    /// </summary>
     public float DelayedTime { get; set; }
 }

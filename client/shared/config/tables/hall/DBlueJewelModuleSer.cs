@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Gifts for subscribers of a partner service. One row of the file contains both the general terms and the gifts of
-/// each level.
+/// The gifts of a partner's game hall. One row of the file contains both those that don't depend on the level of
+/// membership, and the daily gifts for each level.
 /// </summary>
 public sealed partial class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
 {

@@ -35,6 +35,9 @@ public sealed class DQQTaskInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int Local { get; } = Int(row, "@Local");
 
-    /// <summary>The number of the contest or plot, or the name of the window, to which the suggestion leads.</summary>
+    /// <summary>
+    /// The number of the contest or plot, or the name of the window, to which the suggestion leads. A plot and a window
+    /// have a colon between them.
+    /// </summary>
     public string TargetPos { get; } = Text(row, "@TargetPos");
 }

@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Only used by the server. The set of guests who can come for each letter of the pub.</summary>
+/// <summary>
+/// Not in use, because only the server needs this table: the set of guests who can come for each letter of the pub.
+/// </summary>
 public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>, ITableFile
 {
     public static string FileName => "CardPackReflect";

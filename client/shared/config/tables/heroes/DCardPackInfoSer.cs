@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Only used by the server. The guests that a letter of the pub can bring, with their weights.</summary>
+/// <summary>
+/// Not in use, because only the server needs this table: the guests that a letter of the pub can bring, with their
+/// weights.
+/// </summary>
 public sealed partial class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("CardPack");

@@ -22,7 +22,9 @@ public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The number of the training, such as 9 for the player's ninth training of the day.</summary>
+    /// <summary>
+    /// The number of the training on a day, such as 9. Trainings of heroes far below the level limit aren't counted.
+    /// </summary>
     public int Times { get; } = Int(row, "@Times");
 
     /// <summary>The price of this training in silver. Heroes far below the level limit don't pay it.</summary>

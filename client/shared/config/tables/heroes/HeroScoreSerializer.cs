@@ -44,7 +44,7 @@ public sealed partial class HeroScoreInfo
     public string TypeItem { get; set; } = "";
 
     /// <summary>
-    /// How much the part counts for each quality of heroes or soldiers, or for each level of land.
+    /// How much the part counts for each quality, for example of heroes or soldiers, or for each level of land.
     /// </summary>
     public List<FF_ItemInfo> Coefficient { get; set; } = [];
 

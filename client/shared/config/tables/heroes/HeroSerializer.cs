@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Everything that players can own, such as heroes, items and currencies.</summary>
+/// <summary>Heroes, items, currencies and other things that have a name and a picture.</summary>
 public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 {
     public static string FileName => "Hero";
@@ -103,16 +103,16 @@ public sealed partial class HeroInfo
     /// <summary>The hero's skill, written as id:level.</summary>
     public string Skill { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>Always 0, because the table has no such column.</summary>
     public int LegalTree { get; set; }
 
-    /// <summary>The trust at which a guest in the pub gives the player this hero or soldier card.</summary>
+    /// <summary>The trust at which this guest of the pub joins the player, or gives them this soldier card.</summary>
     public int MaxFavor { get; set; }
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>Always 0, because the table has no such column.</summary>
     public int LegalTreeType { get; set; }
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>Always empty, because the table has no such column.</summary>
     public List<int> BondID { get; set; } = [];
 
     /// <summary>The ids of the hero's inborn talents.</summary>
@@ -124,7 +124,9 @@ public sealed partial class HeroInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public string Redun { get; set; } = "";
 
-    /// <summary>The most copies that a player can have; 0 for no limit. The table has no such column.</summary>
+    /// <summary>
+    /// The most copies that a player can have; 0 for no limit. Always 0, because the table has no such column.
+    /// </summary>
     public int MaxAmount { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The cost of each level of a hero's skill.</summary>
+/// <summary>The cost of raising a hero's skill from each level to the next one.</summary>
 public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo>, ITableFile
 {
     public static string FileName => "HeroSkillUpgrade";
@@ -24,9 +24,11 @@ public sealed partial class HeroSkillUpgradeInfo
     public string ID { get; set; } = "";
     public int Level { get; set; }
 
-    /// <summary>The price of this skill level, by the hero's quality: a MoneyID of the table HeroMoney.</summary>
+    /// <summary>
+    /// The price of raising the skill from this level, by the hero's quality: a MoneyID of the table HeroMoney.
+    /// </summary>
     public int ConsumeMoneyID { get; set; }
 
-    /// <summary>How many skill cards this level of the skill costs.</summary>
+    /// <summary>How many skill cards it costs to raise the skill from this level.</summary>
     public int ConsumeNum { get; set; }
 }

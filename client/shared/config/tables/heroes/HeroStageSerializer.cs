@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The stars of each hero, with the cost and the bonuses of the next one.</summary>
+/// <summary>The stars that each hero can get, with their prices and bonuses.</summary>
 public sealed class HeroStageSerializer : Serializer<HeroStageInfo>, ITableFile
 {
     public static string FileName => "HeroStage";

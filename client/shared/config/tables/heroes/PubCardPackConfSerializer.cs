@@ -31,10 +31,13 @@ public sealed partial class PubCardPackConfInfo
     /// <summary>How many of these letters are free per day.</summary>
     public int DailyFreeCount { get; set; }
 
-    /// <summary>How many letters the player can send per day, with the free ones; 0 for no limit.</summary>
+    /// <summary>
+    /// How many of these letters the player can send per day, with the free ones. 0 if there is only the general limit
+    /// for letters to the same destination, or none.
+    /// </summary>
     public int DailyMaxCount { get; set; }
 
-    /// <summary>1 if the player can also buy the letter.</summary>
+    /// <summary>1 if the player can pay for letters that aren't free.</summary>
     public int CanMoneyRefresh { get; set; }
 
     /// <summary>The price of a letter that isn't free, as a currency and an amount.</summary>

@@ -23,7 +23,7 @@ public sealed class DItemPicInfo(XMLNode row) : DInfoBase
     /// <summary>The item's picture, a file in Textures/Item.</summary>
     public string Icon { get; } = Text(row, "@Icon");
 
-    /// <summary>The hero's picture.</summary>
+    /// <summary>The picture of a hero, or the frame for the icon of another item.</summary>
     public string ImgBg { get; } = Text(row, "@ImgBg");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -42,6 +42,6 @@ public sealed class DItemPicInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public string ImgReportSprite { get; } = Text(row, "@ImgReportSprite");
 
-    /// <summary>The item's icon or, if it has none, the hero's picture.</summary>
+    /// <summary>The name in Icon or, if that is empty, the one in ImgBg.</summary>
     public string Photo => Icon.Length > 0 ? Icon : ImgBg;
 }

@@ -30,7 +30,9 @@ public sealed class DItemPropInfo(XMLNode row) : DInfoBase
     /// <summary>0 if the item can't be used, 1 if one at a time, 2 if many at once.</summary>
     public int UsingType { get; } = Int(row, "@UsingType");
 
-    /// <summary>1 if the item is used on the world map, which then opens after a purchase.</summary>
+    /// <summary>
+    /// 1 if the market offers, after a purchase, to take the player to the place where the item is used.
+    /// </summary>
     public int ObtainType { get; } = Int(row, "@ObtainType");
 
     /// <summary>The same as UsingType.</summary>

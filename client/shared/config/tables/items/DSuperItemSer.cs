@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Everything that a player can own, by id: first the rows of the hero table, then the remaining items.
+/// Heroes, items and everything else with an id in the table Hero, followed by items that only ItemPropConfig has.
 /// </summary>
 public sealed partial class DSuperItemSer
 {
@@ -143,7 +143,9 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>The same as UsingType.</summary>
     public int UseOne => UsingType;
 
-    /// <summary>1 if the item is used on the world map, which then opens after a purchase.</summary>
+    /// <summary>
+    /// 1 if the market offers, after a purchase, to take the player to the place where the item is used.
+    /// </summary>
     public int ObtainType { get; } = item?.ObtainType ?? 0;
 
     /// <summary>The item's picture, a file in Textures/Item.</summary>
@@ -152,7 +154,7 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>The same as Icon.</summary>
     public string? IconPic => Icon;
 
-    /// <summary>The hero's picture.</summary>
+    /// <summary>The picture of a hero, or the frame for the icon of another item.</summary>
     public string? ImgBg { get; } = picture?.ImgBg;
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -170,6 +172,6 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>Not in use: the table has no such column.</summary>
     public string? ImgReportSprite { get; } = picture?.ImgReportSprite;
 
-    /// <summary>The item's icon or, if it has none, the hero's picture.</summary>
+    /// <summary>The name in Icon or, if that is empty, the one in ImgBg.</summary>
     public string? Photo { get; } = picture?.Photo;
 }

@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>For each table that is split into several files: which file contains which keys.</summary>
+/// <summary>
+/// For each table that is split into several files: which file contains which keys. No table is split yet.
+/// </summary>
 public sealed class RelationSerializer : Serializer<RelationFile>, ITableFile
 {
     public static string FileName => "Relation";

@@ -55,7 +55,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The position of the flag in the preview.</summary>
     public Vector3 Pos { get; } = Vec3(row, "@Pos");
 
-    /// <summary>The pictures of a ship, one for each level.</summary>
+    /// <summary>The pictures of the look, as in ImgArray. Only used for ships.</summary>
     public List<string> BlueImgArray { get; } = ParseStringList(Text(row, "@Img"), ',');
 
     /// <summary>
@@ -90,7 +90,8 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public Vector3 LandShowOffset { get; } = Vec3(row, "@LandShowOffset");
 
     /// <summary>
-    /// The offset of standing armies or ships from the centre of the tile. The table has no such column.
+    /// While the army stands still, the offset of its leading figure or ship from the centre of the tile. The table has
+    /// no such column.
     /// </summary>
     public Vector2 GridOffset { get; } = Vec2(row, "@GridOffset");
 
@@ -103,19 +104,21 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int ContinentStyle { get; } = Int(row, "@ContinentStyle");
 
     /// <summary>
-    /// The speed of the animation while the army or ship moves; 0 for the default. The table has no such column.
+    /// The speed of the leading figure's or ship's animation while the army moves; 0 for the default. The table has no
+    /// such column.
     /// </summary>
     public float MoveSpeed { get; } = Float(row, "@MoveSpeed");
 
     /// <summary>
-    /// The speed of the animation while the army or ship stands; 0 for the default. The table has no such column.
+    /// The speed of the leading figure's or ship's animation while the army stands still; 0 for the default. The table
+    /// has no such column.
     /// </summary>
     public float IdleSpeed { get; } = Float(row, "@IdleSpeed");
 
     /// <summary>The prices of the look in silver for each level, including all levels below it.</summary>
     public int[] IntPrice => [.. ParseInt32List(Price, ',')];
 
-    /// <summary>The number of the look's levels that have a picture.</summary>
+    /// <summary>The highest level of the look, which is the number of its pictures.</summary>
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
     /// <summary>The level of this look if the player owns it, otherwise the level in the table.</summary>

@@ -54,6 +54,6 @@ public sealed class DLotteryItemRuleInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int Count { get; } = Int(row, "@Count");
 
-    /// <summary>The item's share of the chance within its reward type.</summary>
+    /// <summary>How likely the item is, compared to the others of its reward type.</summary>
     public float Weight { get; } = Float(row, "@Weight");
 }

@@ -46,7 +46,7 @@ public sealed class DLotteryRuleInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int Count { get; } = Int(row, "@Count");
 
-    /// <summary>The prize's share of the chance on its wheel.</summary>
+    /// <summary>How likely the prize is, compared to the others on its wheel.</summary>
     public float Weight { get; } = Float(row, "@Weight");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The levels of a wonder in newer worlds, with the cost and the strength of the walls.</summary>
+/// <summary>
+/// The levels of a wonder in worlds of type 2 or higher, with the cost and the strength of the walls.
+/// </summary>
 public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInfo>, IWorldFile
 {
     public static string FileName => NewWorldFile("MiracleUpgrade");
@@ -49,7 +51,7 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
     /// <summary>
-    /// Creates an upgrade step from the binary table of the old worlds. Without a row all values are 0.
+    /// Creates an upgrade step from the binary table for worlds of the types 0 and 1. Without a row, all values are 0.
     /// </summary>
     public DMiracleUpgradeInfo(MiracleUpgradeInfo? launchData)
         : this(new XMLNode())

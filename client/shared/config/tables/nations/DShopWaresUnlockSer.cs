@@ -27,7 +27,7 @@ public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase
     /// <summary>How many more goods are chosen at random for the shop.</summary>
     public int AddPlainShopCount { get; } = Int(row, "@AddPlainShopCount");
 
-    /// <summary>The goods that this number of cities unlocks: a row of the table Reward.</summary>
+    /// <summary>The goods that this number of cities unlocks: ids of the table Reward, separated by commas.</summary>
     public string AwardID { get; } = Text(row, "@AwardID");
 
     /// <summary>The first world type in which the row applies.</summary>

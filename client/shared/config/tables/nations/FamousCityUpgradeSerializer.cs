@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The levels of a famous city in the first two worlds. Newer ones use <see cref="DFamousUpgradeSerializer"/>.
+/// The levels of a famous city in worlds of the types 0 and 1. Higher types use <see cref="DFamousUpgradeSerializer"/>.
 /// </summary>
 public sealed class FamousCityUpgradeSerializer : Serializer<FamousCityUpgradeInfo>, ITableFile
 {

@@ -29,7 +29,7 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>1 if the treasure hunt is in new land. The table has no such column.</summary>
     public int IsNewLandOpen { get; } = Int(row, "@IsNewLandOpen");
 
     /// <summary>The price of the treasure hunt in alliance orders.</summary>

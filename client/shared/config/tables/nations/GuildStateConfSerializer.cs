@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The ranks in which an alliance becomes a nation, with the requirements of each.</summary>
+/// <summary>The ranks of alliances, most of which are nations, with the requirements of each.</summary>
 public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, ITableFile
 {
     public static string FileName => "GuildStateConf";
@@ -28,7 +28,7 @@ public sealed partial class GuildStateConfInfo
     /// <summary>The era from which alliances can reach this rank.</summary>
     public int OpenEra { get; set; }
 
-    /// <summary>The level that the alliance needs to reach this stage.</summary>
+    /// <summary>The level that the alliance needs to reach this rank.</summary>
     public int GuildLevel { get; set; }
 
     /// <summary>Whether the famous cities must be next to each other. The table has no such column.</summary>
@@ -56,10 +56,10 @@ public sealed partial class GuildStateConfInfo
     public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";
 
-    /// <summary>The effect of this stage on all members: a row of the table EffectType.</summary>
+    /// <summary>The effect of this rank on all members: a row of the table EffectType.</summary>
     public string PlayerEffect { get; set; } = "";
 
-    /// <summary>How many famous cities of which level the alliance needs, written as count:level.</summary>
+    /// <summary>How many famous cities of this or a higher level the alliance needs, written as count:level.</summary>
     public II_ItemInfo? FamousLevelLimit { get; set; }
 }
 

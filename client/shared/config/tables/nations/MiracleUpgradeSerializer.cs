@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The levels of a wonder in the first two worlds. Newer ones use <see cref="DMiracleUpgradeSerializer"/>.
+/// The levels of a wonder in worlds of the types 0 and 1. Higher types use <see cref="DMiracleUpgradeSerializer"/>.
 /// </summary>
 public sealed class MiracleUpgradeSerializer : Serializer<MiracleUpgradeInfo>, ITableFile
 {

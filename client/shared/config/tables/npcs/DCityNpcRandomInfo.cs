@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The guards of a city that no player owns, by type and level of the city. If the table has no such row, all values
+/// The guards of a city or other place that no player owns. If the table has no row for its kind and level, all values
 /// are 0.
 /// </summary>
 public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
@@ -12,7 +12,9 @@ public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
     public int Type { get; set; } = row?.Type ?? 0;
     public int Level { get; set; } = row?.Level ?? 0;
 
-    /// <summary>The level of the guards' soldiers. Only the upgrade window of famous cities shows it.</summary>
+    /// <summary>
+    /// The level of the guards' soldiers. Only the upgrade window of famous cities and wonders uses it.
+    /// </summary>
     public int SoldierLevel { get; set; } = row?.SoldierLevel ?? 0;
 
     /// <summary>How many armies attackers have to fight, one after the other.</summary>

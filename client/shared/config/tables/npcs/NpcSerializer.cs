@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The people who stand or walk in the city.</summary>
+/// <summary>The people in the city, and the places for armies in its yard.</summary>
 public sealed partial class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 {
     public static string FileName => "Npc";
@@ -63,13 +63,13 @@ public sealed partial class NpcInfo
     /// <summary>Whether the person is there from the beginning. Others are created when they are needed.</summary>
     public bool ImmediatelyCreate { get; set; }
 
-    /// <summary>The role of the person in the city: one of the NPCTYPE constants, such as "TaskNpc".</summary>
+    /// <summary>The role of the person in the city, such as "TaskNpc".</summary>
     public string Script { get; set; } = "";
 
     /// <summary>The person's job. It decides which daily affairs they have for the player.</summary>
     public int Job { get; set; }
 
-    /// <summary>The hero whose portrait the person has.</summary>
+    /// <summary>Not in use: the hero whose portrait the person has.</summary>
     public string HeadIcon { get; set; } = "";
     public string Name { get; set; } = "";
 

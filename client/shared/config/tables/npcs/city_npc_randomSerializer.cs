@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The guards of cities that no player owns, by kind and level of the city.</summary>
+/// <summary>The guards of cities and other places that no player owns, by the kind and level of the place.</summary>
 public sealed class city_npc_randomSerializer : Serializer<city_npc_randomInfo>, ITableFile
 {
     public static string FileName => "city_npc_random";
@@ -28,7 +28,9 @@ public sealed partial class city_npc_randomInfo
     public int Type { get; set; }
     public int Level { get; set; }
 
-    /// <summary>The level of the guards' soldiers. Only the upgrade window of famous cities shows it.</summary>
+    /// <summary>
+    /// The level of the guards' soldiers. Only the upgrade window of famous cities and wonders uses it.
+    /// </summary>
     public int SoldierLevel { get; set; }
 
     /// <summary>How many armies attackers have to fight, one after the other.</summary>

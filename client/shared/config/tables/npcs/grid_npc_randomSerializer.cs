@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The guards of fields that no player owns, by kind and level of the field.</summary>
+/// <summary>The game's guards of fields and treasures, by their kind and level.</summary>
 public sealed class grid_npc_randomSerializer : Serializer<grid_npc_randomInfo>, ITableFile
 {
     public static string FileName => "grid_npc_random";
@@ -34,7 +34,7 @@ public sealed partial class grid_npc_randomInfo
     /// <summary>The number of guarding armies in the client's forecast. On the server it is always one.</summary>
     public int Count { get; set; }
 
-    /// <summary>The army that guards the field. Only the first entry is used.</summary>
+    /// <summary>The army that guards the place. Only the first entry is used.</summary>
     public NPCPropertyInfo[] Arrays { get; set; } = [];
 }
 

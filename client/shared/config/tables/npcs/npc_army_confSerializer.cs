@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>NPC armies: guards, challenges and treasure guards.</summary>
+/// <summary>The armies that the game controls, such as guards and the opponents in challenges.</summary>
 public sealed class npc_army_confSerializer : Serializer<npc_army_confInfo>, ITableFile
 {
     public static string FileName => "npc_army_conf";

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The skills of officers. The first row of the file is not a skill but contains the level caps of the jobs.
+/// The skills of officers, merchants and explorers. The first row of the file is not a skill but contains rules for all
+/// of them.
 /// </summary>
 public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
 {
@@ -53,7 +54,9 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
     /// <summary>How many skills a hero gets when they learn a job.</summary>
     public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
 
-    /// <summary>Returns the level cap of a job. The caps are stored in the order of the jobs.</summary>
+    /// <summary>
+    /// Returns the highest level of a job's skills. These levels are stored in the order of the jobs.
+    /// </summary>
     public int MaxLevel(AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
 }
 

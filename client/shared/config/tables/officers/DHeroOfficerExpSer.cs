@@ -11,7 +11,7 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 
     public DHeroOfficerExpInfo? GetData() => mArrays.At(0);
 
-    /// <summary>Returns the price of learning a job, or null if the job has none.</summary>
+    /// <summary>Returns what a hero needs to learn a job, or null if there is no such job.</summary>
     public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
         GetData()?.GetAssistCond(assistJob);
 
@@ -32,7 +32,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public AssistJobCondition[] AssistJobCondArr { get; } =
         List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
 
-    /// <summary>The price of learning each job.</summary>
+    /// <summary>What a hero needs to learn each job.</summary>
     public AssistPolicyCondition[] AssistPolicyCondArr { get; } =
         List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
 
@@ -112,7 +112,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         public string FirstChat { get; } = Text(row, "@FirstChat");
     }
 
-    /// <summary>The price for learning a job.</summary>
+    /// <summary>What a hero needs to learn a job.</summary>
     public sealed class AssistPolicyCondition(XMLNode row) : DInfoBase
     {
         /// <summary>The job to learn, as in AssistJobType.</summary>

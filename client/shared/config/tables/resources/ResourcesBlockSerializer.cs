@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The resource tiles of the world map by type and level.</summary>
+/// <summary>The kinds of land on the world map, by type and level. They include open ground and treasures.</summary>
 public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, ITableFile
 {
     public static string FileName => "ResourcesBlock";

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The contents of a drop: guaranteed items, additional items and one random item.</summary>
+/// <summary>
+/// The item groups of which drops consist. The player gets all guaranteed items of a group, and one of the random ones.
+/// </summary>
 public sealed class DItemGroupSerializer : XmlSerializer<DItemGroupInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ItemGroupConf");
@@ -51,7 +53,7 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         /// <summary>The id of the item, hero, reserves, resource or currency.</summary>
         public string itemSubTypeStr { get; init; } = "";
 
-        /// <summary>The number of items that the player gets.</summary>
+        /// <summary>The amount that the player gets.</summary>
         public int rewardAmount { get; init; }
 
         /// <summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The gifts for logging in, day by day, and those of the paid plans.</summary>
+/// <summary>The gifts for logging in, and those for players who pay money.</summary>
 public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, ITableFile
 {
     public static string FileName => GetLanguageRewardType_XMLName("LoginReward");
@@ -17,7 +17,7 @@ public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, IT
         (list ??= []).AddRange(mArrays.Index(static row => row.ID).Values);
 }
 
-/// <summary>The gift for one day.</summary>
+/// <summary>A gift for logging in or for a payment.</summary>
 public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
@@ -32,7 +32,7 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The day, from 1. For the growth fund, the level that the player needs.</summary>
     public int Day { get; } = Int(row, "@Day");
 
-    /// <summary>The gift for the day: its id in the table Reward.</summary>
+    /// <summary>The content of the gift: its id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
     /// <summary>The text key of the gift's description.</summary>

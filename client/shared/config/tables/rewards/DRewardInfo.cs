@@ -57,6 +57,6 @@ public sealed class DRewardInfo
         property = new(nameof(Property), Property);
     }
 
-    /// <summary>The items and reserves in the reward, with their numbers.</summary>
+    /// <summary>The items, reserves and heroes in the reward, with their numbers.</summary>
     public AwardItemGroup Item => new() { GroupName = nameof(Item), List = [.. item.List, .. property.List] };
 }

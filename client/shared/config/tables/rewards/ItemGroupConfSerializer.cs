@@ -67,7 +67,7 @@ public sealed partial class ItemGroupConfInfo
         /// <summary>The id of the item, hero, reserves, resource or currency.</summary>
         public string itemSubTypeStr { get; set; } = "";
 
-        /// <summary>The number of items that the player gets.</summary>
+        /// <summary>The amount that the player gets.</summary>
         public int rewardAmount { get; set; }
     }
 

@@ -32,7 +32,7 @@ public sealed partial class LoginRewardInfo
     /// <summary>The day, from 1. For the growth fund, the level that the player needs.</summary>
     public int Day { get; set; }
 
-    /// <summary>The gift for the day: its id in the table Reward.</summary>
+    /// <summary>The content of the gift: its id in the table Reward.</summary>
     public string RewardID { get; set; } = "";
     public string Desc { get; set; } = "";
 }

@@ -30,7 +30,7 @@ public sealed partial class RewardInfo
     /// <summary>The buffs in the reward, each with its duration in hours.</summary>
     public AwardItemGroup Buffer { get; set; } = new();
 
-    /// <summary>The items and reserves in the reward, with their numbers.</summary>
+    /// <summary>The items, reserves and heroes in the reward, with their numbers.</summary>
     public AwardItemGroup Item { get; set; } = new();
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -8,7 +8,9 @@ public sealed class WorldConveSer
 
     public DLoginRewardInfo? GetLoginRewardByID(int loginRewardID) => Table?.GetLoginRewardByID(loginRewardID);
 
-    /// <summary>Appends all login rewards to the list, and creates the list if necessary.</summary>
+    /// <summary>
+    /// Appends all login rewards to the list. If there is no list, it is created, unless the table is missing.
+    /// </summary>
     public void GetLoginRewards(ref List<DLoginRewardInfo>? list) => Table?.GetLoginRewards(ref list);
 
     /// <summary>The table of login rewards, or null if it is missing.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The soldiers that heroes can lead, with their names, pictures and abilities in battle. All levels of the same
-/// soldiers share a row.
+/// The types of soldiers, with their pictures, models and abilities in battle. All levels of the same soldiers share a
+/// row.
 /// </summary>
 public sealed partial class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>, ITableFile
 {

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The first soldiers of each class, such as infantry.</summary>
+/// <summary>Not in use. The first soldiers of each class, such as infantry.</summary>
 public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableFile
 {
     public static string FileName => "SoldierType";

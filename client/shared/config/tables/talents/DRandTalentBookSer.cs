@@ -37,7 +37,7 @@ public sealed class DOutColorNode(XMLNode row) : DInfoBase
     /// <summary>A quality that the new book can have.</summary>
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The share of the chance for this quality.</summary>
+    /// <summary>How likely this quality is, compared to the others.</summary>
     public float Weight { get; } = Float(row, "@Weight");
 
     /// <summary>The possible books of this quality.</summary>
@@ -49,7 +49,7 @@ public sealed class DOutColorNode(XMLNode row) : DInfoBase
         /// <summary>The id of the new book.</summary>
         public string ID { get; } = Text(row, "@ID");
 
-        /// <summary>The share of the chance for this book.</summary>
+        /// <summary>How likely this book is, compared to the others of its quality.</summary>
         public float Weight { get; } = Float(row, "@Weight");
     }
 }

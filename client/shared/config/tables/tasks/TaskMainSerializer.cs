@@ -63,7 +63,8 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     public int GoToID { get; } = Int(row, "@GoToID");
 
     /// <summary>
-    /// For growth and conquest tasks, the first world type that has them. Newer conquest tasks replace older ones.
+    /// For growth and conquest tasks, the first world type that has them, where 1 also stands for type 0. Newer
+    /// conquest tasks replace older ones.
     /// </summary>
     public int WorldType { get; } = Int(row, "@WorldType");
 }

@@ -42,7 +42,9 @@ public sealed partial class VitalityTaskInfo
     /// <summary>The kind of place to which the button of the task takes the player.</summary>
     public LocalType Local { get; set; }
 
-    /// <summary>The plot of the city, or the name of a window. It depends on Local.</summary>
+    /// <summary>
+    /// The destination of the button, such as a plot of the city or a window. The format depends on Local.
+    /// </summary>
     public string TargetPos { get; set; } = "";
 
     /// <summary>1 if the button also closes the events window.</summary>

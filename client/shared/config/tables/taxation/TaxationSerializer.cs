@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The copper that a tax collection gives, by the level of the tax office.</summary>
+/// <summary>Only used by the server. The copper that a tax collection gives, by the level of the tax office.</summary>
 public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
 {
     public static string FileName => "Taxation";

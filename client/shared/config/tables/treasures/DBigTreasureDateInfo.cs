@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The dates of a festival, written as year,month,day-year,month,day.</summary>
+/// <summary>Not in use. The dates of a festival.</summary>
 public sealed class DBigTreasureDateInfo : DInfoBase
 {
     /// <summary>The first and the last day of the festival, written as year,month,day-year,month,day.</summary>

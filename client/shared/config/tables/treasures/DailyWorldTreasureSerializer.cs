@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The objects that appear around a player's city every day, as the events window lists them.</summary>
+/// <summary>The small treasures around each player's city. The events window lists them.</summary>
 public sealed class DailyWorldTreasureSerializer : Serializer<DailyWorldTreasureInfo>, ITableFile
 {
     public static string FileName => "DailyWorldTreasure";
@@ -10,13 +10,13 @@ public sealed class DailyWorldTreasureSerializer : Serializer<DailyWorldTreasure
     public DailyWorldTreasureInfo[]? GetData() => mArrays;
 }
 
-/// <summary>A kind of object that appears around the city every day.</summary>
+/// <summary>A kind of small treasures around a city.</summary>
 [MemoryPackable]
 public sealed partial class DailyWorldTreasureInfo
 {
-    /// <summary>The object's id in the table Hero.</summary>
+    /// <summary>The treasure's id in the table Hero.</summary>
     public string ItemID { get; set; } = "";
 
-    /// <summary>How many of these objects appear per day.</summary>
+    /// <summary>How many of these treasures a city has around it. If one is taken, it appears again later.</summary>
     public int Num { get; set; }
 }

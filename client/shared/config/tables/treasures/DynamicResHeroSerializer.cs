@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The attribute that each master on the map teaches to the hero who frees them.</summary>
+/// <summary>The attribute that each master on the map teaches to a hero of the army that frees them.</summary>
 public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, ITableFile
 {
     public static string FileName => "DynamicResHero";
@@ -29,7 +29,7 @@ public sealed partial class DynamicResHeroInfo
     /// <summary>The kind of master, as ResType in the table ResourcesBlock.</summary>
     public int ResType { get; set; }
 
-    /// <summary>The level of the master.</summary>
+    /// <summary>Not in use: a master teaches the same at all levels.</summary>
     public int ResLevel { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

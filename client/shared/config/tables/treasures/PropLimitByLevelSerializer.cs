@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The highest value to which masters on the map can raise an attribute of a hero, by the level of the master.
+/// How much of an attribute heroes can learn in total from masters on the map, by the level of the master. The era can
+/// set a lower limit.
 /// </summary>
 public sealed class PropLimitByLevelSerializer : XmlSerializer<PropLimitByLevelInfo>, ITableFile
 {
@@ -22,6 +23,6 @@ public sealed class PropLimitByLevelInfo(XMLNode row) : DInfoBase
     /// <summary>The level of the master.</summary>
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>The highest total that a hero can learn from these masters, for each attribute.</summary>
+    /// <summary>These masters teach a hero an attribute only until the hero has learned this much of it.</summary>
     public int PropLimit { get; } = Int(row, "@PropLimit");
 }

@@ -23,7 +23,7 @@ public sealed class DWaitForCleanMapInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of what players read while they wait.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The ids of the contests after the waiting period.</summary>
+    /// <summary>What alliances can do after the waiting period: ids of the table AllianceActivityMain.</summary>
     public List<string> NextActivityID { get; } = ParseStringList(Text(row, "@NextActivityID"), ',');
 
     /// <summary>The picture behind the text that players read while they wait.</summary>

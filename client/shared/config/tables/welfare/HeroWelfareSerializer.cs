@@ -38,7 +38,7 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     /// <summary>The reward in worlds of type 2 or higher: a row of the table Reward.</summary>
     public string RewardID2 { get; } = Text(row, "@RewardID2");
 
-    /// <summary>The player's progress, as reported by the server.</summary>
+    /// <summary>Not in use: the player's progress. The server sends this in HeroWelfareRecord.</summary>
     public int Process { get; set; }
 
     /// <summary>

@@ -40,7 +40,8 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     public int TimeCost { get; } = Int(row, "@TimeCost");
 
     /// <summary>
-    /// For each era, the experience that each hero gains in one round of training on the weakest land.
+    /// For each era, the experience that each hero gains in one round of training on the weakest land, without the
+    /// bonus for the number of soldiers.
     /// </summary>
     public List<int> ExpBase { get; } = ParseInt32List(Text(row, "@ExpBase"), ',');
 

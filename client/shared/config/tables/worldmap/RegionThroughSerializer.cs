@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The era from which on armies can no longer cross the unowned land of a province.</summary>
+/// <summary>The era from which on armies need the right to pass through the unowned land of a province.</summary>
 public sealed class RegionThroughSerializer : XmlSerializer<RegionThroughInfo>, ITableFile
 {
     public static string FileName => "RegionThrough";

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The areas and cities of the world map.</summary>
+/// <summary>The cities and wonders of the world map.</summary>
 public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
 {
     public static string FileName => "WorldArea";
@@ -23,11 +23,11 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
         return null;
     }
 
-    /// <summary>Returns the area whose city is on this tile, or null.</summary>
+    /// <summary>Returns the city or wonder whose centre is this tile, or null.</summary>
     public WorldAreaInfo? GetWorldAreaInfo(int x, int y) =>
         mArrays.FindLast(ref byXY, (x, y), static row => (row.X, row.Y));
 
-    /// <summary>Returns the text keys of an area's name, joined by "#".</summary>
+    /// <summary>Returns the text keys of a city's or wonder's name, joined by "#".</summary>
     public string GetAreaNameById(int regionID) => GetWorldAreaInfo(regionID)?.CityName ?? "";
 
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";
@@ -44,35 +44,35 @@ public sealed partial class WorldAreaInfo
     public int X { get; set; }
     public int Y { get; set; }
 
-    /// <summary>The kind of city or wonder in the area.</summary>
+    /// <summary>The kind of city or wonder.</summary>
     public int CityType { get; set; }
     public int CityLevel { get; set; }
 
-    /// <summary>The region and the province of the area, written as S1-12.</summary>
+    /// <summary>The region and the province of a city, written as S1-12. Empty for wonders.</summary>
     public string level1ID { get; set; } = "";
 
-    /// <summary>The horizontal offset of the area's name on the map. The table has no such column.</summary>
+    /// <summary>The horizontal offset of the name on the map. The table has no such column.</summary>
     public int OffsetX { get; set; }
 
-    /// <summary>The vertical offset of the area's name on the map. The table has no such column.</summary>
+    /// <summary>The vertical offset of the name on the map. The table has no such column.</summary>
     public int OffsetY { get; set; }
 
-    /// <summary>The zoom levels at which the map shows the area's name, one digit each.</summary>
+    /// <summary>The zoom levels at which the map shows the name, one digit each.</summary>
     public string TextShowLayer { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>The angle of the name on the map, in degrees. The table has no such column.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>The font size of the area's name on the map.</summary>
+    /// <summary>The font size of the name on the map.</summary>
     public int TextSize { get; set; }
 
-    /// <summary>The name of the area's icon on the map. The table has no such column.</summary>
+    /// <summary>The name of the city's icon on the map. The table has no such column.</summary>
     public string CityIcon { get; set; } = "";
 
-    /// <summary>The text keys of the area's name, joined by "#".</summary>
+    /// <summary>The text keys of the name, joined by "#".</summary>
     public string CityName { get; set; } = "";
 
-    /// <summary>A buff for cities in this area. The table has no such column.</summary>
+    /// <summary>A buff for all cities in this city's area. The table has no such column.</summary>
     public string AreaBuffID { get; set; } = "";
 
     /// <summary>
@@ -80,7 +80,7 @@ public sealed partial class WorldAreaInfo
     /// </summary>
     public string OccupyBuffID { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>The text key about the benefits of the wonder. The table has no such column.</summary>
     public string OccupyDesc { get; set; } = "";
 
     /// <summary>The same as CityName.</summary>

@@ -31,7 +31,7 @@ public sealed partial class WorldTextsInfo
     /// <summary>The zoom levels at which the map shows the name of the region or province, one digit each.</summary>
     public string TextShowLayer { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    /// <summary>The angle of the name on the map, in degrees. The table has no such column.</summary>
     public float Rotation { get; set; }
 
     /// <summary>The font size of the region's or province's name on the map.</summary>

@@ -3,8 +3,8 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The theatre by level: how much faster defeated heroes recover, and how much of a talent's price is refunded, in
-/// percent.
+/// The theatre by level: by how many percent it shortens the recovery of defeated heroes, and how many percent of a
+/// talent's price it refunds.
 /// </summary>
 public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDetialInfo>, ITableFile
 {

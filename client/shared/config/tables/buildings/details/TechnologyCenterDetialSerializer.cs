@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The academy by level: how much faster buildings are built, and how much of the cost is refunded, in percent.
+/// The academy by level: by how many percent it shortens building work, and how many percent of the cost it refunds.
 /// </summary>
 public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCenterDetialInfo>, ITableFile
 {
