@@ -19,7 +19,7 @@ public enum GameEvent
     /// <summary>The player is in the game for the first time on a day. Amount: how many such days there were.</summary>
     DayBegun,
 
-    /// <summary>A building was finished. Id: kind. Amount: level.</summary>
+    /// <summary>A building in a city reached a level. Id: kind. Amount: level.</summary>
     Built,
 
     /// <summary>The guards of a part of the city's land were beaten. Id: region.</summary>
@@ -63,7 +63,7 @@ public enum GameEvent
     /// <summary>A hero joined the player. Id: card.</summary>
     Recruited,
 
-    /// <summary>The player won a hero in the pub, perhaps one that they already had. Id: card.</summary>
+    /// <summary>The player won over a guest of the pub, perhaps a hero whom they already had. Id: card.</summary>
     WonInTavern,
 
     /// <summary>The player finished the task that a guest of the pub had asked for. Id: task.</summary>
@@ -81,7 +81,7 @@ public enum GameEvent
     /// <summary>A hero's skill reached a level. Id: card. Amount: the level.</summary>
     SkillGained,
 
-    /// <summary>A hero learned a talent, or the hero's soldiers learned something. Id: card.</summary>
+    /// <summary>A hero learned a talent, was trained by a master, or got better soldiers. Id: card.</summary>
     HeroTaught,
 
     /// <summary>A reward brought a buff. Id: buff. Amount: hours.</summary>
@@ -105,7 +105,10 @@ public enum GameEvent
     /// <summary>A levy brought a resource. Id: resource. Amount: how much.</summary>
     Levied,
 
-    /// <summary>The player bought something in a market or shop. Id: table of its goods.</summary>
+    /// <summary>
+    /// The player bought something in a market or shop, except for the weekly shop. Id: a table that belongs to the
+    /// shop.
+    /// </summary>
     Bought,
 
     /// <summary>
@@ -201,9 +204,7 @@ public enum GameEvent
     /// <summary>A master raised an attribute of a hero. Id: attribute. Amount: by how much.</summary>
     LessonTaken,
 
-    /// <summary>
-    /// The player put a hero card together from fragments. Id: colour of the hero. Amount: how many cards.
-    /// </summary>
+    /// <summary>The player combined fragments. Id: colour of the resulting card. Amount: how often.</summary>
     PutTogether,
 
     /// <summary>The player bought silver in the store. Id: "Silver". Amount: how much.</summary>

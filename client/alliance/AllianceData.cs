@@ -11,7 +11,7 @@ public sealed record AllianceData : IRowAbout
     public int nMaxMember;
     public int nGuildLevel;
 
-    /// <summary>The prestige of all members.</summary>
+    /// <summary>The sum of all members' prestige.</summary>
     public int nInfluence;
 
     /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>

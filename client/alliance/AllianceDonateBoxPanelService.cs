@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which players donate alliance orders, which their alliance needs for marches and buildings.
+/// The window in which players donate alliance orders, a currency that their alliance spends, for example on buildings.
 /// </summary>
 public sealed class AllianceDonateBoxPanelService : AllianceWindowService<AllianceDonateBoxPanel>
 {

@@ -17,7 +17,7 @@ public sealed class AllianceInfo
     /// <summary>1 while the leadership is being handed over, otherwise 0.</summary>
     public int UnderLeaderTrans;
 
-    /// <summary>The alliance's rank as a nation, see <see cref="NationRanks"/>.</summary>
+    /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public int State;
 
     /// <summary>The number of relations that other alliances have offered.</summary>

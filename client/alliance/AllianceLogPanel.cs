@@ -78,7 +78,7 @@ public sealed class AllianceLogPanel : IPanel
     }
 }
 
-/// <summary>An entry of the log, with its time.</summary>
+/// <summary>A row of the log: a date heading, or an event with its time.</summary>
 [Layout("AlliaLogCell")]
 public sealed class AlliaLogCell : ScrollCellBase
 {

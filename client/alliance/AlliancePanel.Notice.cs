@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.UI;
 // The editor for the alliance's notice.
 public sealed partial class AlliancePanel
 {
-    /// <summary>The editor for the alliance's notice. It closes once the server has accepted the text.</summary>
+    /// <summary>
+    /// The editor for the alliance's notice. It closes by itself once the server has accepted the text.
+    /// </summary>
     public sealed class NoticeEditSubUI(SceneObject go) : ISubUI(go)
     {
         [Child("MaskClose")]

@@ -106,7 +106,7 @@ public sealed partial class AlliancePanel
             .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
 }
 
-/// <summary>One or two amounts with their icons, or a line of text about a bonus.</summary>
+/// <summary>One or two amounts with their icons, or a line of text.</summary>
 public sealed record ResProfitCellData(string Icon1, string Text1, string Icon2 = "", string Text2 = "")
 {
     public ResProfitCellData(string bonus)

@@ -19,7 +19,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// <summary>Raised when the player opens the alliance's log.</summary>
     public const int ON_CLICK_LOG = 1004;
 
-    /// <summary>Raised when the player opens the list of the alliance's cities.</summary>
+    /// <summary>Raised when the player opens the list of the alliance's cities, buildings and land.</summary>
     public const int ON_CLICK_CITY = 1005;
 
     /// <summary>Raised when the player opens the relations with other alliances.</summary>

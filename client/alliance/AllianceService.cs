@@ -20,14 +20,16 @@ public sealed partial class AllianceService : BaseService
     /// <summary>The alliance whose details to show as soon as the server answers, or an empty text.</summary>
     string requestedAlliance = "";
 
-    /// <summary>The ids of the nations' colours, by nation name.</summary>
+    /// <summary>
+    /// The ids of the colours that nations have, or that alliances have reserved before they become one, by name.
+    /// </summary>
     public Dictionary<string, int> NationUsedClr { get; } = [];
 
     /// <summary>The colours of the nations on the world map, by the id of the province that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
 
     /// <summary>
-    /// The ids of the filters that the player has switched off in the list of the alliance's cities and land.
+    /// The ids of the filters that the player has switched off in the list of the alliance's holdings.
     /// </summary>
     public HashSet<int> CityFilter { get; } = [];
 

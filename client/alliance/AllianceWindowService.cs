@@ -2,9 +2,7 @@ using static Ordovan.GameLogic.Manager.RolePropertyManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// A window about the player's alliance. It closes when the player leaves the alliance or is expelled.
-/// </summary>
+/// <summary>A window about the player's alliance. It closes when the player is no longer in an alliance.</summary>
 public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     where TPanel : IPanel, new()
 {
@@ -37,7 +35,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
 
     /// <summary>
     /// Calls <paramref name="onChange"/> whenever requests to join the alliance, or offers of other alliances, arrive
-    /// or are settled.
+    /// or are settled. This only works for officers who can answer them.
     /// </summary>
     protected void FollowRequests(Action onChange) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, onChange);
 

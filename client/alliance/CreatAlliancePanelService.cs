@@ -35,7 +35,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         });
     }
 
-    /// <summary>Reloads the list, unless it shows the result of a search.</summary>
+    /// <summary>Reloads the list, unless the player has typed something to search for.</summary>
     void RefreshList()
     {
         if (Shown is { ShowsAll: true })

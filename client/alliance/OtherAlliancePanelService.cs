@@ -3,7 +3,7 @@ using static Common.AllianceAnswers;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window about another alliance and its relation to the player's own. Its argument is the <see
+/// The window with the details of an alliance, and its relation to the player's own. Its argument is the <see
 /// cref="AllianceInfo"/> that it shows until newer data arrives.
 /// </summary>
 public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel>
@@ -62,7 +62,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         public string regionName = "";
         public int Level;
 
-        /// <summary>The prestige of all members.</summary>
+        /// <summary>The sum of all members' prestige.</summary>
         public int Power;
 
         public int MemberCount;
@@ -76,7 +76,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// </summary>
         public int Apply;
 
-        /// <summary>The alliance's rank as a nation, see <see cref="NationRanks"/>.</summary>
+        /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
         public int GuildState;
 
         /// <summary>The number of famous cities that the alliance holds.</summary>

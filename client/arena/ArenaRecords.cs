@@ -78,7 +78,7 @@ public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 }
 
 /// <param name="Name">The name; for an NPC the text key of the name.</param>
-/// <param name="Score">The points that beating this army brings.</param>
+/// <param name="Score">The points that beating this army brings, without the bonus for a stronger army.</param>
 /// <param name="EnemyGeneral">The leading hero.</param>
 public sealed record EnemyArmyInfo(
     int ID,
@@ -99,7 +99,7 @@ public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int
     : EnemyBaseInfo(ID, EnemyType.SOLDIER);
 
 /// <summary>An army that the player has signed up.</summary>
-/// <param name="Integral">The points that others would win by beating it.</param>
+/// <param name="Integral">The points that the army is worth. Beating an army that is worth more brings a bonus.</param>
 public sealed record SelfArmyInfo(
     int ID,
     bool CanUse,
@@ -117,7 +117,7 @@ public sealed record SelfArmyInfo(
 /// <summary>The server's data for choosing the next fight.</summary>
 public sealed class BattleArenaArmyInfo
 {
-    /// <summary>Minutes until the arena opens; null while it is open.</summary>
+    /// <summary>Minutes until the arena opens next; null if the player can fight now.</summary>
     public int? MinutesUntilOpen { get; init; }
 
     public int CurGrade { get; set; }
@@ -146,8 +146,7 @@ public sealed class BattleArenaArmyInfo
     public List<EnemyBaseInfo> EnemyArmyList { get; init; } = [];
 
     /// <summary>
-    /// The player's armies, sorted by the points that others win by beating them. Armies that can't fight any more are
-    /// at the end.
+    /// The player's armies, sorted by the points that they are worth. Armies that can't fight any more are at the end.
     /// </summary>
     public List<SelfArmyInfo> SelfArmyList { get; init; } = [];
 }

@@ -39,7 +39,8 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     }
 
     /// <summary>
-    /// Shows the opponents and the player's armies. If the arena is closed, a message says when it opens.
+    /// Shows the opponents and the player's armies. If the player can't fight now, a message says when the arena opens
+    /// next.
     /// </summary>
     void Fresh(BattleArenaArmyInfo info)
     {

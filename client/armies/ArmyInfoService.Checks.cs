@@ -146,7 +146,7 @@ public sealed partial class ArmyInfoService
         ];
     }
 
-    /// <summary>Orders soldiers for an army. The server gives each hero as many as possible.</summary>
+    /// <summary>Orders soldiers for an army. The server gives each hero as many of them as possible.</summary>
     public static void OrderSoldiers(string armyUID, List<NewSoldiers> heroes) =>
         Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, new OrderSoldiers { Army = armyUID, Heroes = heroes });
 }

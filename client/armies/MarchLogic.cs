@@ -190,9 +190,7 @@ public sealed class MarchLogic
         return true;
     }
 
-    /// <summary>
-    /// Repeats the request for the visible part of the map, so that the server keeps sending the armies there.
-    /// </summary>
+    /// <summary>Requests the armies around the middle of the view again.</summary>
     static void OnRepeatQueryRanInfo()
     {
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance is not { InitedView: true } map)

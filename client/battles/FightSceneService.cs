@@ -3,7 +3,7 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The scene that plays back a battle that the server has already computed.</summary>
+/// <summary>The scene that plays back a battle whose result is already known.</summary>
 public sealed partial class FightSceneService : BaseService
 {
     /// <summary>A battle to play back, and where the player returns to afterwards.</summary>
@@ -74,7 +74,7 @@ public sealed partial class FightSceneService : BaseService
         && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
 
     /// <summary>
-    /// Returns whether the battle can't be played back, because it was fought by older rules, and tells the player so.
+    /// Returns whether the battle can't be played back. If so, tells the player that it was fought by older rules.
     /// </summary>
     public static bool RefuseIfTooOld(BattleReportDetail battle)
     {

@@ -161,7 +161,7 @@ public sealed class NewGeneralChallengePanel : IPanel
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
     }
 
-    /// <summary>Updates the gifts. The box for rewards looks fuller the longer the heroes have been fighting.</summary>
+    /// <summary>Updates the gifts. The box for idle rewards looks fuller the longer they have been adding up.</summary>
     public void RefreshUI()
     {
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
@@ -180,8 +180,8 @@ public sealed class NewGeneralChallengePanel : IPanel
     }
 
     /// <summary>
-    /// Shows or hides the controls. Only the battlefield stays visible while the player chooses an army or looks at a
-    /// reward.
+    /// Shows or hides the controls. Without them only the battlefield is visible, for example while the player chooses
+    /// an army.
     /// </summary>
     public void SetUIControlsShowState(bool isVisible)
     {

@@ -42,7 +42,7 @@ public sealed class GMPanel : FFBasePanel
     int mIndexHistory;
 
     /// <summary>A line in the list of results.</summary>
-    /// <param name="IsMine">Whether the player has entered it.</param>
+    /// <param name="IsMine">Whether it is a command, and not an answer to one.</param>
     public sealed record MiddleCell(string Value, bool IsMine);
 
     public override void OnStart()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The contests of an era.</summary>
+/// <summary>The current era and the contests that the player can see.</summary>
 public sealed class AllianceActivityData
 {
     /// <summary>The name of the era, in the player's language.</summary>

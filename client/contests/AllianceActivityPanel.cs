@@ -233,7 +233,7 @@ public sealed class AllianceActivityPanel : IPanel
     }
 }
 
-/// <summary>A row with one fact about the player's alliance, such as its rank.</summary>
+/// <summary>A row with one fact about the player or their alliance, such as its rank.</summary>
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {

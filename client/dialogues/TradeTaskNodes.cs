@@ -143,8 +143,8 @@ public sealed class ActionSubmitTaskNode()
 }
 
 /// <summary>
-/// A step that shows the player on the map where the task leads. If the player has a fleet at this trade house, the
-/// step also accepts the task for it.
+/// A step that shows the player where the task leads. If the player has a fleet at this trade house, the step also
+/// accepts the task for it.
 /// </summary>
 public sealed class ActionGoToTaskNode : CDialogNode
 {

@@ -127,8 +127,8 @@ public sealed class WorldTrendCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Returns the text key for an era that ends when kings, emperors or one power have ruled for some days, or null
-    /// for other eras. It depends on the type of the world.
+    /// Returns the text key for an era whose time is shown as the reign of kings, emperors or one power, or null for
+    /// other eras. It depends on the type of the world.
     /// </summary>
     static string? GetRulerKey(EraIndex era) =>
         era switch

@@ -26,7 +26,7 @@ public sealed class WorldTrendDataService : BaseService
     /// </summary>
     public int MaxPlayerLevelLimit { get; private set; }
 
-    /// <summary>The number of cities that players have in the world.</summary>
+    /// <summary>The number of cities that players have in the world, without outposts.</summary>
     public int CurCityNums { get; private set; }
 
     /// <summary>The number of alliances of each rank.</summary>

@@ -32,7 +32,7 @@ public static class WorldTrendHelper
         ERA_INDEX_MAX = 7,
     }
 
-    /// <summary>The rank of an alliance on its way to an empire, as the server numbers it.</summary>
+    /// <summary>The ranks of an alliance up to empire, as the server numbers them. There are higher ones.</summary>
     public enum GuildState
     {
         None = 0,

@@ -160,7 +160,7 @@ public sealed partial class PersonalBuildUPanel
             /// <summary>A resource or money.</summary>
             Res,
 
-            /// <summary>The level of the castle, or the limit on the number of buildings.</summary>
+            /// <summary>Any other condition, such as the level of the castle.</summary>
             Build,
             Item,
         }

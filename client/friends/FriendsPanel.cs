@@ -9,7 +9,7 @@ public sealed class FriendsPanel : IPanel
     public const int TabBlack = 3;
 
     /// <summary>
-    /// A cheat code that is entered instead of a name. Until the game is closed, armies then set out without a
+    /// A cheat code that is entered instead of a name. Until the game is closed, most armies then set out without a
     /// confirmation.
     /// </summary>
     const string CheatForFastMarches = "SILVERHARBOUR";

@@ -18,10 +18,10 @@ public sealed class DialoguePanel : FFBasePanel
     /// </summary>
     const int FirstStepWithSkip = 7;
 
-    /// <summary>The ID of a long conversation that doesn't have this button at its beginning.</summary>
+    /// <summary>The ID of a long conversation that has no button for skipping at its beginning.</summary>
     const int LongDialogueID = 1009;
 
-    /// <summary>The sentence of the long conversation from which the button is shown.</summary>
+    /// <summary>The sentence of the long conversation from which it has the button for skipping.</summary>
     const int FirstSentenceWithSkip = 7;
 
     [Child("Mask")]

@@ -161,7 +161,7 @@ public sealed partial class GuideDataService
     static InnerCityChunkInfo? GetPlot(PlotStep step) =>
         API.DataService.Running<MainCityDataService>()?.GetInnerCityChunkInfo(step.PlotID);
 
-    /// <summary>Returns the current position of a person in the city, or null if the city isn't shown.</summary>
+    /// <summary>Returns the current position of a person in the city, or null if it isn't known.</summary>
     static Vector3? GetPosition(CityPersonStep step)
     {
         if (step.NpcID <= 0 || MainCitySceneService.Shown is not { } city)

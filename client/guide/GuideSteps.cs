@@ -60,7 +60,7 @@ public sealed class SceneChangeStep(GuidestepInfo row) : GuideStep(row);
 
 // ---------- steps with a target that the player must use
 
-/// <summary>A step that points at a target on the screen, and ends when the player uses it.</summary>
+/// <summary>A step that points at a target on the screen, and waits for the player.</summary>
 public abstract class TargetStep(GuidestepInfo row) : GuideStep(row)
 {
     /// <summary>

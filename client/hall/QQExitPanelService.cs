@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The question whether players of the game hall want to quit, with suggestions of what they could still do.
+/// The question whether to quit, for players who are in the game, with suggestions of what they could still do.
 /// </summary>
 public sealed class QQExitPanelService : WindowService<QQExitPanel>
 {

@@ -45,7 +45,7 @@ public sealed class LoginDataManager
     public string strCurrentSvrID { get; set; } = "";
     public int SvrPort { get; set; }
 
-    /// <summary>Whether the list of servers marks the chosen one as new.</summary>
+    /// <summary>The mark beside the name of the chosen server, for example that it is new.</summary>
     public ServerStyle newSvrStyle { get; set; }
 
     /// <summary>How full the chosen server is, or whether it is closed.</summary>

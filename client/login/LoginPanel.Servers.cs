@@ -29,8 +29,8 @@ public sealed partial class LoginPanel
     CButton mServerStateBtn = null!;
 
     /// <summary>
-    /// Whether closed servers can't be entered. A click on the logo switches this off, for tests. Several quick clicks
-    /// on the server's state also make the chosen server count as open.
+    /// If this is false, closed servers can be entered too. A click on the logo does that, for tests. Several quick
+    /// clicks on the server's state also make the chosen server count as open.
     /// </summary>
     bool showweihuPrompt = true;
 
@@ -42,7 +42,7 @@ public sealed partial class LoginPanel
         mServerStateBtn.Clicked.Add(OnServerStateClickHandler);
     }
 
-    /// <summary>Shows the chosen server. Its name consists of a number, a blank and the name itself.</summary>
+    /// <summary>Shows the chosen server. Its name can begin with a number and a blank, which are shown apart.</summary>
     void FreshServerUI()
     {
         var parts = Login.strLastLoginSvrName.Split(' ', StringSplitOptions.RemoveEmptyEntries);

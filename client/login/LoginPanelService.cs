@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class LoginPanelService : BaseService
 {
-    /// <summary>The name of the timer that requests the states of the servers again.</summary>
+    /// <summary>The name of the timer that waits until the requested states of the servers have arrived.</summary>
     public const string STATE_SERVER_REFRESH_KEY = "StateServerRefreshKey";
 
     const float RefreshSeconds = 1;

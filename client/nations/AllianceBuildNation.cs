@@ -222,7 +222,7 @@ public sealed class AllianceNationConditionCell : ScrollCellBase
     }
 }
 
-/// <summary>A reward of the next rank, with its value before and after.</summary>
+/// <summary>A reward of a rank, with its value at the rank below and at this rank.</summary>
 [Layout("AllianceNationRewardCell")]
 public sealed class AllianceNationRewardCell : ScrollCellBase
 {

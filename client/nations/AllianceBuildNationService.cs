@@ -23,8 +23,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     public sealed record AlliaNationCondition(string condition, bool achived);
 
     /// <summary>
-    /// A reward of the alliance's next rank. <c>c1</c> is its name, <c>c2</c> its value now, and <c>c3</c> its value
-    /// afterwards.
+    /// A reward of a rank. <c>c1</c> is its name, <c>c2</c> its value at the rank below, and <c>c3</c> its value at
+    /// this rank.
     /// </summary>
     public sealed record RewardsData(string c1, string c2, string c3);
 
@@ -116,7 +116,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         RequestConditions();
     }
 
-    /// <summary>Returns the icon of a nation's rank, or an empty text if there is no such rank.</summary>
+    /// <summary>Returns the icon of an alliance's rank, or an empty text above the highest rank.</summary>
     public static string GetBuildNationIcon(int level) =>
         level <= NationRanks.Overlord ? GetRankRow(Math.Max(1, level))?.Icon ?? "" : "";
 
@@ -239,7 +239,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         );
     }
 
-    /// <summary>Shows the conditions and rewards of the alliance's next rank.</summary>
+    /// <summary>Shows the conditions and rewards of the nation's next rank.</summary>
     /// <param name="level">The current rank.</param>
     public void UpdatePromoNationUI(int level)
     {

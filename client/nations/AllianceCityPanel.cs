@@ -142,7 +142,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
 
     public void ShowCities()
     {
-        // Hide this filter if there is nothing to filter, which is true for most alliances.
+        // Hide this filter if there is nothing to filter.
         mCity.Owner.SetActive(API.UIService.Running<AlliancePanelService>()?.CityList.Exists(IsCity) == true);
         var cities = CityListFilter();
         mScroll.Fill(cities);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Texts about the alliance's holdings and their bonuses.</summary>
+/// <summary>Texts about places that alliances can hold, and about their bonuses.</summary>
 public static class AllianceCityTexts
 {
     public static (string Description, string Bonus) GetTexts(AllianceCityInfo city) =>
@@ -33,7 +33,7 @@ public static class AllianceCityTexts
         (name.Contains('#') ? null : FindRegionText(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
 
     /// <summary>
-    /// Returns the bonus of a famous city for all members: that of its place, and one for each level.
+    /// Returns the bonus of a famous city for all members: that of its place, and one for each upgrade.
     /// </summary>
     public static string GetFamousCityBonus(int area, int level) => JoinBonuses(GetFamousCityBuffs(area, level));
 

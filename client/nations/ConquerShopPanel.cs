@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The conquerors' shop. Each offer can be bought once a day, and the total number of purchases a day is limited.
+/// The conquerors' shop. Each offer can be bought at most once a day and a few times in all, and the total number of
+/// purchases a day is limited.
 /// </summary>
 [Layout("ConquerShopPanel")]
 public sealed class ConquerShopPanel : IPanel, IFollowsPurse
@@ -81,7 +82,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     public void TimesChange()
     {
         mLeftBuyTimes.text = RemainingPurchases.ToString();
-        // All offers are available again on a new day.
+        // Offers can become available again on a new day.
         Refresh();
     }
 }

@@ -1,13 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The panel with the nation's offers for today, and with what more famous cities would unlock.</summary>
+/// <summary>The panel with the nation's offers for today, and with the offers that famous cities unlock.</summary>
 [Layout("CountryShopPanel")]
 public sealed class CountryShopPanel : IPanel, IFollowsPurse
 {
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;
 
-    /// <summary>Raised every hour, because some offers are only for long-time members.</summary>
+    /// <summary>
+    /// Raised when the offers are shown and then every hour, because some offers are only for long-time members.
+    /// </summary>
     public const int HourPassed = 10003;
 
     const int SecondsPerHour = 3600;

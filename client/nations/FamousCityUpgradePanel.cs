@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FamousCityUpgradePanel")]
 public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 {
-    /// <summary>Raised when the player upgrades the city.</summary>
+    /// <summary>Raised when the player upgrades the city or wonder.</summary>
     public const int CLICK_UPGRADE = 1001;
 
     [Child("Mask")]
@@ -208,7 +208,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         mCButton.LooksDisabled = ObstacleKey is not null;
         // "Being upgraded" / "Upgrade"
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
-        // The end of the countdown needs no action, because the server then sends the new level with the next price.
+        // The end of the countdown needs no action, because the server then sends the new level.
         if (UpGrading)
             Countdown.Start(mTimer, build.UpgradeTime);
         else

@@ -6,7 +6,7 @@ public sealed class NationPromInfo
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityCount;
 
-    // The numbers of alliances and nations that were beaten: all of them, then those of each rank.
+    // How often the alliance has beaten others: in all, and then by the rank of the others.
     public int EliminaCountryCount;
     public int EliminaAllianceCount;
     public int EliminaDuchyCount;
@@ -46,7 +46,7 @@ public sealed class NationPromInfo
             Tolerant.Int(progress.BeatenOfRank.ElementAtOrDefault((int)rank - 1) ?? "");
     }
 
-    /// <summary>Returns how many alliances of this rank the player's alliance has defeated.</summary>
+    /// <summary>Returns how often the player's alliance has beaten others of this rank.</summary>
     public int Eliminated(int state) =>
         (GuildLevel)state switch
         {

@@ -38,7 +38,7 @@ public enum RedPacketState
     /// <summary>The player can still take a portion.</summary>
     NoGet,
 
-    /// <summary>The player has taken a portion.</summary>
+    /// <summary>The player has taken a portion, and there are some left for others.</summary>
     HasGet,
 
     /// <summary>All portions are taken.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An offer with its price and stock.</summary>
+/// <summary>An offer with its price, and with how often it can still be bought.</summary>
 public abstract class ShopGoodCell : ScrollCellBase
 {
     /// <summary>Raised with the offer that was clicked.</summary>

@@ -82,7 +82,7 @@ public sealed class TreasurePanelScrollCellData
     /// <summary>The levels of the treasures that each member gets, one for each treasure.</summary>
     public int[] Finds = [];
 
-    /// <summary>Whether the alliance has enough cities for this search.</summary>
+    /// <summary>Whether the alliance has enough famous cities for this search.</summary>
     public bool Unlock;
     public TreasureType mTreasureType;
 }

@@ -11,7 +11,7 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
         Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             Shown?.OnCountChange(counts)
         );
-        // The alliance can win or lose cities at any time, and a new day resets the numbers.
+        // The alliance can win or lose cities at any time, and a new day or week resets the numbers.
         RequestOften(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
     }
 

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through the App Store. The store creates an order, the game server records it, and then the store asks the
-/// player for the money.
+/// Payment through the App Store. A payment server creates an order, the game server records it, and then the store
+/// asks the player for the money.
 /// </summary>
 public sealed class AppStorePay : BasePay
 {

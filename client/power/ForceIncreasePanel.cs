@@ -101,10 +101,10 @@ public sealed class ForceIncreasePanel : FFBasePanel
     }
 }
 
-/// <summary>The row of stars that stands for the player's power.</summary>
+/// <summary>The row of stars that stands for the player's power, or for a part of it.</summary>
 static class Stars
 {
-    /// <summary>Shows as large a part of the stars as the player has of the maximum power, but at least one.</summary>
+    /// <summary>Shows this share of the stars, but at least one.</summary>
     public static void Show(Transform stars, float share)
     {
         for (var i = 0; i < stars.Count; i++)

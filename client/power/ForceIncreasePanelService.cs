@@ -16,7 +16,7 @@ public enum PromoWayEnum
     /// <summary>The treasures near the player's main city.</summary>
     MapTreasure,
 
-    /// <summary>The window with the rewards for growth.</summary>
+    /// <summary>The window that leads to the long-term activities in which players earn heroes.</summary>
     GrowthReward,
 
     /// <summary>The window with the activities.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Called with the buffs of the object that was asked about.</summary>
+/// <summary>Called with the buffs or effects of the object that was asked about.</summary>
 public delegate void OnCreateCallBack(string uid, BuffObject buffs);
 
 /// <summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use. The looks that the player owns for the inside of their cities.</summary>
+/// <summary>The looks that the player owns for the inside of their cities. Nothing reads this list yet.</summary>
 public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSkinData>
 {
     public List<InnerSkinData> InnerSkinData => Rows;

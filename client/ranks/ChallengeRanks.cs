@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Rank;
 
 /// <summary>A player in the ranking of the ranked challenge.</summary>
 /// <param name="nRankID">The player's position, or 0 if they aren't in the ranking.</param>
-/// <param name="RankChallengeVecNum">The number of armies that the player has beaten.</param>
+/// <param name="RankChallengeVecNum">The number of opponents that the player has beaten in this season.</param>
 public sealed record RankChallengeInfo_Rank(
     int nRankID,
     int RankChallengeVecNum,
@@ -28,7 +28,7 @@ public sealed record RankChallengeInfo_Rank(
 
 /// <summary>A player in the ranking of the hero challenge.</summary>
 /// <param name="nRankID">The player's position, or 0 if they aren't in the ranking.</param>
-/// <param name="nCount">The stage that the player has reached.</param>
+/// <param name="nCount">The last stage that the player has won.</param>
 public sealed record ChallengeRankInfo(
     int nRankID,
     int nCount,

@@ -28,7 +28,9 @@ public abstract class BaseRedPoint
     /// <summary>Whether the red point is shown.</summary>
     public bool Value { get; private set; }
 
-    /// <summary>The number to show, for red points that have one.</summary>
+    /// <summary>
+    /// A number that belongs to the result, such as that of unread mails. Not every red point has one.
+    /// </summary>
     public int RedNum { get; protected set; }
 
     /// <summary>Subscribes to everything that the result depends on.</summary>

@@ -62,7 +62,7 @@ public enum RedPointType
     /// <summary>The player can start a formation challenge.</summary>
     RED_TYPE_CGFOMATION = 16,
 
-    /// <summary>The player can start a hero challenge.</summary>
+    /// <summary>One of the player's heroes is strong enough for the next stage of the hero challenge.</summary>
     RED_TYPE_CGGENERAL = 17,
 
     /// <summary>The player can start an elite challenge.</summary>

@@ -81,7 +81,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The kind of war that the player's alliance is in.</summary>
     public CityWar mCityWar { get; private set; }
 
-    /// <summary>1 during a war of the player's alliance, otherwise 0.</summary>
+    /// <summary>Not in use: 1 if the server's last answer was about a running war, otherwise 0.</summary>
     public int status { get; private set; }
 
     // The two sides of the war: name, tile and points. They are only valid while there is a war.
@@ -204,7 +204,8 @@ public sealed partial class RuinsBattleDataService : BaseService
     }
 
     /// <summary>Returns the special event that is taking place for the player.</summary>
-    /// <param name="stateLeftTime">Seconds until the event enters its next phase.</param>
+    /// <param name="stateLeftTime">Seconds until the event enters its next phase. Without meaning during a treasure
+    /// hunt.</param>
     public BATTLE_MODEL_STATUS GetBattleModelStatus(out long stateLeftTime)
     {
         var now = GameTime.GetServerTimestamp;
@@ -232,8 +233,7 @@ public sealed partial class RuinsBattleDataService : BaseService
             ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose >= now;
         if (ruins is not (BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END) && !wasDrivenOut)
             return ruins;
-        // The player can't fight in the ruins now, so show a treasure hunt if there is one: it is announced nowhere
-        // else.
+        // The player can't fight in the ruins now, so show a treasure hunt if there is one.
         var hunt = GetTreasureHuntMode();
         return hunt == BATTLE_MODEL_STATUS.RUINS_NONE ? ruins : hunt;
     }

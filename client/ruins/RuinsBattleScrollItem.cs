@@ -35,8 +35,8 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
             : "";
 
     /// <summary>
-    /// Closes the windows and moves the map to the free town that is nearest to the centre of the ruins. On its tile
-    /// card, the player can join the battle.
+    /// Closes the windows and shows the free town that is nearest to the centre of the ruins, or that centre if no town
+    /// is free. On the town's tile card, the player can join the battle.
     /// </summary>
     public static void ShowOnMap(DEraRegionInfo ruins)
     {

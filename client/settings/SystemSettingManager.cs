@@ -290,7 +290,7 @@ public sealed partial class SystemSettingManager
         set => battleSoldiers3D.Set(value);
     }
 
-    /// <summary>Whether a card on the main screen reports the fights of the player's armies.</summary>
+    /// <summary>Whether a card on the main screen reports the player's battles.</summary>
     public bool ShowReportPreview
     {
         get => showReportPreview;
@@ -371,63 +371,63 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch fullScreen = new("KeyFullScreen", defaultValue: false);
     readonly SavedNumber graphicQuality = new("game_graphic_quality", 2);
 
-    /// <summary>Whether to report finished works in the city. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report finished works in the city. Saved, but without effect yet.</summary>
     public bool MainCityBuildQueue
     {
         get => mainCityBuildQueue;
         set => mainCityBuildQueue.Set(value);
     }
 
-    /// <summary>Whether to report officers without work. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report officers without work. Saved, but without effect yet.</summary>
     public bool OfficialLeiSure
     {
         get => officialLeiSure;
         set => officialLeiSure.Set(value);
     }
 
-    /// <summary>Whether to report letters to the alliance. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report letters to the alliance. Saved, but without effect yet.</summary>
     public bool AllianceEmail
     {
         get => allianceEmail;
         set => allianceEmail.Set(value);
     }
 
-    /// <summary>Whether to report fights for treasures. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report fights for treasures. Saved, but without effect yet.</summary>
     public bool CastleTreasureBeAttacking
     {
         get => castleTreasure;
         set => castleTreasure.Set(value);
     }
 
-    /// <summary>Whether to report attacks on the player's cities. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on the player's cities. Saved, but without effect yet.</summary>
     public bool MainSubBuildBeAttacked
     {
         get => mainSubBuild;
         set => mainSubBuild.Set(value);
     }
 
-    /// <summary>Whether to report attacks on villages, docks and ferries. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on villages, docks and ferries. Saved, but without effect yet.</summary>
     public bool VilliageDockFerryBeAttacked
     {
         get => villageDockFerry;
         set => villageDockFerry.Set(value);
     }
 
-    /// <summary>Whether to report attacks on the player's land. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on the player's land. Saved, but without effect yet.</summary>
     public bool TerritoryBeAttacked
     {
         get => territory;
         set => territory.Set(value);
     }
 
-    /// <summary>Whether to report attacks on the player's castles. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on the player's castles. Saved, but without effect yet.</summary>
     public bool CastleBeAttacked
     {
         get => castle;
         set => castle.Set(value);
     }
 
-    /// <summary>Whether to report attacks on members of the alliance. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on members of the alliance. Saved, but without effect yet.</summary>
     public bool AllianceMemberBeAttacked
     {
         get => allianceMember;

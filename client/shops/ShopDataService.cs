@@ -48,7 +48,7 @@ public sealed class ShopDataService : BaseService
     }
 
     /// <summary>
-    /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it opens an
+    /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it can open an
     /// offer that the player hasn't bought, unless they want no more offers today.
     /// </summary>
     void ShowLoginWindow(ObjectEvent e)

@@ -77,13 +77,13 @@ public sealed class SpecialItemInfo : MallItemInfo
     /// <summary>The item's id and the amount, separated by a colon.</summary>
     public string strGoods { get; init; } = "";
 
-    /// <summary>The time when the sale begins, in seconds since 1970.</summary>
+    /// <summary>Not in use: the time when the sale begins, in seconds since 1970.</summary>
     public long strAddedTime { get; init; }
 
     /// <summary>The time when the sale ends, in seconds since 1970.</summary>
     public long strShelfTime { get; init; }
 
-    /// <summary>How often the player has bought the offer today.</summary>
+    /// <summary>Not in use: how often the player has bought the offer today.</summary>
     public int iBuyNum { get; set; }
 
     /// <summary>Not in use: the kind of the offer.</summary>

@@ -87,7 +87,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The points that all armies study in a minute.</summary>
         public int allAddValue;
 
-        /// <summary>The total stamina that the armies have spent on their marches to the singularity.</summary>
+        /// <summary>The stamina that the march to the singularity costs one hero, times the number of armies.</summary>
         public int costStamina;
 
         /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>

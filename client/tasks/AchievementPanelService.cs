@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An achievement with its current stage and the player's progress.</summary>
-/// <param name="Index">The position in the list, among achievements whose reward is in the same state.</param>
+/// <param name="Index">The position in the list that the settings give the achievement. Achievements with a reward to
+/// collect come before all others.</param>
 public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index)
 {
     /// <summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OtherTaskPanel")]
 public sealed class OtherTaskPanel : IPanel
 {
-    /// <summary>Raised when the player collects the reward of a task. Value: its table row.</summary>
+    /// <summary>Raised when the player collects the reward of a task. Value: its <see cref="SenvenDayInfo"/>.</summary>
     public const int ONSUBMIT = 10001;
 
     /// <summary>Raised when the player has chosen another kind of tasks.</summary>

@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SevenDayTaskPanel")]
 public sealed class SevenDayTaskPanel : IPanel
 {
-    /// <summary>Raised when the player collects the reward of a task. Value: its table row.</summary>
+    /// <summary>
+    /// Raised when the player collects the reward of a task or of a day. Value: its <see cref="SenvenDayInfo"/>.
+    /// </summary>
     public const int ONSUBMIT = 10001;
 
     /// <summary>Raised when the player has chosen a day. Value: its number, from 1.</summary>
@@ -192,11 +194,12 @@ public sealed class SevenDayTaskPanel : IPanel
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase
 {
-    /// <summary>Raised with the task's row when the player collects its reward.</summary>
+    /// <summary>Raised with the <see cref="SenvenDayInfo"/> of the row when the player collects its reward.</summary>
     public const int OnClickTaskItem = 10001;
 
     /// <summary>
-    /// Raised with the task's row when the player goes to the place of the task, so the window must close.
+    /// Raised with the <see cref="SenvenDayInfo"/> of a task when the player goes to its place, so the window must
+    /// close.
     /// </summary>
     public const int OnLeave = 10002;
 

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's tasks, daily tasks and affairs. The service also collects their rewards, and sends the player's
-/// decisions in affairs.
+/// The player's tasks, daily tasks and affairs. The service also hands in tasks, and sends the player's decisions in
+/// affairs.
 /// </summary>
 public sealed class TaskDataService : BaseService
 {
@@ -233,8 +233,8 @@ public sealed class TaskDataService : BaseService
     }
 
     /// <summary>
-    /// Opens the trade house if the player has an army there. Otherwise tells the player what is missing, and shows the
-    /// commands for the tile.
+    /// Opens the trade house if the player has an army there. Otherwise tells the player why it is closed, and shows
+    /// the commands for the tile if an army must be sent there first.
     /// </summary>
     static void EnterTradeHouse(int x, int y)
     {

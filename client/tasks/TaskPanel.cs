@@ -176,7 +176,7 @@ public sealed class TaskItemCell : ScrollCellBase
     }
 }
 
-/// <summary>An item in a reward.</summary>
+/// <summary>An entry in the list of a reward, such as an item, a hero or money.</summary>
 [Layout("TaskAwardItem")]
 public sealed class TaskAwardItem : ScrollCellBase
 {

@@ -76,7 +76,7 @@ public static class TaskPlaces
     }
 
     /// <summary>
-    /// Returns the ids of the areas with the player's cities and fields, and of all areas next to them.
+    /// Returns the ids of the areas with the player's cities, outposts and fields, and of all areas next to them.
     /// </summary>
     static HashSet<ushort> ListAreasInReach()
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A chest that the player can open to get a random item.</summary>
+/// <summary>A chest that the player can open to get a random reward.</summary>
 [Layout("EquipLotteryCell")]
 public sealed class EquipLotteryCell : ScrollCellBase
 {

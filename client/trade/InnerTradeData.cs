@@ -19,13 +19,15 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
         Four,
     }
 
-    /// <summary>The number of voyages that the player has begun today.</summary>
+    /// <summary>
+    /// The number of voyages that the player has begun today, without those that they gave up before paying.
+    /// </summary>
     public int completeCount { get; } = compleCount;
 
     /// <summary>The number of voyages that the player can begin each day.</summary>
     public int maxCount { get; } = mCount;
 
-    /// <summary>The number of the player's fleets that are trading now.</summary>
+    /// <summary>The number of the player's voyages that aren't over yet.</summary>
     public int syncCount { get; } = synCount;
 
     /// <summary>The number of trade houses.</summary>

@@ -21,7 +21,7 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // Update the list when a fleet has returned or sailed on.
         Keep(voyages, UpdateUI);
-        // Ask each time the window opens, because offers change often.
+        // Ask each time the window opens, because the number of offers left can have changed.
         Request(static () => Trade?.QueryInnerTrade());
     }
 

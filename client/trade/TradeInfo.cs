@@ -53,7 +53,10 @@ public sealed class TradeInfo
 /// <summary>The offers of a trade house, as the server last sent them.</summary>
 public sealed class TradeInfoArrData
 {
-    /// <summary>The number of voyages that the player has begun today.</summary>
+    /// <summary>
+    /// Not in use: the number of voyages that the player has begun today, without those that they gave up before
+    /// paying.
+    /// </summary>
     public int dailyTradeCount { get; init; }
 
     /// <summary>The number of voyages that the player can begin each day.</summary>
@@ -65,7 +68,7 @@ public sealed class TradeInfoArrData
     /// <summary>The price of the goods that the house itself sells.</summary>
     public int srcPurchasePrice { get; init; }
 
-    /// <summary>The number of offers.</summary>
+    /// <summary>Not in use: the number of offers.</summary>
     public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 

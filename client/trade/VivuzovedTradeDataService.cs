@@ -217,8 +217,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Returns the fleet's route from its current position to the house where the goods are bought, and the time that
-    /// it takes.
+    /// Returns the fleet's route from its current position to a trade house, and the time that it takes.
     /// </summary>
     public static (int Reachability, long Seconds, List<IntVector2> Route) PlanRoute(
         ArmyInfo army,

@@ -54,8 +54,8 @@ public sealed class AllianceBattleCell : ScrollCellBase
     long shownSeconds;
 
     /// <summary>
-    /// The widgets of one side of the battle. For a building without a player, they show the building's picture instead
-    /// of a portrait.
+    /// The widgets of one side of the battle. For bridges, ports and buildings without a player, they show the
+    /// building's picture instead of a portrait.
     /// </summary>
     sealed class Side(SceneObject root, SceneObject buildingRoot)
     {
@@ -220,7 +220,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     // ---------- names of places
 
-    /// <summary>Returns the name of the place that one side of the battle comes from, and its picture.</summary>
+    /// <summary>Returns the name of one side's place in the battle, and its picture.</summary>
     /// <param name="icon">The name of the place's picture. It is empty if there is none, as for a player's own
     /// land.</param>
     public string GetName(int cityType, string param, out string icon)

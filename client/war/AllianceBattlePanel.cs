@@ -98,8 +98,8 @@ public sealed class AllianceBattlePanel : IPanel
     }
 
     /// <summary>
-    /// Updates the battles of one side. If the tab of the other side is open but empty, or if these are the first
-    /// attacks on the alliance since the window opened, it switches to this side's tab.
+    /// Updates the battles of one side. If the tab of the other side is open but empty, it switches to this side's tab.
+    /// Attacks on the alliance also do so once while the other tab isn't empty.
     /// </summary>
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {

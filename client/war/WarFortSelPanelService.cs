@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the effects of a war fort, which help the armies that set out from it.</summary>
+/// <summary>The window with the effects of a war fort, which help the armies that are based there.</summary>
 public sealed class WarFortSelPanelService()
     : WarSelPanelService<WarFortSelPanel>(
         C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO,

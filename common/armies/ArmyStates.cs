@@ -46,13 +46,13 @@ public enum ARMY_DYNAMIC_STATUS
     /// <summary>Looking for things in the sea.</summary>
     ARMY_DYNAMIC_STATUS_SALVAGE = 15,
 
-    /// <summary>Sailing to a trade house.</summary>
+    /// <summary>Sailing to a trade house, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC = 16,
 
-    /// <summary>Sailing from a trade house to another one, to buy goods.</summary>
+    /// <summary>Sailing from a trade house to another one to buy goods, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST = 17,
 
-    /// <summary>Sailing back to the first trade house with the goods.</summary>
+    /// <summary>Sailing back to the first trade house with the goods, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC = 18,
 
     /// <summary>Guarding a part of the sea.</summary>
@@ -76,17 +76,22 @@ public enum ARMY_DYNAMIC_STATUS
     /// <summary>Sailing to another trade house on an errand.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST = 26,
 
-    /// <summary>Sailing back to the trade house that gave the errand.</summary>
+    /// <summary>Sailing back to the trade house that gave the errand, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
 }
 
 /// <summary>The bits of an army's property "Status".</summary>
 public static class ArmyStatusBits
 {
-    /// <summary>Heroes of the army have too little stamina to march.</summary>
+    /// <summary>
+    /// Heroes of the army are too tired to march. It only counts until the time in "ArmyTiredToTime".
+    /// </summary>
     public const int Tired = 2;
 
-    /// <summary>Heroes of the army are wounded, because they lost all their soldiers in a fight.</summary>
+    /// <summary>
+    /// Heroes of the army are wounded, because they lost all their soldiers in a fight. It only counts until the time
+    /// in "ArmyHurtTime".
+    /// </summary>
     public const int Hurt = 4;
 }
 
@@ -105,7 +110,7 @@ public enum ArmyStateOnGrid
     /// <summary>Guards the tile, or helps to build on it.</summary>
     GRID_STATUS_DEFEND = 2,
 
-    /// <summary>Fights.</summary>
+    /// <summary>Fights, or waits for another fight after a draw.</summary>
     GRID_STATUS_BATTLE = 3,
 
     /// <summary>Gathers resources.</summary>

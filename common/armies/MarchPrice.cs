@@ -10,8 +10,8 @@ public static class MarchPrice
     /// <summary>Returns the stamina that a march costs each hero.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
     /// <param name="rounds">The number of training rounds. Other marches ignore it.</param>
-    /// <param name="isInRuins">Whether the target is another player's city in the ruins or on the island. Such a march
-    /// costs no stamina.</param>
+    /// <param name="isInRuins">Whether the target is the city of another player in the same battle, in the ruins or on
+    /// the island. An attack on it costs no stamina.</param>
     public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool isInRuins = false) =>
         purpose switch
         {

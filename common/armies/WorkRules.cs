@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Conditions for the work that armies do on tiles. Client and server share them.</summary>
 public static class WorkRules
 {
-    /// <summary>The smallest number of heroes that an army needs for any work except training.</summary>
+    /// <summary>The smallest number of heroes that an army needs to gather, search or salvage.</summary>
     public const int MinHeroes = 5;
 
     /// <summary>The lowest level of a field on which armies can gather or train.</summary>

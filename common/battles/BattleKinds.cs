@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The kinds of battles, by what they are fought for.</summary>
+/// <summary>The kinds of battles, by place or purpose.</summary>
 public enum BattleType
 {
     BT_NONE = -1,
@@ -8,16 +8,16 @@ public enum BattleType
     /// <summary>Not in use: a battle between two players.</summary>
     BT_PVP = 0,
 
-    /// <summary>A battle for a field, a treasure or a building of robbers.</summary>
+    /// <summary>A battle at a field, a treasure or a building of robbers.</summary>
     BT_GRID = 1,
 
-    /// <summary>A battle for a city or a building of an alliance.</summary>
+    /// <summary>A battle at a city, or at a building of an alliance.</summary>
     BT_CITY = 2,
 
     /// <summary>A battle for a part of a city's land that guards still hold.</summary>
     BT_UNLOCK = 3,
 
-    /// <summary>A drill, in which nothing can be won or lost.</summary>
+    /// <summary>A fight of a challenge, in which no soldiers are lost.</summary>
     BT_YANWU = 4,
 
     /// <summary>A battle in the arena.</summary>
@@ -75,7 +75,7 @@ public static class ReportFilters
 /// <summary>The effect of a battle on the place that it was about.</summary>
 public enum AttackResult
 {
-    /// <summary>The place keeps its holder.</summary>
+    /// <summary>The place has no new holder.</summary>
     BATTLE_REPORT_NO_OCCUPY = 0,
 
     /// <summary>The place has a new holder.</summary>
@@ -147,7 +147,7 @@ public enum ReportRecord
     /// <summary>The buffs of one side.</summary>
     Buffs = 34,
 
-    /// <summary>The talents that heroes of one side have learned from books.</summary>
+    /// <summary>The talents from books that help the heroes of one side in battles.</summary>
     FreeTalents = 35,
 
     /// <summary>The exploit of both sides counts for the war between their alliances.</summary>

@@ -29,9 +29,11 @@ public enum ReportSideField
     /// <summary>The hero who led the army.</summary>
     Leader,
 
-    /// <summary>The look of the hero who led the army.</summary>
+    /// <summary>The character of the hero who led the army, which all cards of the same person share.</summary>
     LeaderSuit,
     LeaderLevel,
+
+    /// <summary>The quality of the leader's card, despite the name.</summary>
     LeaderStars,
 
     /// <summary>

@@ -21,7 +21,7 @@ public static class ChatServerMessages
     /// </summary>
     public const int Whisper = 0xFC09;
 
-    /// <summary>Brings a private message. Values: channel, the sender's name and details, text, time.</summary>
+    /// <summary>Brings a private message. Values: channel, the other player's name and details, text, time.</summary>
     public const int Whispered = 0xFC10;
 
     /// <summary>Sends a message to a room. Values: room, text.</summary>

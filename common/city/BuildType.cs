@@ -51,7 +51,7 @@ public enum BuildType
     BUILD_TYPE_STORAGE = 14,
     BUILD_TYPE_WALL = 15,
 
-    /// <summary>The academy, which makes building work shorter and cheaper.</summary>
+    /// <summary>The academy, which researches technologies, and makes building work shorter and cheaper.</summary>
     BUILD_TYPE_TECHNOLOGY_CENTER = 16,
 
     /// <summary>The theatre, where beaten heroes recover sooner.</summary>

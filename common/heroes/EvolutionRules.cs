@@ -22,7 +22,7 @@ public static class EvolutionRules
 
     /// <summary>
     /// Returns what an evolution costs for the hero's soldiers, by the kind of money. Training soldiers costs more for
-    /// a better hero, so the difference is due for all levels that they have.
+    /// a better hero, so the difference is due for all levels that they have. It is free for heroes of colour 5.
     /// </summary>
     /// <param name="highestTypes">The highest level type of each line that the hero knows.</param>
     /// <param name="moneyOf">Returns the kind of price for training a level type, or null if there is no such

@@ -37,7 +37,7 @@ public static class HeroAssistDef
         /// <summary>The steward of the fields.</summary>
         OT_FARMING,
 
-        // The offices from OT_FORESTRY to OT_ARMY have no names yet.
+        // Offices without a description have no names yet.
         OT_FORESTRY,
         OT_MINING,
         OT_QUARRYING,

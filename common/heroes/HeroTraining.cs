@@ -3,10 +3,10 @@ namespace Common;
 /// <summary>Limits for the training of heroes. The client shows them, and the server applies them.</summary>
 public static class HeroTraining
 {
-    /// <summary>The number of trainings that a player can give their heroes each day without paying silver.</summary>
+    /// <summary>The number of trainings each day that cost no silver. Heroes who are far behind don't count.</summary>
     public const int FreePerDay = 8;
 
-    /// <summary>The maximum number of trainings that a player can give their heroes each day.</summary>
+    /// <summary>The maximum number of trainings each day. Heroes who are far behind don't count.</summary>
     public const int MaxPerDay = 16;
 
     /// <summary>The value with which a client asks for a single training.</summary>

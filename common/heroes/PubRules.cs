@@ -17,7 +17,7 @@ public enum FreshGuestsPrice
 }
 
 /// <summary>
-/// Rules for guests of the pub, whom players can win as heroes. The client shows them, and the server applies them.
+/// Rules for guests of the pub, whom players can win over. The client shows them, and the server applies them.
 /// </summary>
 public static class PubRules
 {
@@ -99,8 +99,7 @@ public static class PubRules
         };
 
     /// <summary>
-    /// Returns whether a guest joins for free. Only the player's very first guests do, who stay until one of them has
-    /// joined.
+    /// Returns whether a guest joins for free. Only the player's very first guests do, until one of them has joined.
     /// </summary>
     /// <param name="topics">The ids of what the player can say to the guest, separated by semicolons.</param>
     public static bool JoinsForFree(string topics) => topics.Split(';').Contains($"{Oath}");

@@ -39,10 +39,10 @@ public enum ResType
     RESOURCE_TYPE_CAVALRY = 137,
     RESOURCE_TYPE_ARCHER = 138,
 
-    /// <summary>A buried chest, which robbers guard. It disappears after some time.</summary>
+    /// <summary>A buried chest, which robbers guard.</summary>
     RESOURCE_TYPE_ROBBERS = 139,
 
-    /// <summary>A deserted camp, whose soldiers join the winner. It disappears after some time.</summary>
+    /// <summary>A deserted camp, whose soldiers join the winner's reserves.</summary>
     RESOURCE_TYPE_PRECIOUS = 140,
 
     // Captured masters, who teach a hero attack, defence, building or politics.

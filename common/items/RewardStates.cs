@@ -32,16 +32,16 @@ public enum GernaerRewardStatus
     GENERAL_REWARD_STATUS_DONE = 3,
 }
 
-/// <summary>The state of a task that is rewarded with a hero.</summary>
+/// <summary>The state of a task that is rewarded with hero packs.</summary>
 public enum HeroWelfareState
 {
     /// <summary>The task isn't done yet.</summary>
     HERO_WELFARE_STATE_NO_GET = 0,
 
-    /// <summary>The player has taken the hero.</summary>
+    /// <summary>The player has taken the reward.</summary>
     HERO_WELFARE_STATE_GET = 1,
 
-    /// <summary>The player can take the hero.</summary>
+    /// <summary>The player can take the reward.</summary>
     HERO_WELFARE_STATE_CAN_GET = 2,
 }
 

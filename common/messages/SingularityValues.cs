@@ -59,7 +59,9 @@ public sealed record SingularityStudy : IMessageValues
     /// <summary>The points that the armies must study in total.</summary>
     public required long AllPoints { get; init; }
 
-    /// <summary>The stamina that the armies at the singularity have used together for their marches to it.</summary>
+    /// <summary>
+    /// The stamina that the march to the singularity costs one hero, times the number of armies there.
+    /// </summary>
     public required int StaminaUsed { get; init; }
 
     /// <summary>The stamina that the armies have left together.</summary>

@@ -51,12 +51,15 @@ public enum RankValue
 
     // ---------- of alliances
 
-    /// <summary>The rank of a nation.</summary>
+    /// <summary>The rank of the alliance, such as a duchy.</summary>
     State,
     Members,
     Colour,
 
-    /// <summary>The ids of the alliance's home regions, separated by commas. It can be empty.</summary>
+    /// <summary>
+    /// The ids of the regions where the alliance's leader lives or where it has famous cities, separated by commas. It
+    /// can be empty.
+    /// </summary>
     Regions,
 
     /// <summary>The seconds for which the alliance has held wonders.</summary>

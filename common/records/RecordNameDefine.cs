@@ -27,7 +27,7 @@ public static class RecordNameDefine
     public const string RECORDNAME_UNLOCKEXPLORE_AREA = "unlock_explore_rec";
 
     /// <summary>
-    /// The provinces that the map shows in full brightness, because the player's side holds land there.
+    /// The provinces that the map shows in full brightness, usually because the player's side holds land there.
     /// </summary>
     public const string RECORDNAME_UNLOCKVIEW_AREA = "unlock_view_region_rec";
 

@@ -38,7 +38,7 @@ public static class TaskKinds
     /// <summary>Asks for a level of prestige.</summary>
     public const int Level = 15;
 
-    /// <summary>Asks the player to win heroes in the pub.</summary>
+    /// <summary>Asks the player to win over guests of the pub.</summary>
     public const int Recruit = 16;
     public const int RaiseArmy = 17;
 
@@ -80,7 +80,7 @@ public static class TaskKinds
     /// <summary>Asks for armies with a number of heroes.</summary>
     public const int HeroesOfArmy = 31;
 
-    /// <summary>Asks the player to carry goods to places of the alliance.</summary>
+    /// <summary>Asks the player to carry goods to allies, or to places of the alliance.</summary>
     public const int CarryGoods = 32;
 
     /// <summary>Asks the player to move armies to another city.</summary>
@@ -90,7 +90,7 @@ public static class TaskKinds
     public const int TakeGold = 34;
     public const int MoveCity = 35;
 
-    /// <summary>Asks for damage to the walls of gold mines. It only counts when the player takes the mine.</summary>
+    /// <summary>Asks for the siege strength of the armies with which the player takes gold mines.</summary>
     public const int StormGold = 36;
 
     /// <summary>Asks the player to damage the walls of cities.</summary>
@@ -117,7 +117,7 @@ public static class TaskKinds
     public const int Exploit = 49;
     public const int BuyForExploit = 50;
 
-    /// <summary>Asks the player to take small treasures of a kind.</summary>
+    /// <summary>Asks the player to take small treasures of a kind, and of a level or higher.</summary>
     public const int TreasureOfKind = 51;
 
     /// <summary>Asks for heroes of a quality whose skill has a level.</summary>
@@ -133,6 +133,8 @@ public static class TaskKinds
 
     /// <summary>Asks for heroes who have evolved to a stage.</summary>
     public const int Awaken = 57;
+
+    /// <summary>Asks for small treasures, like <see cref="SmallTreasure"/>.</summary>
     public const int AnyTreasure = 58;
     public const int BuySilver = 59;
 

@@ -20,7 +20,7 @@ public enum TaskTypes
     /// <summary>Tasks for conquests.</summary>
     TASK_TYPE_CONQUER = 5,
 
-    /// <summary>The daily task in the ruins.</summary>
+    /// <summary>The daily tasks in the ruins.</summary>
     TASK_TYPE_RUINS_BATTLE = 6,
 
     /// <summary>A task of a trade house.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The stage of a voyage for a trade house, with goods or on an errand.</summary>
+/// <summary>The stage of a voyage that brings goods to a trade house.</summary>
 public enum TaskState
 {
     /// <summary>The fleet is on no voyage. This server doesn't send it.</summary>

@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The purpose of an army's march.</summary>
 public enum MarchType
 {
-    /// <summary>Attacks a field, a city or a building, to take it.</summary>
+    /// <summary>Attacks a place, such as a field, a city or a treasure.</summary>
     PURPOSE_TYPE_FIGHT = 0,
 
     /// <summary>Goes home.</summary>
@@ -18,7 +18,7 @@ public enum MarchType
     /// <summary>Brings goods to another city of the player or of an ally, or to a place of the alliance.</summary>
     PURPOSE_TYPE_ALLIANCETRANSPORT = 4,
 
-    /// <summary>Helps to build or upgrade a building of the alliance or of one of its members.</summary>
+    /// <summary>Helps to build or upgrade a building of the player, of an ally or of the alliance.</summary>
     PURPOSE_TYPE_BUILD_FORT = 5,
 
     /// <summary>Fights guards who have returned to land of the player or the alliance.</summary>
@@ -119,7 +119,7 @@ public enum MarchSides
     /// <summary>The march belongs to another member of the player's alliance.</summary>
     Ally = 1,
 
-    /// <summary>The march is an attack on the player, or belongs to an enemy of their alliance.</summary>
+    /// <summary>The march threatens the player, or belongs to an enemy of their alliance.</summary>
     Enemy = 2,
 
     /// <summary>The march belongs to anybody else.</summary>

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/activities. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>An activity, in which players get prizes for doing something often enough.</summary>
+/// <summary>An activity. In most of them, players get prizes for doing something often enough.</summary>
 [Table("Activity")]
 public sealed class ActivityConfig : PlainRow
 {

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/contests. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The contests of the eras, between alliances or between players.</summary>
+/// <summary>The contests of eras and of wars.</summary>
 [Table("AllianceActivityMain")]
 public sealed class AllianceActivityMainConfig : PlainRow
 {

@@ -13,7 +13,7 @@ public sealed class SoldierEvolutionConfig : PlainRow
     public int TargetSoldierLvType => Int("TargetSoldierLvType");
 }
 
-/// <summary>The level that a hero needs to lead soldiers of each level.</summary>
+/// <summary>The level that a hero needs to train their soldiers to each level.</summary>
 [Table("SoldierHeroLv")]
 public sealed class SoldierHeroLvConfig : PlainRow
 {

@@ -72,7 +72,7 @@ public sealed class PropLimitByLevelConfig : PlainRow
     public int PropLimit => Int("PropLimit");
 }
 
-/// <summary>The highest level at which heroes still gain experience from a drill ground.</summary>
+/// <summary>The level from which on heroes gain no more experience from a drill ground.</summary>
 [Table("ResMaxLevel")]
 public sealed class ResMaxLevelConfig : PlainRow
 {

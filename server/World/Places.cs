@@ -22,7 +22,10 @@ public interface IPlaces
     /// </summary>
     bool Touch(int area, int other) => false;
 
-    /// <summary>Returns the kind of city that can stand on a tile.</summary>
+    /// <summary>
+    /// Returns the kind of a tile's area, as a <see cref="CityType"/>. For land with a city, it is the kind of that
+    /// city.
+    /// </summary>
     int CityKind(int x, int y);
 
     /// <summary>Returns the landmarks in a part of the map.</summary>
@@ -43,7 +46,9 @@ public interface IPlaces
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
 
-/// <summary>A place that is on the map from the beginning: a city without an owner, a bridge or a pier.</summary>
+/// <summary>
+/// A place that is on the map from the beginning: a town, a famous city, a wonder, a bridge or a pier.
+/// </summary>
 /// <param name="Kind">A <see cref="CityType"/>.</param>
 /// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);

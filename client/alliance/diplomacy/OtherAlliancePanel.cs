@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The data of another alliance, with buttons to join it or to change the relation to it.</summary>
+/// <summary>The data of an alliance, with buttons to join it or to change the relation to it.</summary>
 [Layout("OtherAlliancePanel")]
 public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 {

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the members of one group of the alliance.</summary>
+/// <summary>The window with the members of one group of the alliance, or with those who have no group.</summary>
 public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
 {
     /// <param name="Group">The office that leads the group, written as "id;name;1" if the alliance has created it,

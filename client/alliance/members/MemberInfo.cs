@@ -119,7 +119,8 @@ public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX,
 /// <summary>A group of members that an officer leads.</summary>
 /// <param name="GroupName">The office that leads the group, written as "id;name;1" if the alliance has created it,
 /// otherwise as "id;name;0". Empty for the members without a group.</param>
-/// <param name="Name">The name of the office in the player's language.</param>
+/// <param name="Name">The name of the office in the player's language. For the members without a group, a text that
+/// says so.</param>
 /// <param name="ManagerName">The officer who leads the group.</param>
 /// <param name="Number">The number of members.</param>
 public sealed record GroupInfo(string GroupName, string Name, string ManagerName, int Number);

@@ -35,8 +35,8 @@ public sealed class MemberPages<T>
     }
 
     /// <summary>
-    /// Sorts the members by the chosen value, highest first. On a tie, their total scores, offices and donations
-    /// decide.
+    /// Sorts the members by the chosen value, highest first, or by their offices if none is chosen. Other values decide
+    /// on a tie.
     /// </summary>
     public void Sort(MemberSortType sortType)
     {

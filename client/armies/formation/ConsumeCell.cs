@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Icon">The name of an item icon.</param>
 public sealed record ConsumeCellData(string Text, string Icon);
 
-/// <summary>A row with a resource that soldiers cost, and the amount.</summary>
+/// <summary>A row with one of the prices for soldiers.</summary>
 [Layout("ConsumeCell")]
 public sealed class ConsumeCell : ScrollCellBase
 {

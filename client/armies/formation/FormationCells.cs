@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero in the strip of the army editor, with stamina and the reason why the hero is unavailable.</summary>
+/// <summary>
+/// A hero in the strip of the army editor or of the training window, with stamina and the reason why the hero is
+/// unavailable.
+/// </summary>
 [Layout("FormationLoopScrollItem")]
 public sealed class FormationLoopScrollItem : ScrollCellBase
 {

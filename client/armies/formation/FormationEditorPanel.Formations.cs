@@ -196,7 +196,7 @@ public abstract partial class FormationEditorPanel
         mConscription.LooksDisabled = isFull;
         mFoodConsume.Owner.SetActive(!isFull);
         // If the list of costs is open, close it only when the army is full. Until then update it, because the numbers
-        // change while heroes recover.
+        // can change.
         if (isFull)
             mConsumeFood.SetActive(false);
         else if (mConsumeFood.ActiveSelf)

@@ -214,10 +214,7 @@ public abstract partial class FormationEditorPanel
         UpdateArmyInfo();
     }
 
-    /// <summary>
-    /// Handles an army that no longer exists although the player didn't disband it here: its city was lost, or it
-    /// changed during a lost connection.
-    /// </summary>
+    /// <summary>Handles that the shown army no longer exists, for example because its city was lost.</summary>
     public void OnArmyGone()
     {
         if (ArmyExists)

@@ -153,9 +153,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         army = mStrArmyID;
     }
 
-    /// <summary>
-    /// Replaces the list of the city's armies, and shows the current army's formation if that has changed.
-    /// </summary>
+    /// <summary>Replaces the list of armies, and shows the current army's formation if that has changed.</summary>
     public void AddArmyInfoAll(List<ArmyInfo> armies)
     {
         var isFirst = mArmyList.Count == 0;
@@ -241,7 +239,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
             LeaveFor(() => ShowArmy(army.strUID));
     }
 
-    /// <summary>Shows an army and requests its heroes from the server.</summary>
+    /// <summary>Shows an army. If it has heroes, they are requested from the server.</summary>
     protected void ShowArmy(string uid)
     {
         mStrArmyID = uid;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The army that an editor shows first.</summary>
-/// <param name="City">The id of the army's city; empty to let the editor choose one.</param>
-/// <param name="Army">The army's id; empty for the first army of the city.</param>
+/// <param name="City">The id of the city or fort where the army lives; empty to let the editor choose a city.</param>
+/// <param name="Army">The army's id; empty for the first army or slot of that place.</param>
 public sealed record ArmyToEdit(string City, string Army);
 
 /// <summary>The requests and answers that both army editors have in common.</summary>
@@ -131,9 +131,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     // ---------- answers
 
-    /// <summary>
-    /// Shows the heroes of the army. Answers about other armies are ignored, because other windows have requested them.
-    /// </summary>
+    /// <summary>Shows the heroes of the army. Answers about other armies are ignored.</summary>
     void OnArmyGeneralInfo(ArmyHeroes army)
     {
         var heroes = new List<General>();

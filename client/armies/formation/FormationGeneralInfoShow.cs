@@ -42,7 +42,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public GeneralCardDragLogic logic { get; private set; } = null!;
     public General? Hero => logic.general;
 
-    /// <summary>Lets the player drag the hero at this position.</summary>
+    /// <summary>Sets up dragging for this position. It stays off until <see cref="CanDrag"/> allows it.</summary>
     /// <param name="group">The strip of heroes at the bottom of the editor.</param>
     public void InitDrag(CHorizontalCardLayoutGroup group)
     {

@@ -83,7 +83,8 @@ public class ArmyItemCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Returns the reason why the army can't march, and the server time when it can again; 0 when that is unknown.
+    /// Returns the state that the row shows, such as "Wounded", and the server time when it ends. The text is empty if
+    /// there is nothing to show, and the time is 0 or in the past if it is unknown.
     /// </summary>
     static (string Text, long Until) GetUnavailableReason(ArmyItemCellData cell, General hero)
     {

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the list of the player's armies in all cities. It opens the editor for existing and new ones.
-/// </summary>
+/// <summary>The service for the list of the player's armies. It opens the editor for existing and new ones.</summary>
 public sealed class ArmyPanelService : WindowService<ArmyPanel>
 {
     readonly OnNextEnterFrameDelegate refresh;
@@ -58,7 +56,8 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     public void RefreshForce() => Shown?.RefreshForce();
 
     /// <summary>
-    /// Returns the armies of all cities. Those of the main city come first, and those of each city are sorted by slot.
+    /// Returns all armies of the player. Those of the main city come first, and those with the same home are sorted by
+    /// slot.
     /// </summary>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>
         [

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>The totals of all armies of the player.</summary>
 /// <param name="MaxArmies">The largest number of armies that the player can have.</param>
-/// <param name="Reserves">The infantry, cavalry and archers in the reserves of all cities.</param>
+/// <param name="Reserves">The infantry, cavalry and archers in the reserves of all cities and outposts.</param>
 /// <param name="HourlyConsumption">How much crop, wood, metal and stone all soldiers consume per hour.</param>
 public sealed record ArmyTotals(int Armies, int MaxArmies, long Soldiers, long[] Reserves, long[] HourlyConsumption)
 {

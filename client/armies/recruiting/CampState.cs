@@ -66,7 +66,7 @@ public sealed record CampState(
         };
     }
 
-    /// <summary>The cost of one soldier.</summary>
+    /// <summary>The cost of one soldier, without the discount.</summary>
     public IEnumerable<(ResType Kind, long Each)> Costs =>
         Cost?.CostRes is not { } costOfOne
             ? []
@@ -79,8 +79,8 @@ public sealed record CampState(
             ];
 
     /// <summary>
-    /// How many soldiers can be trained now. The camp's capacity, the size of an order and the player's resources limit
-    /// the number.
+    /// The largest number of soldiers for a new order. The camp's capacity, the size of an order and the player's
+    /// resources limit the number.
     /// </summary>
     public int MaxTrainable
     {

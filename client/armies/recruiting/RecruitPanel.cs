@@ -250,7 +250,7 @@ public sealed class RecruitPanel : IPanel
                 return API.Text.GetUIString($"UIRecruitPanel00{resource + 2}");
         if (bFlag && waitingHeroes.Count > 0)
             return API.Text.GetUIString("UIRecruitPanel006"); // "Not enough contribution."
-        // A fort has no reserves of its own: soldiers must be transported there from a city.
+        // A fort doesn't train any reserves: they must be transported there.
         return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }
 

@@ -11,7 +11,7 @@ public sealed record RecruitStock(long[] Resources, long[] Reserves);
 /// </summary>
 public sealed class RecruitPanelService : WindowService<RecruitPanel>
 {
-    /// <param name="City">The id of the army's city.</param>
+    /// <param name="City">The id of the city or fort where the army lives.</param>
     /// <param name="Army">The army's id.</param>
     public sealed record Arguments(string City, string Army);
 

@@ -54,7 +54,9 @@ public sealed class Actor(long handle)
     const float MaxFallDelay = 0.35f;
     const float MinAttackSpeed = 0.2f;
 
-    /// <summary>Every fourth figure carries a small flag, over the head of its first soldier.</summary>
+    /// <summary>
+    /// Every fourth figure that isn't a machine carries a small flag, over the head of its first standing soldier.
+    /// </summary>
     const int UnitsPerFlag = 4;
 
     const string SmallFlag = "SmallFlag";

@@ -20,7 +20,8 @@ public sealed class AttackManager
     const float ChestHeight = 0.26f;
 
     /// <summary>
-    /// Longest random delay of a shot in seconds, so that the soldiers don't all shoot at the same moment.
+    /// Longest random delay of an arrow in seconds, so that the soldiers don't all shoot at the same moment. Stones can
+    /// be delayed for longer.
     /// </summary>
     const float MaxShotDelay = 0.35f;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>A flag that is carried over a battlefield, in the colour of its side.</summary>
+/// <summary>A flag on a battlefield, in the colour of its side.</summary>
 public sealed class Banner
 {
     readonly SceneObject flag;

@@ -67,7 +67,7 @@ public sealed partial class Battle
     public ArmyDataPlus? mArmyDataPlus { get; set; }
 
     /// <summary>
-    /// The phase that shows the heroes' skills: one after the other before the fight, and all together during it.
+    /// The phase that shows the heroes' skills: one after the other before the fight, and immediately during it.
     /// </summary>
     public PhaseBase? SkillPhase { get; private set; }
 

@@ -9,7 +9,7 @@ public sealed class BattleDemoPanel : IPanel
     /// <summary>Raised when the player clicks the button that closes the window.</summary>
     public const int Continue = 1;
 
-    /// <summary>Raised when the last report of the challenge has been shown.</summary>
+    /// <summary>Raised when all reports that have arrived so far have been shown.</summary>
     public const int AllReportsShown = 2;
 
     const float LineSeconds = 0.15f;

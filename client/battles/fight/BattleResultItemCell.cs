@@ -9,7 +9,7 @@ public sealed record BattleResultItemCellData(string HeadIcon, int AddExp, int C
     public int NewLevel { get; init; }
 }
 
-/// <summary>One of the player's heroes after a battle.</summary>
+/// <summary>A hero after a battle.</summary>
 public sealed class BattleResultItemCell : ScrollCellBase
 {
     public const int Width = 128;

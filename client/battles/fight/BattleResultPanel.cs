@@ -3,8 +3,8 @@ using Ordovan.GameLogic.Scene.Fight;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that shows how a battle ended for the player and their heroes. The panel closes by itself. After a
-/// victory in the hero challenge it can offer the next stage.
+/// The window that shows how a battle ended, and the heroes of the army on the left. The panel closes by itself. After
+/// a victory in the hero challenge it can offer the next stage.
 /// </summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel : IPanel
@@ -127,7 +127,7 @@ public sealed class BattleResultPanel : IPanel
         mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (restSeconds > 0 ? $" ({restSeconds})" : "");
     }
 
-    /// <summary>Shows the player's heroes in a centred row.</summary>
+    /// <summary>Shows the heroes of the army on the left in a centred row.</summary>
     void SetHeroInfo(BattleReportDetail detail, BattleReportUnit unit)
     {
         var report = BattleReport.Read(detail, unit);

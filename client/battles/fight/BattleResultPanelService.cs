@@ -4,8 +4,8 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that shows how a battle ended. When the player closes the window, it opens the report or returns to where
-/// the player came from.
+/// The window that shows how a battle ended. When the window closes, it opens the report or returns to where the player
+/// came from.
 /// </summary>
 public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
 {

@@ -21,8 +21,9 @@ public enum ScreenSide
 }
 
 /// <summary>
-/// The conversion between the battle library's flat battlefield and the picture, which shows it from a low hill: what
-/// is farther away is higher up, closer together and smaller. The army of the player who watches is on the left.
+/// The conversion between the battle library's flat battlefield and the picture, which usually shows it from a low
+/// hill: what is farther away is higher up, closer together and smaller. The army of the player who watches is on the
+/// left.
 /// </summary>
 public static class BattleUtils
 {
@@ -67,7 +68,10 @@ public static class BattleUtils
     public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) =>
         (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
-    /// <summary>Returns the scale of things at a given depth. It is 1 at the near edge.</summary>
+    /// <summary>
+    /// Returns the scale of things at a given depth. It is 1 at the near edge, or the same everywhere if the battle is
+    /// shown from above.
+    /// </summary>
     public static float TransformRate(float z) => FromAbove ? ScaleFromAbove : 1 - Narrowing * (BattleBounds.Y / 2 + z);
 
     /// <param name="position">The position on the battlefield: across it, and into its depth.</param>

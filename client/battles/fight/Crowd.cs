@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The class that moves all soldiers of a battle, keeps them apart, and finds the nearest enemy of each.
+/// The class that moves all soldiers of a battle, keeps them apart, and finds the nearest enemy within the reach of
+/// each.
 /// </summary>
 public sealed class Crowd
 {

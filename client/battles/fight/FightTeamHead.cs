@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The sign of a team: its hero and the number of soldiers left, at the top of the team's flagpole.</summary>
+/// <summary>The sign of a team: its hero and the number of soldiers left.</summary>
 public sealed class FightTeamHead : Component
 {
     /// <summary>The size of a sign on the canvas, including the room that is kept free of other signs.</summary>
@@ -55,8 +55,8 @@ public sealed class FightTeamHead : Component
         mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
 
     /// <summary>
-    /// The current position of the sign on the canvas. It differs from <see cref="PreferredPosition"/> when other signs
-    /// are in the way.
+    /// The current position of the sign on the canvas. It can differ from <see cref="PreferredPosition"/>, for example
+    /// when other signs are in the way.
     /// </summary>
     public Vector2 Position
     {

@@ -70,7 +70,9 @@ public static partial class NativeToolsEx
     public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) =>
         NativeTwoActorsNotiveFuncs.Add(messageId, func);
 
-    /// <summary>Sets whether the battle library also writes its messages to a file.</summary>
+    /// <summary>
+    /// Sets whether the battle library also writes its messages about teams and figures to the battle's log.
+    /// </summary>
     public static void SetBattleLogEnable(bool enable) => Library.NativeSetBattleLogEnable(enable);
 
     /// <summary>

@@ -72,7 +72,7 @@ public static partial class NativeToolsEx
     public static long CreateBattleBackgroundWar(byte[] data, uint randomSeed, uint terrain, string reportId) =>
         Library.NativeCrateBackgroundBattle(data, terrain, randomSeed, reportId);
 
-    /// <summary>Places both armies. Returns false if one of them can't be parsed or has no soldiers.</summary>
+    /// <summary>Places both armies. Returns false if one of them is invalid or has no soldiers.</summary>
     public static bool BattleWarInit(long battle, string attackerJson, string defendJson) =>
         Library.NativeBattleInitByJson(battle, attackerJson, defendJson);
 

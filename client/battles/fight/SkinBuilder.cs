@@ -42,8 +42,8 @@ sealed class SkinBuilder
             Bones = bones,
         };
 
-    /// <param name="secondBone">A bone that half of the tube's beginning also follows, so that no gap opens at the
-    /// joint.</param>
+    /// <param name="secondBone">A second bone that the tube's beginning follows as much as the first, so that no gap
+    /// opens at the joint. -1 for none.</param>
     public void AddTube(
         int bone,
         Vector3 from,

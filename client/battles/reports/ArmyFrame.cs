@@ -34,7 +34,7 @@ public sealed class ArmyFrame
     public int playerEXP { get; set; }
     public int alliaEXP { get; set; }
 
-    /// <summary>The items that the army gained, with their number.</summary>
+    /// <summary>The goods that the army gained, with their amount.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
 
     /// <summary>Not in use. How far the hero's level is above the enemy's, which reduces the experience.</summary>

@@ -42,7 +42,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
     }
 
     /// <param name="army">The army as JSON, in the format of the battle library.</param>
-    /// <param name="results">The result of the fight for each team. Empty when there was no fight.</param>
+    /// <param name="results">The result of the fight for each team, as far as it is known.</param>
     public void ShowTeams(string army, ArmyFrame heroes, IReadOnlyList<TeamResult> results)
     {
         var teams = army.Length > 0 ? new ArmyData(army).teams : [];

@@ -29,7 +29,9 @@ public sealed partial class BattleReport
         return report;
     }
 
-    /// <summary>Returns whether a team fights on the reader's side, which is on the left.</summary>
+    /// <summary>
+    /// Returns whether a team is on the left, which is the side of the player to whom the report belongs.
+    /// </summary>
     /// <param name="roleIndex">The team's position: 0 to 4 for the attacker, 5 to 9 for the defender.</param>
     bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == HasAttacked;
 

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The contents of a battle report. The reader's own side is on the left, whether they attacked or defended.
+/// The contents of a battle report. The side of the player to whom the report belongs is on the left, whether they
+/// attacked or defended.
 /// </summary>
 public sealed partial class BattleReport
 {
@@ -9,10 +10,10 @@ public sealed partial class BattleReport
     public ArmyFrame LeftArmy { get; } = new();
     public ArmyFrame RightArmy { get; } = new();
 
-    /// <summary>The result of the fight for each team on the reader's side.</summary>
+    /// <summary>The result of the fight for each team on the left side.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
 
-    /// <summary>The result of the fight for each team on the opponent's side.</summary>
+    /// <summary>The result of the fight for each team on the right side.</summary>
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
     /// <summary>Returns the hero at a position, or null.</summary>
@@ -21,14 +22,14 @@ public sealed partial class BattleReport
         (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
 
     /// <summary>
-    /// The losses of the reader's side. A soldier who was healed during the fight and fell again counts once.
+    /// The losses of the left side. A soldier who was healed during the fight and fell again counts once.
     /// </summary>
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
     /// <summary>
-    /// A text about what happened to the fallen soldiers of the reader's side. In challenges, in duels and in fights
-    /// for a region of the player's own city, all of them recover. In the arena only the attacker's losses count for
-    /// the next fight.
+    /// A text about what happened to the fallen soldiers of the left side. In challenges, in duels and in fights for a
+    /// region of the player's own city, all of them recover. In the arena only the attacker's losses count for the next
+    /// fight.
     /// </summary>
     public string Losses
     {

@@ -113,7 +113,8 @@ public static class BattleReportStory
     }
 
     /// <summary>
-    /// Describes the damage to a city's walls. A city is taken when its walls are down, not when its guards are beaten.
+    /// Describes the damage to the walls of the place. It is taken when its walls are down, not when its guards are
+    /// beaten.
     /// </summary>
     public static IEnumerable<string> DescribeWallDamage(BattleReportUnit unit) =>
         unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];

@@ -105,7 +105,7 @@ public sealed partial class BattleReportUnit
         IsPlaceHidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);
 
     /// <summary>
-    /// Returns a sentence about what happened to the place, or an empty text if the battle wasn't about it.
+    /// Returns a sentence about what happened to the place, or an empty text if there is nothing to say about it.
     /// </summary>
     public string GetAttackResultStr()
     {

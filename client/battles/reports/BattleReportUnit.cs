@@ -13,8 +13,9 @@ public enum BattleReportArrowState
 }
 
 /// <summary>
-/// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the player's own side,
-/// whether they attacked or defended.
+/// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the side of the report's
+/// owner, whether they attacked or defended. The owner is the player to whom the report belongs, which in shared
+/// reports isn't the reader.
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
@@ -29,8 +30,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     object IRowAbout.About => mstrBrrColUid;
 
     /// <summary>
-    /// Whether the player attacked or defended. Set it before calling <see cref="SetItemInfo"/>, which needs it to tell
-    /// the two sides apart.
+    /// Whether the report's owner attacked or defended. Set it before calling <see cref="SetItemInfo"/>, which needs it
+    /// to tell the two sides apart.
     /// </summary>
     public ShowAttack mBrrColSubType { get; set; }
 
@@ -69,31 +70,31 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Whether the earlier fights below the report are shown.</summary>
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
-    /// <summary>The formation of the player's side.</summary>
+    /// <summary>The formation of the report owner's side.</summary>
     public int mBrrColRoleFormation { get; set; }
     public string mstrBrrColRoleName { get; set; } = "";
     public string mstrBrrColRoleGuildName { get; set; } = "";
 
-    /// <summary>The hero who led the player's side.</summary>
+    /// <summary>The hero who led the report owner's side.</summary>
     public string mstrBrrColRoleCmdr { get; set; } = "";
 
-    /// <summary>Not in use. The look of the hero who led the player's side.</summary>
+    /// <summary>Not in use. The look of the hero who led the report owner's side.</summary>
     public int mstrBrrColRoleSuitID { get; set; }
     public int mBrrColRoleCmdrLevel { get; set; }
 
-    /// <summary>The stars of the hero who led the player's side.</summary>
+    /// <summary>The stars of the hero who led the report owner's side.</summary>
     public int mBrrColRoleCmdrRankLevel { get; set; }
 
-    /// <summary>The red stars of the hero who led the player's side.</summary>
+    /// <summary>The red stars of the hero who led the report owner's side.</summary>
     public int mBrrColRoleRedRankLevel { get; set; }
 
-    /// <summary>The number of soldiers on the player's side after the battle.</summary>
+    /// <summary>The number of soldiers on the report owner's side after the battle.</summary>
     public int mBrrRoleResultSum { get; set; }
 
-    /// <summary>The number of soldiers on the player's side before the battle.</summary>
+    /// <summary>The number of soldiers on the report owner's side before the battle.</summary>
     public int mBrrColRoleSolidersSum { get; set; }
 
-    /// <summary>The kind and level of the soldiers of the player's leading hero, in one number.</summary>
+    /// <summary>The kind and level of the soldiers of the report owner's leading hero, in one number.</summary>
     public int mRoleSoldierLvType { get; set; }
 
     public int mBrrColEnemyFormation { get; set; }
@@ -147,7 +148,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The length of one step of the battle, in milliseconds.</summary>
     public int mBattleDeltaTime { get; set; }
 
-    /// <summary>The arena points that the player got for this fight.</summary>
+    /// <summary>The arena points that the report's owner got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
 
     /// <summary>Further values, separated by commas, such as the kind and stage of a challenge.</summary>
@@ -195,7 +196,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBrrSourceType { get; set; }
 
     /// <summary>
-    /// The ID of the army to which the leader of the player's side belongs now, or empty if there is none.
+    /// The ID of the army to which the leader of the report owner's side belongs now, or empty if there is none.
     /// </summary>
     public string ArmyID =>
         API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";

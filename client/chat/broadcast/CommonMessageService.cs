@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The handlers for messages from the server that can arrive in any scene: tips, broadcasts, its shutdown, and the
-/// order to leave the game.
+/// The handlers for messages from the server that can arrive in any scene, such as tips, broadcasts, or the message
+/// that the server shuts down.
 /// </summary>
 public sealed partial class CommonMessageService : BaseService
 {

@@ -101,12 +101,14 @@ public sealed class ChatData
 
     // ---------- the text
 
-    /// <summary>The message as it is shown, with emojis, and with links to the places that it names.</summary>
+    /// <summary>
+    /// The message as it is shown, with emojis, and with links to the places that it names. Empty for a battle report.
+    /// </summary>
     public string Context => formattedText ??= FormatText();
 
     public bool IsBattleReport => Written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal);
 
-    /// <summary>The data of the shared battle report, without the mark in front.</summary>
+    /// <summary>The data of the shared battle report, without the mark in front. Empty for other messages.</summary>
     public string BattleReport => IsBattleReport ? Written[(ChatText.BattleHead.Length + 1)..] : "";
 
     /// <summary>The atlas with the picture, if the message is nothing but a big emoji. Otherwise empty.</summary>

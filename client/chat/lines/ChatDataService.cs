@@ -11,8 +11,8 @@ public sealed class ChatDataService : BaseService
     readonly OnNextEnterFrameDelegate updateWindow;
 
     /// <summary>
-    /// The newest message of each channel since the last update of the chat window. They are collected, because many
-    /// can arrive together.
+    /// For each channel, the message with which the chat window will be updated: the newest one, or the player's own.
+    /// They are collected, because many can arrive together.
     /// </summary>
     readonly Dictionary<int, (ChatData Line, bool History)> newestMessages = [];
 
@@ -128,7 +128,7 @@ public sealed class ChatDataService : BaseService
     /// <summary>Returns the messages of a channel that the player can see, oldest first.</summary>
     public List<ChatData> GetChatDataList(ChatTypeData chatChannel) => ChatHistoryDataManager.Shown(chatChannel);
 
-    /// <summary>Returns the newest message, for the main screen.</summary>
+    /// <summary>Returns the newest message for the main screen, or null.</summary>
     public ChatData? GetLastChatNoBigEmoji() => ChatHistoryDataManager.GetLastChat();
 
     // ---------- limits for writing
@@ -158,7 +158,7 @@ public sealed class ChatDataService : BaseService
         return false;
     }
 
-    /// <summary>Returns the seconds until the player may write in a channel again.</summary>
+    /// <summary>Returns the seconds until the player may write in a channel again; 0 if they already may.</summary>
     public int Silence(ChatTypeData channel) =>
         (int)Math.Ceiling(Math.Max(0, cooldownEnds.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
 
@@ -191,7 +191,9 @@ public sealed class ChatDataService : BaseService
             SaveUnread();
     }
 
-    /// <summary>Saves a private conversation on this device.</summary>
+    /// <summary>
+    /// Saves new messages of a private conversation on this device. Those that are already saved remain.
+    /// </summary>
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
 
     /// <summary>Returns the private conversation with a player that is saved on this device, or null.</summary>

@@ -52,7 +52,8 @@ public sealed partial class ChatDataTool
     // ---------- names
 
     /// <summary>
-    /// Translates the names of places to the player's language. Names that players have chosen stay as they are.
+    /// Translates a name that consists of text keys, such as that of a place, to the player's language. Names that
+    /// players have chosen stay as they are.
     /// </summary>
     public string ProcessBuildName(string? name)
     {
@@ -106,7 +107,7 @@ public sealed partial class ChatDataTool
     const char ArgumentSeparator = ',';
     const char ListSeparator = '|';
 
-    /// <summary>Replaces the codes for shared places in a text with readable text.</summary>
+    /// <summary>Replaces the coded parts of a text with readable text in the player's language.</summary>
     public string ParseShareChatContent(string? strContent)
     {
         if (

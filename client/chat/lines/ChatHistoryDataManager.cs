@@ -159,8 +159,8 @@ public static class ChatHistoryDataManager
     }
 
     /// <summary>
-    /// Returns whether a message was sent during an absence of the player. Messages from before their first visit don't
-    /// count.
+    /// Returns whether a message is newer than those that the player got before their last absence. False if they
+    /// haven't been away.
     /// </summary>
     public static bool WasMissed(ChatData line) =>
         channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;

@@ -5,7 +5,7 @@ public sealed partial class ChatLogic
 {
     // ---------- sending (false: the message can't be sent, and the player is told why)
 
-    /// <summary>Sends a message to any room. Each kind of room needs its own request.</summary>
+    /// <summary>Sends a message to a channel. For some channels, the game server must be asked first.</summary>
     public bool Say(ChatTypeData channel, string content) =>
         channel switch
         {
@@ -188,7 +188,7 @@ public sealed partial class ChatLogic
     /// <inheritdoc cref="ChatContentInfo"/>
     public static ChatContentInfo RoleInfo => new();
 
-    // ---------- shared reports and gifts as text
+    // ---------- shared reports as text
 
     /// <summary>Reads a shared report. Returns null if the text isn't one.</summary>
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);

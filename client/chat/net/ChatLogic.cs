@@ -87,7 +87,9 @@ public sealed partial class ChatLogic
     /// </summary>
     public Signal SendFailed { get; } = new();
 
-    /// <summary>Raised when the chat filters have changed.</summary>
+    /// <summary>
+    /// Raised when other messages must be shown than before, for example because a chat filter has changed.
+    /// </summary>
     public Signal FiltersChanged { get; } = new();
 
     /// <summary>

@@ -10,7 +10,7 @@ public sealed record ShareTypeCellData(
     ShareChannel shareChannel = ShareChannel.Chat
 );
 
-/// <summary>The list of channels in which the player can share something.</summary>
+/// <summary>The list of channels, and of other ways in which the player can share something.</summary>
 [Layout("SharePosSubPanel")]
 public sealed class SharePosSubPanel : IPanel
 {
@@ -85,7 +85,7 @@ public sealed class SharePosSubPanel : IPanel
     }
 }
 
-/// <summary>The row of a channel in which the player can share.</summary>
+/// <summary>The row of a channel, or of another way to share something.</summary>
 [Layout("ShareTypeCellItem")]
 public sealed class ShareTypeCellItem : ScrollCellBase
 {

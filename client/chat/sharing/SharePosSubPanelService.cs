@@ -43,7 +43,9 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         /// <summary>The clipboard, with the tile's coordinates. Only for testers.</summary>
         Board = 2,
 
-        /// <summary>The clipboard, with the tile's coordinates and its province. Only for testers.</summary>
+        /// <summary>
+        /// The clipboard, with the tile's coordinates and the id of a province nearby. Only for testers.
+        /// </summary>
         BoardWithFamousCityID = 3,
     }
 
@@ -121,14 +123,14 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     }
 
     /// <summary>
-    /// Returns the nearest province in which players can live, searching outwards along a diagonal of the map. If there
-    /// is none, returns the last province found, or 0.
+    /// Returns the nearest province outside a few special regions, searching outwards along a diagonal of the map. If
+    /// there is none, returns the last province found, or 0.
     /// </summary>
     static int FindNearestProvince(int x, int y)
     {
         const int maxSteps = 2000;
         const int tilesPerStep = 5;
-        // Players can't settle in these regions.
+        // Skip the Far Isles, the Ruins and the Heartland.
         string[] closedRegions = [.. new int[] { 31, 32, 20 }.Select(API.Text.GetRegionNameByID)];
         var province = 0;
         for (var step = 0; step < maxSteps; step++)

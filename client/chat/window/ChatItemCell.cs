@@ -219,7 +219,8 @@ public sealed class ChatItemCell : ScrollCellBase
     // ---------- clicks
 
     /// <summary>
-    /// Opens the shared place or hero, if the message was sent to share one. Otherwise opens the sender's card.
+    /// Opens the shared place or hero, if the message was sent to share one. Otherwise opens the sender's card, if it
+    /// is another player.
     /// </summary>
     void OnClickText()
     {

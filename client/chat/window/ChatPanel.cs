@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The chat window: the channels, the messages of one of them, and an input field. While the player is at the end of
-/// the list, it scrolls with new messages. It stays where it is while they read further up.
+/// the list, it scrolls with new messages. It stays where it is while they read further up, until they send something.
 /// </summary>
 [Layout("ChatPanel")]
 public sealed class ChatPanel : IPanel

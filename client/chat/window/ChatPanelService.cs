@@ -138,7 +138,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         var text = typed == RollCommand ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CheckLevel(mCurChatChannel))
             return;
-        // If the player has just been expelled, their message to the alliance must not go to the whole world.
+        // If the chosen channel is closed to the player, their message must not go to the whole world instead.
         if (selectedChannel != mCurChatChannel)
             ShowTip(API.Text.GetUIString("UI_Chat_Whom"));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
@@ -222,8 +222,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     }
 
     /// <summary>
-    /// Returns how many messages the player has sent today and how many they may send, or null for a channel without a
-    /// limit. New players may send fewer, but more if they are active.
+    /// Returns how many messages the player has sent today and how many they may send without paying, or null for a
+    /// channel without a limit. New players may send fewer, but more if they are active.
     /// </summary>
     static (int Count, int MaxCount)? GetDailyCount(ChatTypeData channel)
     {
@@ -248,7 +248,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- clicks on messages
 
-    /// <summary>Opens the card of the player who wrote the message.</summary>
+    /// <summary>Opens the card of the player who wrote the message, if it is another player.</summary>
     internal static void OpenCard(ChatData line)
     {
         if (!line.Self && !line.System)

@@ -14,7 +14,9 @@ public sealed record ShownBuilding(InnerCityBuildInfo? Kind, BaseBuildDetail? De
 [Layout("BuildDetailsPanel")]
 public sealed class BuildDetailsPanel : IPanel
 {
-    /// <summary>The event for the button that cancels the running work.</summary>
+    /// <summary>
+    /// The event for the button that cancels the work on the building, or the training of soldiers in it.
+    /// </summary>
     public const int CanleBuild = 10003;
 
     const float LineHeight = 30;
@@ -91,7 +93,8 @@ public sealed class BuildDetailsPanel : IPanel
     }
 
     /// <summary>
-    /// Shows or hides the button that cancels the running work. The table is shorter while the button is visible.
+    /// Shows or hides the button that cancels the building's work or training. The table is shorter while the button is
+    /// visible.
     /// </summary>
     /// <param name="textKey">The text key for the button, or empty if there is nothing to cancel.</param>
     public void ShowCancelButton(string textKey)

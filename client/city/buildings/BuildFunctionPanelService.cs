@@ -52,7 +52,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Opens the list of the trained soldiers who have no army yet.</summary>
     public const int FUNC_REDIFSOURCE = 17;
 
-    /// <summary>Opens the officers' hall. Its icon is shown there when an officer has brought a gift.</summary>
+    /// <summary>
+    /// Opens the officers' hall. Its icon appears above the building when an officer has brought a gift.
+    /// </summary>
     public const int FUNC_HEROASSIST_GIFT = 18;
     public const int FUNC_HEROASSIST_APPOINT = 19;
     public const int FUNC_HEROASSIST_SEABORNE_TRADE = 20;
@@ -68,7 +70,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
         public Action<BuildFunctionPanelService>? RunAction { get; init; }
 
-        /// <summary>The switch with which the server can remove the button.</summary>
+        /// <summary>The switch with which the server can remove the button; 0 for none.</summary>
         public SWITCH_FUNCTION Switch { get; init; }
 
         /// <summary>
@@ -181,7 +183,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         },
     };
 
-    /// <summary>Returns whether a function of a building is available. The server can switch it off.</summary>
+    /// <summary>Returns false if the server has switched off this function of a building.</summary>
     public static bool IsFunctionSwitchedOn(int function) =>
         functions.GetValueOrDefault(function)?.IsSwitchedOn != false;
 
@@ -206,7 +208,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     BuildingOnPlot Building => new(mBuildType, mBuildID);
 
-    /// <summary>Returns the plot of the building whose menu is open.</summary>
+    /// <summary>Returns the plot of the building whose menu is open, or 0 if none is.</summary>
     public int GetBuildID() => mBuildID;
 
     public override bool Start(VarStore? varStore)

@@ -41,7 +41,7 @@ public sealed class BuildLevelUpEffectCell : ScrollCellBase
         mCurrent.text = effect.IsBuffDes ? "" : effect.Current;
         mNext.text = effect.IsBuffDes ? "" : effect.Next;
         mBuffDes.text = effect.IsBuffDes ? effect.PropName : "";
-        // A new effect has no old value to compare with.
+        // Some effects have no current value to compare with.
         Arrow.SetActive(!effect.IsBuffDes && effect.Current.Length > 0);
         if (Transform is CanvasRect box)
             ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });

@@ -68,8 +68,7 @@ public static class BuildingWindows
 
     /// <summary>
     /// Opens the menu of a building that a free crew could upgrade: the castle, or what the castle requires, or the
-    /// lowest building that the player can pay for. If there is none, the castle is opened, which shows what is
-    /// missing.
+    /// lowest building that the player can pay for. If there is none, the castle's menu opens.
     /// </summary>
     public static void ShowUpgradableBuilding()
     {

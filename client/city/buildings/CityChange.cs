@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A change in one of a city's tables, such as that of its buildings. The row is null when all rows were removed.
+/// A change in one of a city's tables, such as that of its buildings. The row is null when rows were removed.
 /// </summary>
 public readonly record struct CityChange<T>(RecordMode Mode, T? Row)
     where T : class

@@ -19,7 +19,7 @@ public sealed partial class MainCityDataService : BaseService
 
     public BuildDetailFactory detailFactory { get; } = new();
 
-    /// <summary>The id of the city that the player is looking at.</summary>
+    /// <summary>The id of the city that the player is looking at, or that is being loaded. Empty for none.</summary>
     public string strCityUID { get; set; } = "";
 
     protected override void OnCreate()

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The current work of the building crews and the scholars in a city.</summary>
+/// <summary>The buildings in work in a city, and the player's current research.</summary>
 /// <param name="Buildings">The buildings in work, at most one for each crew.</param>
 public sealed record WorkInCity(ScieTechInfo? Research, List<SBuildingInfo> Buildings);
 
-/// <summary>The main screen of a city: its name, the exit, its two building crews, and the running research.</summary>
+/// <summary>The main screen of a city: its name, its two building crews, and the running research.</summary>
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A bonus on the speed of something: a text key and its number.</summary>
+/// <summary>A bonus on the speed of research: a text key and its number.</summary>
 public sealed class SpeedInc(string _uiname, int _vaule)
 {
     /// <summary>The text key of the bonus, with {0} for its number.</summary>

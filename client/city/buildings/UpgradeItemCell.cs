@@ -45,7 +45,7 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// <summary>The level that a building must have first.</summary>
     public int Needed { get; set; }
 
-    /// <summary>How much of a resource is missing.</summary>
+    /// <summary>How much of a resource is missing. 0 or less if there is enough.</summary>
     public long Missing { get; set; }
 
     public ResType Resource { get; set; }

@@ -358,8 +358,8 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Reloads the city after its style has changed, because that needs other pictures. This goes to the world map and
-    /// back.
+    /// Reloads the city after its style has changed, because that needs other pictures. This goes to the world map, and
+    /// from there to the main city.
     /// </summary>
     void InnerCityStyle()
     {

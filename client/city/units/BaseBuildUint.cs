@@ -54,7 +54,7 @@ public abstract class BaseBuildUint : Component
     public abstract bool Init(Rect rect, VarStore? args);
     public abstract BuildUintType GetBuildUintType();
 
-    /// <summary>Returns borrowed objects to their pool. The object itself is destroyed afterwards.</summary>
+    /// <summary>Returns borrowed objects to their pool.</summary>
     public abstract void OnRemove();
 
     /// <summary>Gives the object its picture.</summary>

@@ -60,7 +60,7 @@ public enum CharacterType
     RuinsBattleNpc,
 }
 
-/// <summary>A person who stands at a point of the city, or walks from one to the next.</summary>
+/// <summary>A person or army that stands at a point of the city, or a person who walks from one to the next.</summary>
 public abstract class PathingObject : Component
 {
     const float ArrivalDistance = 0.1f;
@@ -113,7 +113,7 @@ public abstract class PathingObject : Component
 
     public BuildUintType GetBuildUintType() => BuildUintType.Character;
 
-    /// <summary>Returns the height of the person's picture in pixels.</summary>
+    /// <summary>Returns the height in pixels by which the sign above the person or army is placed.</summary>
     public virtual float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
     /// <summary>Whether the person is in the camera's view, in spite of the property's name.</summary>
@@ -300,5 +300,5 @@ public abstract class PathingObject : Component
 }
 
 /// <summary>The building or region to which a person in the city belongs.</summary>
-/// <param name="Position">The position at which the person's paths start.</param>
+/// <param name="Position">The position in the city to which the person's paths are relative.</param>
 public sealed record PlaceOfPerson(int ID, Vector3 Position);

@@ -201,8 +201,8 @@ public sealed partial class ScenePathingHelper
     }
 
     /// <summary>
-    /// Returns a person's paths. If the person belongs to a building or a region, the paths start at its position,
-    /// which is among the arguments.
+    /// Returns a person's paths. If the person belongs to a building or a region, the paths are relative to its
+    /// position, which is among the arguments.
     /// </summary>
     AreaPointList? GetPaths(NpcInfo row, VarStore? extraArguments)
     {

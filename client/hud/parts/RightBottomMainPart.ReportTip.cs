@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// A card that slides in when one of the player's armies has fought.
+// A card that slides in after a battle of the player.
 public sealed partial class RightBottomMainPart
 {
     /// <summary>The state of the card with a battle report.</summary>

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the kinds of servers on the left, each with its pages, and the servers of the chosen page on the
-/// right.
+/// The window with the kinds of servers on the left, some with several pages, and the chosen servers on the right.
 /// </summary>
 [Layout("ChooseServerPanel")]
 public sealed partial class ChooseServerPanel : IPanel

@@ -36,7 +36,9 @@ public static partial class PlayerInfoHelper
         public int mCoordY = -1;
         public LandInfoType mInfoType = LandInfoType.None;
 
-        /// <summary>The time when the player loses the holding, because they are giving it up.</summary>
+        /// <summary>
+        /// The time when the player loses the holding, or only the building on it, because they are giving it up.
+        /// </summary>
         public long mAbandonTime = -1;
 
         /// <summary>

@@ -105,7 +105,7 @@ public sealed class CityBuffPart : ISubUI
         if (Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area)
             return;
         var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
-        // Each level of a famous city adds a buff.
+        // Each upgrade of a famous city adds a buff.
         if (
             WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famousCity
         )

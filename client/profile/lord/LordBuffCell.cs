@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A buff in the list. The first one of each group also shows the group's title, and is higher.</summary>
+/// <summary>A buff in the list. The first one of each group also shows the group's title, and is taller.</summary>
 [Layout("LordBuffCell")]
 public sealed class LordBuffCell : ScrollCellBase
 {

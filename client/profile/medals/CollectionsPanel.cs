@@ -68,7 +68,7 @@ public sealed class CollectionsPanel : FFBasePanel
     /// </summary>
     string medalToSelect = "";
 
-    /// <summary>The medal that is shown in detail.</summary>
+    /// <summary>The medal that is shown in detail. Empty if none is.</summary>
     string selectedMedal = "";
 
     static PlayerMedalDataService? Medals => API.DataService.Running<PlayerMedalDataService>();

@@ -13,7 +13,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         FromMap = 1,
         FromAlliance = 2,
 
-        /// <summary>A ranking, or the data of an alliance.</summary>
+        /// <summary>A ranking, or a window that names an alliance's leader.</summary>
         FromRank = 3,
         FromArena = 4,
 
@@ -37,12 +37,12 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         public string Office { get; init; } = "";
 
         /// <summary>
-        /// The x coordinate of the player's main city. X and Y are 0 if the caller doesn't know them.
+        /// The x coordinate of the player's main city. X and Y are 0 if it isn't known or there is none.
         /// </summary>
         public int X { get; init; }
 
         /// <summary>
-        /// The y coordinate of the player's main city. X and Y are 0 if the caller doesn't know them.
+        /// The y coordinate of the player's main city. X and Y are 0 if it isn't known or there is none.
         /// </summary>
         public int Y { get; init; }
 

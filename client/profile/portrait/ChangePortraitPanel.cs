@@ -137,7 +137,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
     }
 
     /// <summary>Selects a portrait, and shows it at full size.</summary>
-    /// <param name="isHave">Whether the player can use the portrait.</param>
+    /// <param name="isHave">Whether the player can change to the portrait.</param>
     void SetMainHeadIcon(int headId, bool isHave)
     {
         mBtnChange.Interactable = isHave && headId != API.Role.RoleIconID;

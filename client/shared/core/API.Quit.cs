@@ -47,8 +47,8 @@ public sealed partial class API
     }
 
     /// <summary>
-    /// Whether the player must confirm quitting: during the game, and in desktop store versions also on the login
-    /// screen and while creating a role. The game hall only asks players who have played for a while.
+    /// Whether the player must confirm quitting: during the game, and in the editions of <see cref="LaunchInfo.bWin"/>
+    /// also on the login screen and while creating a role. The game hall only asks players who have played for a while.
     /// </summary>
     static bool NeedsConfirmation
     {

@@ -26,7 +26,7 @@ public enum ViewMode
 
 /// <summary>
 /// Called when a list of the server has changed, such as that of the player's heroes. If an item was removed, item is
-/// null. If the whole list has changed, obj_index is -1 as well.
+/// null. If the change is about the list itself, obj_index is -1 as well.
 /// </summary>
 public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index)
     where T : class, new();
@@ -43,7 +43,7 @@ public abstract class DataView<T> : IDataView
 
     public int ViewID { get; }
 
-    /// <summary>The items by slot number, which starts at 1, in the order in which the slots were filled.</summary>
+    /// <summary>The items by slot number, which starts at 1.</summary>
     public DictionaryEx<int, T> Data => m_data;
 
     protected DataView(int viewID)

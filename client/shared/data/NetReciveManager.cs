@@ -64,11 +64,14 @@ public sealed class NetReciveManager
             LogHelper.LogWarning("Nobody waits for the server's message ", id);
     }
 
-    // ---------- virtual objects: server objects other than the player's own, such as cities
+    // ---------- virtual objects, such as cities
 
     public VirtualObject? FindVirtualObject(string objUID) => mVirtualObj.FindVirtualObject(objUID);
 
-    /// <summary>Requests an object and follows its changes. The callback gets the object when it has arrived.</summary>
+    /// <summary>
+    /// Requests an object and follows its changes. The callback gets the object when it has arrived, or now if it is
+    /// already here.
+    /// </summary>
     public bool CreateVirtualObject(string objUID, VirtualObjectSystem.OnCreateCallBack? CallBack) =>
         mVirtualObj.CreateVirtualObject(objUID, CallBack);
 

@@ -11,8 +11,8 @@ public abstract class RecordService<TRecord, T> : BaseService
     protected List<T> Rows => Record.Data;
 
     /// <summary>
-    /// Called when a row has changed, or without an item when the record was cleared. When the service starts, it is
-    /// also called for each existing row.
+    /// Called when a row was added, changed or removed, or without an item when the record was cleared. When the
+    /// service starts, it is also called for each existing row.
     /// </summary>
     protected virtual void OnChange(RecordMode mode, T? item) { }
 

@@ -98,7 +98,7 @@ public sealed class RecordSystem
     }
 
     /// <summary>
-    /// The kinds of record messages. They differ in how many values before the record's name identify its owner.
+    /// The kinds of owners in record messages. They decide how many values stand before the record's name.
     /// </summary>
     enum OwnerKind
     {

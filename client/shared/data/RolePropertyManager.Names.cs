@@ -440,10 +440,10 @@ public sealed partial class RolePropertyManager
     public const string STREFRESHCOUNT = "STRefreshCount";
     public const string TRADEHOUSEEXCHANGECOUNT = "TradeHouseExchangeCount";
 
-    /// <summary>How much the player's ships can carry because of the shipyard's level.</summary>
+    /// <summary>How much each of the player's fleets can carry because of the shipyard's level.</summary>
     public const string TRADESHIPYARDLEVELUPCAP = "TradeShipyardLevelUpCap";
 
-    /// <summary>How much the player's ships can carry in addition because of buffs.</summary>
+    /// <summary>How much each of the player's fleets can carry in addition because of buffs.</summary>
     public const string TRADEBOATCAP = "TradeBoatCap";
 
     /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>

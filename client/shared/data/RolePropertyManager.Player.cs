@@ -179,7 +179,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
 
-    /// <summary>The server time until which the player is protected after the loss or sacking of a city.</summary>
+    /// <summary>The server time until which a city of the player is protected after it was lost or sacked.</summary>
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, withoutPlayer: -1);
 
     /// <summary>Whether the player can use the chat channel that several worlds share.</summary>

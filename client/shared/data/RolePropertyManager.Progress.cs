@@ -71,7 +71,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The boxes that the player has opened for today's vitality, one bit for each.</summary>
     public int ActivityAward => Int(ACTIVITYAWARD);
 
-    /// <summary>How often the player has trained heroes today.</summary>
+    /// <summary>
+    /// The number of hero trainings that count towards today's limit. Heroes far below the level limit train without
+    /// one.
+    /// </summary>
     public int HeroLvTrainCount => Int(HERO_TRAIN_COUNT);
 
     /// <summary>
@@ -233,13 +236,15 @@ public sealed partial class RolePropertyManager
     public int TradeHouseExchangeCount => Int(TRADEHOUSEEXCHANGECOUNT);
     public int TradeHouseRemainingExchangeCount => TradeHouseMaxExchangeCount - TradeHouseExchangeCount;
 
-    /// <summary>The number of units that the player's ships can carry because of the shipyard's level.</summary>
+    /// <summary>
+    /// The number of units that each of the player's fleets can carry because of the shipyard's level.
+    /// </summary>
     public int TradeShipyardLevelUpCap => Int(TRADESHIPYARDLEVELUPCAP);
 
-    /// <summary>The number of units that the player's ships can carry in addition because of buffs.</summary>
+    /// <summary>The number of units that each of the player's fleets can carry in addition because of buffs.</summary>
     public int TradeBoatCap => Int(TRADEBOATCAP);
 
-    /// <summary>The number of units that the player's ships can carry.</summary>
+    /// <summary>The number of units that each of the player's fleets can carry.</summary>
     public int TradeCap => TradeShipyardLevelUpCap + TradeBoatCap;
 
     /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Requests server objects other than the player's own, keeps them up to date, and calls back when a requested object
-/// has arrived.
+/// Requests objects of the server such as the player's cities, keeps them up to date, and calls back when a requested
+/// object has arrived.
 /// </summary>
 public sealed partial class VirtualObjectSystem
 {

@@ -24,7 +24,9 @@ public sealed class AbroadService : IPlatformService
 
     public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 
-    /// <summary>Returns the system's language as a locale, or "en_US" if the platform SDK can't tell.</summary>
+    /// <summary>
+    /// Returns the system's language as a locale, or "en_US" if <see cref="PlatformConfigation.bAndroid"/> is false.
+    /// </summary>
     public string? GetSystemLanguage() =>
         PlatformConfigation.bAndroid
             ? AndroidJavaBridge.CallStaticResult<string>(
@@ -124,7 +126,7 @@ public sealed class AbroadService : IPlatformService
             );
     }
 
-    /// <summary>Restarts the program. On iOS it only ends the program.</summary>
+    /// <summary>Restarts the program, or only ends it on iOS. Some editions do nothing.</summary>
     public void DoReStartApp()
     {
         if (PlatformConfigation.bAndroid)

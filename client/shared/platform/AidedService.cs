@@ -21,10 +21,14 @@ public partial class AidedService : IPlatformService
         return LaunchInfo.bWin || LaunchInfo.bUWP ? Config.LocalVersion ?? "" : "";
     }
 
-    /// <summary>Returns an id that is different at each start of the game.</summary>
+    /// <summary>
+    /// Returns an id that is different at each start of the game, or an empty text if the platform has none.
+    /// </summary>
     public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
 
-    /// <summary>Returns an id of the device. In some editions for desktops it is the MAC address.</summary>
+    /// <summary>
+    /// Returns an id of the device or the installation. In some editions for desktops it is the MAC address.
+    /// </summary>
     public string GetDeviceID() =>
         LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
 
@@ -52,7 +56,7 @@ public partial class AidedService : IPlatformService
     public int GetPlatformResourceId(string resourceName, string resourceType) =>
         Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
-    /// <summary>Returns the computer's MAC address. Some editions use it to tell their players apart.</summary>
+    /// <summary>Returns the computer's MAC address. Some editions use it as the id of the device.</summary>
     public static string GetPcMacAddress()
     {
         var all = NetworkInterface.GetAllNetworkInterfaces();

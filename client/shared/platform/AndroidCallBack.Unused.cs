@@ -3,14 +3,16 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Not in use: the receiver of texts that the native SDK of phones reports.</summary>
 public sealed class AndroidCallBack : PlatformCallBack
 {
-    /// <summary>The status values of these callbacks. Unlike everywhere else, "0" means success.</summary>
+    /// <summary>
+    /// The status values of these callbacks. Unlike in <see cref="IPlatformService"/>, "0" means success.
+    /// </summary>
     public static class AndroidCallBackStatus
     {
-        /// <summary>The action has succeeded. In all other classes, success is "2".</summary>
+        /// <summary>The action has succeeded. In <see cref="IPlatformService"/>, this is "2".</summary>
         public const string STATUS_SUCCESS = "0";
         public const string STATUS_FAIL = "1";
 
-        /// <summary>The player has cancelled the action. In all other classes, this is "0".</summary>
+        /// <summary>The player has cancelled the action. In <see cref="IPlatformService"/>, this is "0".</summary>
         public const string STATUS_CANCEL = "2";
         public const string STATUS_IGNORE = "3";
     }

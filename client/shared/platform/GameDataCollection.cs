@@ -3,7 +3,9 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Steps whose duration is measured.</summary>
 public enum DataCollectionEvent
 {
-    /// <summary>The time in the background, until the player returns to the game.</summary>
+    /// <summary>
+    /// The time in the background, until the player returns to the game. It is also reported once at the start.
+    /// </summary>
     enter_forward,
 
     /// <summary>The time in the foreground, until the player leaves the game for a while.</summary>
@@ -12,7 +14,7 @@ public enum DataCollectionEvent
     game_launch,
     resource_update,
 
-    /// <summary>The loading of the game's resources after the update.</summary>
+    /// <summary>The loading of the game's resources at the start.</summary>
     resource_load,
 
     /// <summary>The creation of the player. Its time counts from the start of the program.</summary>
@@ -25,15 +27,12 @@ public enum DataCollectionEvent
     offline,
     play_movie,
 
-    /// <summary>
-    /// The way to the login, despite the name. Its time counts from the start of the program until the player
-    /// presses the button to log in.
-    /// </summary>
+    /// <summary>The way to the login, despite the name. Its time counts from the start of the program.</summary>
     register,
 }
 
 /// <summary>
-/// The measurement of how long the player's way into the game takes. Each step is reported to the platform's SDK.
+/// The measurement of how long the player's way into the game takes. The steps are reported to the platform's SDK.
 /// </summary>
 public sealed class GameDataCollection : Singleton<GameDataCollection>
 {
@@ -82,7 +81,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     }
 
     /// <summary>
-    /// Reports a step to the platform's SDK and, if this is switched on, to its advertising statistics.
+    /// Reports a step to the platform's SDK, to its advertising statistics if these are switched on, or to both.
     /// </summary>
     /// <param name="intervalTime">The duration of the step in milliseconds.</param>
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)

@@ -15,13 +15,13 @@ public static class PlatformConfigation
 /// </summary>
 public abstract class IPlatformService
 {
-    /// <summary>The action has succeeded. For callbacks of phones, this is "0".</summary>
+    /// <summary>The action has succeeded. In <see cref="AndroidCallBack"/>, this is "0".</summary>
     public const string STATUS_SUCCESS = "2";
 
     /// <summary>The action has failed.</summary>
     public const string STATUS_FAIL = "1";
 
-    /// <summary>The player has cancelled the action. For callbacks of phones, this is "2".</summary>
+    /// <summary>The player has cancelled the action. In <see cref="AndroidCallBack"/>, this is "2".</summary>
     public const string STATUS_CANCEL = "0";
 
     public delegate void CommonHandler(string data);

@@ -87,7 +87,10 @@ public sealed class InitEssentialService : IPlatformService
             LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
     }
 
-    /// <summary>Lets the platform's SDK handle the player's request to quit. Does nothing on iOS.</summary>
+    /// <summary>
+    /// Lets the platform's SDK handle the player's request to quit. Does nothing if <see cref="LaunchInfo.bAndroid"/>
+    /// is false.
+    /// </summary>
     public void ChannelExitGame()
     {
         if (LaunchInfo.bAndroid)

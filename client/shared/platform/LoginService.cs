@@ -73,7 +73,9 @@ public sealed partial class LoginService : IPlatformService
         onLogoutHandler = handler;
     }
 
-    /// <summary>Sets the handler for changes of the account. Does nothing on iOS.</summary>
+    /// <summary>
+    /// Sets the handler for changes of the account. Does nothing if <see cref="LaunchInfo.bAndroid"/> is false.
+    /// </summary>
     public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler)
     {
         LogTracking("setChannelSwitchAccountCallback", handler is not null);

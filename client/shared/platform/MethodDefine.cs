@@ -91,6 +91,8 @@ public abstract class MethodDefine
     public const string ENTER_CUSTOMSERVICE_BUTTON = "enterCustomServiceButton";
     public const string CONTROL_OVERSEA_FLOATVIEW = "controlOverseaFloatView";
     public const string START_QRCODE = "startQrCode";
+
+    // Further keys under which the answers of the Android SDK are reported.
     public const string CHECK_NEW_VERSION_STR = "checkNewVersionStr";
     public const string SEND_UPDATE_INFO_STR = "sendUpdateInfoStr";
     public const string SEND_KARTUN_TO_SERVER_STR = "sendkartunToServerStr";

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The offer of a newer version of the program, as described on its installation page.</summary>
+/// <summary>The offer of a newer version of the program, which a JSON file on the web describes.</summary>
 static class NewVersion
 {
-    /// <param name="page">The address of the installation page. If it is empty, nothing happens.</param>
+    /// <param name="page">The address of this file. If it is empty, nothing happens.</param>
     /// <param name="onAnswer">Called with a short text about the result, for the log.</param>
     public static void Offer(string page, Action<string> onAnswer)
     {

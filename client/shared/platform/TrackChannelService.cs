@@ -3,7 +3,9 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Reports the progress of the player's role to the platform's accounts.</summary>
 public sealed class TrackChannelService : IPlatformService
 {
-    /// <summary>Reports that the player has entered the game. Does nothing on iOS.</summary>
+    /// <summary>
+    /// Reports that the player has entered the game. Does nothing if <see cref="LaunchInfo.bAndroid"/> is false.
+    /// </summary>
     public void ChannelTrackSubmitLogin(
         int level,
         string rolename,
@@ -43,7 +45,9 @@ public sealed class TrackChannelService : IPlatformService
         string extra
     ) => Call(SdkMethod.CHANNEL_ROLE_LEVELUP, level, rolename, roleid, serverid, servername, extra);
 
-    /// <summary>Opens the platform's page for the player's account. Does nothing on iOS.</summary>
+    /// <summary>
+    /// Opens the platform's page for the player's account. Does nothing if <see cref="LaunchInfo.bAndroid"/> is false.
+    /// </summary>
     public void ChannelEnterUserCenter() => Call(SdkMethod.CHANNEL_ENTER_USERCENTER);
 
     public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) =>
@@ -74,7 +78,9 @@ public sealed class TrackChannelService : IPlatformService
             TrackServeriOS.iOSChannelTrackPurchase(type, name, id, num, channel, currency, price, isSuccess);
     }
 
-    /// <summary>Calls a method of the platform's SDK. Does nothing on iOS.</summary>
+    /// <summary>
+    /// Calls a method of the platform's SDK. Does nothing if <see cref="LaunchInfo.bAndroid"/> is false.
+    /// </summary>
     static void Call(string method, params object?[] objects)
     {
         if (LaunchInfo.bAndroid)

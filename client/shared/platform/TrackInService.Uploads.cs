@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-// The part of the service for log files that the SDK uploads for the game. An answer goes to the handler of the latest
-// request of its kind.
+// The part of the service for log files that the SDK uploads for the game. Requests whose answers have the same fields
+// share a handler, which is that of the latest one.
 public sealed partial class TrackInService
 {
     public delegate void OnTrackTrimMemoryHandler(int level);

@@ -29,7 +29,7 @@ public static class DoubleTime
             : null;
 
     /// <summary>Returns whether treasures hold twice as much at the moment.</summary>
-    /// <param name="now">The players' local time.</param>
+    /// <param name="now">The date and time in the server's time zone.</param>
     public static bool IsNow(string? setting, DateTime now)
     {
         if (now.DayOfWeek != DayOfWeek.Sunday || Read(setting) is not { } hours)

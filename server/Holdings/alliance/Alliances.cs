@@ -134,7 +134,7 @@ public static class Alliances
     /// <summary>
     /// Gives something to the alliance, which gains experience from it. The member gains contribution.
     /// </summary>
-    /// <param name="item">An item, a resource or a kind of money, by the ids of the table "DonateAward".</param>
+    /// <param name="item">The id of the gift in the table "DonateAward".</param>
     public static void Donate(Alliance alliance, Player member, string item, int amount, long now)
     {
         if (GameTables.Get<DonateAwardConfig>().Find("ConfigID", item) is not { } award)

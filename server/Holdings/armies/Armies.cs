@@ -99,7 +99,10 @@ public static class Armies
         hero.ArmyPos = 0;
     }
 
-    /// <summary>Sends a hero's soldiers to the reserves of the city in which the army has its place.</summary>
+    /// <summary>
+    /// Sends a hero's soldiers to the reserves of the city in which the army has its place, or of the main city for a
+    /// hero without an army.
+    /// </summary>
     public static void ReturnSoldiers(Player player, Hero hero)
     {
         var home = Of(player, hero.ArmyUID) is { } army ? HomeOf(player, army) : null;

@@ -65,7 +65,7 @@ public static class Garrisons
         return finished ?? [];
     }
 
-    /// <summary>Lets an army return after a fight to what it did on its tile before.</summary>
+    /// <summary>Lets an army do the duty for which it came to its tile, for example again after a fight.</summary>
     public static void ResumeDuty(Army army, StandingArmy stay)
     {
         if (Errand.Of(stay.Purpose) is { } errand)
@@ -83,7 +83,7 @@ public static class Garrisons
 
     /// <summary>
     /// Returns the armies that defend a place, including those that came to work on the tile. The first to come are the
-    /// first to fight. Armies that attack the place are left out.
+    /// first to fight. All others on the tile are left out, such as attackers.
     /// </summary>
     public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
         [

@@ -19,7 +19,7 @@ public static partial class BattleReports
     public static IEnumerable<BattleReport> EarlierFights(Player player, string uid) =>
         player.Role.OverlayReports.Where(report => report.LedTo == uid).Reverse();
 
-    /// <summary>Returns a report from any of the player's lists.</summary>
+    /// <summary>Returns a report from any of the player's lists, except for those from the arena.</summary>
     public static BattleReport? Find(Player player, string uid) =>
         player.Role.Reports.Find(report => report.BattleUid == uid)
         ?? player.Role.OverlayReports.Find(report => report.BattleUid == uid)

@@ -79,8 +79,8 @@ public sealed record BattleSide(
     }
 
     /// <summary>
-    /// Returns the same side with the name and flag of the player who holds the land, because guards fight for the
-    /// holder.
+    /// Returns the same side with a player's name and flag, for example because guards fight for the player who holds
+    /// the land.
     /// </summary>
     public BattleSide For(Player holder)
     {
@@ -199,8 +199,8 @@ public sealed record BattlePrize(
     public bool IsCity => Battle == BattleType.BT_CITY;
 
     /// <summary>
-    /// A number that all fights of one drill have in common. Null for other battles, each of which gets a number of its
-    /// own.
+    /// A number that the fights of one march in the formation challenge have in common. Null for other battles, each of
+    /// which gets a number of its own.
     /// </summary>
     public uint? Series { get; init; }
 
@@ -257,7 +257,7 @@ public sealed record FoughtBattle(
 /// <summary>The reports of players' battles, and the data for watching them again.</summary>
 public static partial class BattleReports
 {
-    /// <summary>The largest number of reports that are stored for a player. The client shows no more.</summary>
+    /// <summary>The largest number of reports in a player's usual list. The client shows no more.</summary>
     static int MaxReports => GameTables.Setting("CSReportCountMax");
 
     const int MaxSeries = short.MaxValue;
@@ -273,8 +273,8 @@ public static partial class BattleReports
     /// Adds the report of a fight to a player's list. The player is the attacker, a defender, or the holder of the
     /// place.
     /// </summary>
-    /// <param name="before">The id of the fight that the same march had just before, or empty for its first
-    /// one.</param>
+    /// <param name="before">The id of the march's last fight that the player has a report about, or empty if this is
+    /// the first one.</param>
     public static void AddReport(Player player, bool attacked, FoughtBattle battle, long now, string before = "")
     {
         var (uid, seed, prize, attacker, defender, outcome) = battle;

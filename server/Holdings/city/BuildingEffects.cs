@@ -6,7 +6,7 @@ namespace Server.Holdings;
 
 /// <summary>
 /// The effects of the levels of a player's buildings, such as the Command Hall, the pub and the embassy. Effects on a
-/// single city come from that city's own building, and all others from the player's best building of the type. The
+/// single city come from that city's own building, and most others from the player's best building of the type. The
 /// windows of these buildings show the same tables.
 /// </summary>
 public static class BuildingEffects

@@ -39,7 +39,7 @@ public static class Cities
     /// <summary>How many tiles the walls cover in each direction around the middle of a city.</summary>
     internal const int WallRadius = 1;
 
-    /// <summary>Seconds until damaged walls are fully repaired.</summary>
+    /// <summary>Seconds in which walls without any health left repair themselves completely.</summary>
     const long RepairSeconds = ServerDays.Seconds;
 
     /// <summary>Seconds until beaten guards return.</summary>
@@ -92,7 +92,9 @@ public static class Cities
         return taken;
     }
 
-    /// <summary>Returns the city whose walls cover a tile.</summary>
+    /// <summary>
+    /// Returns the city or wonder whose walls cover a tile, or the bridge or port on it. Returns null if there is none.
+    /// </summary>
     public static MapCity? At(LocalServer server, int x, int y)
     {
         var tiles = server.World.Tiles;

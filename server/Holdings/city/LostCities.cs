@@ -4,12 +4,14 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Main cities without a place on the map, because their walls fell or the player started again. Buildings, stores,
-/// people and land aren't lost. The player can choose a new place, to which the armies return.
+/// Main cities without a place on the map, because their walls fell or the player started again. Buildings, heroes and
+/// land aren't lost. The player can choose a new place, to which the armies return.
 /// </summary>
 public static class LostCities
 {
-    /// <summary>How long a city whose walls fell can't be attacked at its new place.</summary>
+    /// <summary>
+    /// How long a city whose walls fell can't be attacked, in seconds. For a main city, this begins at its new place.
+    /// </summary>
     public const long ProtectionSeconds = 8 * 3600;
 
     /// <summary>Returns whether a player's main city has lost its place on the map.</summary>

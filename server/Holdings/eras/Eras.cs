@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The eras of the world. Each new one raises the highest level of players and heroes, and unlocks more of the game.
+/// The eras of the world. Each new one raises the highest level of heroes, and unlocks more of the game.
 /// </summary>
 public static class Eras
 {
@@ -22,7 +22,7 @@ public static class Eras
 
     public static WorldTrendConfig? Row(int era) => Rows.FirstOrDefault(trend => trend.EraIndex == era);
 
-    /// <summary>Returns the highest level of players and heroes.</summary>
+    /// <summary>Returns the highest level of heroes.</summary>
     public static int LevelLimit(GameWorld world) =>
         EraLimits.Level(Now(world), Rows.Select(static era => (era.EraIndex, era.PlayerLevelLimitAdd)));
 

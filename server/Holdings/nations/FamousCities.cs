@@ -237,11 +237,13 @@ public static class FamousCities
 
     public static string Stock(long kind) => $"stock {kind}";
 
-    /// <summary>Returns how much of a resource the alliance's places bring each member in an hour.</summary>
+    /// <summary>
+    /// Returns how much of a resource everything that the alliance holds brings each member in an hour.
+    /// </summary>
     public static int YieldOf(LocalServer server, Player player, int kind) =>
         MemberShareOf(server, player, $"PlayerRes_{kind}");
 
-    /// <summary>Returns how much the alliance's places add to the taxes of each member.</summary>
+    /// <summary>Returns how much everything that the alliance holds adds to the taxes of each member.</summary>
     public static int TaxesOf(LocalServer server, Player player) => MemberShareOf(server, player, "TaxCount");
 
     static int MemberShareOf(LocalServer server, Player player, string gain) =>

@@ -20,7 +20,7 @@ public static class Deeds
     /// Gives a player and the heroes of an army exploit and experience for soldiers that they have beaten.
     /// </summary>
     /// <param name="level">Level of the hero who led the beaten soldiers.</param>
-    /// <param name="enemy">The player they belonged to, or null for soldiers of the game itself.</param>
+    /// <param name="enemy">The player for whom they fought, or null.</param>
     /// <param name="times">Factor for the heroes' experience.</param>
     public static void RewardBeatenSoldiers(
         Player player,

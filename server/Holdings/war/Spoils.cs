@@ -3,7 +3,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The loot of the winner when the walls of a player's city fall: a tenth of everything in the stores.
+/// The loot that an attacker can win in a city where a player lives: a tenth of all resources in that player's stores.
 /// </summary>
 static class Spoils
 {

@@ -48,7 +48,7 @@ public sealed partial class StoredRelation;
 [Rows("alliance", "requests", "Requests")]
 public sealed partial class JoinRequest;
 
-/// <summary>An effect that the alliance has chosen for the fort.</summary>
+/// <summary>An effect that the alliance has chosen for the fort or beacon.</summary>
 [Rows("fort", "effects", "Effects")]
 public sealed partial class FortEffect;
 

@@ -24,7 +24,7 @@ public sealed partial class Recruitment
 [Rows("city", "UnlockAreaRec", "Regions")]
 public sealed partial class CityRegion;
 
-/// <summary>An army on its way to unlock a region of the city, or on its way back.</summary>
+/// <summary>An army that is on its way to the guards of a region of the city, or has just beaten them.</summary>
 [Rows("city", "UnlockLineRec", "RegionArmies")]
 public sealed partial class RegionArmy;
 

@@ -34,15 +34,15 @@ public sealed partial class LeadableSoldier;
 [Rows("player", "OfficerRec", "Officers")]
 public sealed partial class Officer;
 
-/// <summary>How much a hero in the pub likes the player.</summary>
+/// <summary>How much a guest of the pub trusts the player.</summary>
 [Rows("player", "PubFavorRec", "HeroFavours")]
 public sealed partial class HeroFavour;
 
-/// <summary>A hero whom the player can recruit in the pub.</summary>
+/// <summary>A guest who has come to the pub.</summary>
 [Rows("player", "PubRecruitRec", "PubGuests")]
 public sealed partial class PubGuest;
 
-/// <summary>A letter with which the player can invite heroes to the pub.</summary>
+/// <summary>A letter with which the player can invite guests to the pub.</summary>
 [Rows("player", "pub_cardpack_refresh_rec", "PubLetters")]
 public sealed partial class PubLetter;
 
@@ -50,7 +50,7 @@ public sealed partial class PubLetter;
 [Rows("player", "hero_history_rec", "SeenHeroes")]
 public sealed partial class SeenHero;
 
-/// <summary>The player's progress in a task that brings heroes.</summary>
+/// <summary>The player's progress in a task that is rewarded with hero packs.</summary>
 [Rows("player", "herow_type_count_rec", "HeroWelfareTasks")]
 public sealed partial class HeroWelfareTask : IProgress;
 

@@ -65,7 +65,7 @@ public sealed partial class ExploredArea;
 public sealed partial class RevealedArea;
 
 /// <summary>
-/// A province that the map shows in full brightness, because the player or their alliance holds land there.
+/// A province that the map shows in full brightness, usually because the player or their alliance holds land there.
 /// </summary>
 [Rows("player", "unlock_view_region_rec", "LitProvinces")]
 public sealed partial class LitProvince;

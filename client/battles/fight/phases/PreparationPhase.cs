@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight.Phase;
 
 /// <summary>
-/// The phase before the armies move. All heroes use their skills in the same moment, so this class collects them and
-/// shows one hero after the other, each with the effects of the skill. Then the battle begins.
+/// The phase before the armies move. All heroes use their skills in the same moment, so this class collects the skills
+/// and shows one after the other, each with its effects. Then the battle begins.
 /// </summary>
 public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 {
@@ -11,7 +11,7 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 
     const string PreparationTimeKey = "PREPARATION_TIME_KEY";
 
-    /// <summary>Seconds from one hero to the next.</summary>
+    /// <summary>Seconds from one skill to the next.</summary>
     const float Duration = 0.35f;
 
     /// <summary>The skills to show, each with the effects that were reported after it.</summary>

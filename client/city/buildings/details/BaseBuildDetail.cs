@@ -5,10 +5,10 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 /// <summary>The places where a column of a building's details is shown.</summary>
 public enum DetailStyleType
 {
-    /// <summary>The column is shown among the effects of the current level and in the table of all levels.</summary>
+    /// <summary>The column is shown among the effects of a single level and in the table of all levels.</summary>
     All,
 
-    /// <summary>The column is shown only among the effects of the building's current level.</summary>
+    /// <summary>The column is shown only among the effects of a single level.</summary>
     Single,
 
     /// <summary>The column is shown only in the table of all levels.</summary>
@@ -26,7 +26,7 @@ public sealed class DetailColumn(string tileName, float width, Vector3 position,
     public string Icon { get; set; } = icon;
 }
 
-/// <summary>An effect that a building has at its current level.</summary>
+/// <summary>An effect that a building has at one of its levels.</summary>
 public sealed class BuildCurrentDetailsItemCellData(string icon, string name, string currentVaule)
 {
     public string Icon { get; set; } = icon;
@@ -64,7 +64,7 @@ public abstract partial class BaseBuildDetail : EventDispatcher
         SetTile();
     }
 
-    /// <summary>Returns the effects of the building's current level.</summary>
+    /// <summary>Returns the effects of the level for which the details were created.</summary>
     public virtual List<BuildCurrentDetailsItemCellData> GetCurrent() => mCurrentDetailList;
 
     public DictionaryEx<int, VarStore> GetData() => Data;
@@ -122,7 +122,7 @@ public abstract partial class BaseBuildDetail : EventDispatcher
 
     protected virtual DetailStyleType GetColumnStyle(int column) => mTile[column].Style;
 
-    /// <summary>Returns a value as it is shown in the list of current effects.</summary>
+    /// <summary>Returns a value as it is shown among the effects of a single level.</summary>
     protected virtual string FormatCurrentValue(int column, string value) => value;
 }
 

@@ -1,6 +1,9 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>The files of patches. A downloaded file takes precedence over the shipped one.</summary>
+/// <summary>
+/// The files of patches. A downloaded file usually takes precedence over the shipped one. Some app stores deliver the
+/// patches themselves.
+/// </summary>
 public sealed class BundleLoad : Component
 {
     /// <summary>The folder that some app stores install beside the game. These stores also update it.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// The source of patched assets, which comes before the shipped ones for every asset load. Layouts and atlases get
-/// patched pictures this way without knowing about bundles.
+/// The source of patched assets, which come before the shipped ones. Layouts and atlases get patched pictures this way
+/// without knowing about bundles.
 /// </summary>
 sealed class PatchedAssets : IBackgroundSource
 {

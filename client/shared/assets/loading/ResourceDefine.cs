@@ -22,11 +22,11 @@ public static class ResourceDefine
     public static string ItemIcon { get; } = "Textures/Item/";
     public static string BuffIcon { get; } = "Textures/Buff/";
 
-    /// <summary>The soldiers on the battlefield.</summary>
+    /// <summary>The soldiers of battles and panels.</summary>
     public static string SoldierModel { get; } = "Prefabs/Map/Soldier/";
     public static string FlagModel { get; } = "Prefabs/Map/Flag/";
 
-    /// <summary>The soldiers of marching armies on the map.</summary>
+    /// <summary>The smaller soldiers on the map and in the city, and the ships.</summary>
     public static string ArmyModel { get; } = "Prefabs/Map/Army/";
     public static string SceneNpcModel { get; } = "Prefabs/Npc/";
     public static string EffectsUIPath { get; } = "Prefabs/Effects/UI/";

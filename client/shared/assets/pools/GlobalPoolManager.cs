@@ -122,7 +122,8 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         where T : EffectObjectPool, new() => Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
 
     /// <summary>
-    /// Creates the object from an asset and parks it in the pool of the inner city, unless that has one already.
+    /// Creates an object from an asset and parks it in the pool of the inner city. Does nothing if the pool already has
+    /// an object named after the path.
     /// </summary>
     public void AddInnerCityPool(string name, string path)
     {

@@ -3,7 +3,7 @@ using AnyPool = Ordovan.Core.Pools.Pools;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// All pools by name. Parked objects lie below one inactive object, so they are neither drawn nor updated.
+/// The pools by name. Parked objects lie below one inactive object, so they are neither drawn nor updated.
 /// </summary>
 public sealed class PoolHelper : BaseHelper
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// Base of all pools. They keep frequently needed objects for reuse instead of destroying and recreating them.
+/// Base of pools. They keep frequently needed objects for reuse instead of destroying and recreating them.
 /// </summary>
 public abstract class Pools
 {

@@ -45,7 +45,7 @@ public static class CDownLoadFunction
         return answer;
     }
 
-    /// <summary>Downloads and installs the patch. Returns when it is installed or has failed.</summary>
+    /// <summary>Downloads and installs the patch. Returns when this has ended.</summary>
     public static void Update() => Guard(nameof(Update), UpdateSys.Update_Vxd);
 
     /// <summary>

@@ -48,7 +48,9 @@ public sealed partial class Updater : Component
         API.CommonUI.InitDelayService();
     }
 
-    /// <summary>The steps whose duration is measured, from the launch of the game to its end.</summary>
+    /// <summary>
+    /// The steps whose measurement begins here, at the start of the platform SDK. Some of them begin again later.
+    /// </summary>
     static readonly DataCollectionEvent[] measuredSteps =
     [
         DataCollectionEvent.enter_forward,

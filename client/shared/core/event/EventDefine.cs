@@ -239,7 +239,7 @@ public enum EventDefine
     /// <summary>A letter or a private message has arrived, changed or disappeared.</summary>
     MailRecord_Change,
 
-    /// <summary>The player has chosen another chat channel. Value: the channel.</summary>
+    /// <summary>The chat window shows a channel, which can be the same as before. Value: the channel.</summary>
     OnChatChannelChange,
 
     /// <summary>A private message has arrived, or the player's own one was delivered. Value: the message.</summary>
@@ -457,7 +457,9 @@ public enum EventDefine
     /// </summary>
     RuinsBattleOpenEvent,
 
-    /// <summary>The player has clicked a hero in the formation editor. Value: the hero.</summary>
+    /// <summary>
+    /// The player has clicked a hero in the formation editor, or in the window where heroes train. Value: the hero.
+    /// </summary>
     OnClickGeneral,
 
     /// <summary>
@@ -544,7 +546,10 @@ public enum EventDefine
     /// <summary>The server has accepted the login. Values: those of its answer.</summary>
     Login_Reply = Reserved_Message_Define_21,
 
-    /// <summary>The server has refused the login, or ended the session. Value: the error code.</summary>
+    /// <summary>
+    /// The server has sent an error, for example because it refused the login or a new role's name. Value: the error
+    /// code.
+    /// </summary>
     Login_Error = Reserved_Message_Define_22,
 
     /// <summary>A tile of the map has changed, for example because of a new building on it. Values: x, y.</summary>

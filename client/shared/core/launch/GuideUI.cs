@@ -15,7 +15,7 @@ public enum GuideState
     /// <summary>The loading bar of an update is visible.</summary>
     Updater,
 
-    /// <summary>The loading bar of a soft restart is visible.</summary>
+    /// <summary>A soft restart is in progress, and the launch background is visible.</summary>
     App,
 }
 

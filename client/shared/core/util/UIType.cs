@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>A fact about the player's alliance that the window of a contest shows, such as its level or rank.</summary>
+/// <summary>
+/// A fact about the player or their alliance that the window of a contest shows, such as the alliance's level.
+/// </summary>
 public sealed class UIType
 {
     public int Type;

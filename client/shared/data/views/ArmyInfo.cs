@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The reason why an army at home has to rest.</summary>
+/// <summary>The reason why an army has to rest.</summary>
 public enum ARMY_STATIC_STATUS
 {
     /// <summary>The army is ready.</summary>
@@ -16,7 +16,7 @@ public enum ARMY_STATIC_STATUS
     ARMY_STATIC_STATUS_HURT = 3,
 }
 
-/// <summary>One of the player's armies. All times are server times.</summary>
+/// <summary>One of the player's armies, or an empty place for one in a city. All times are server times.</summary>
 public sealed class ArmyInfo
 {
     string _strUID = "";
@@ -72,7 +72,7 @@ public sealed class ArmyInfo
     /// <summary>The number of soldiers that the army can have.</summary>
     public int nSoldiersMax => _nSoldiersMax;
 
-    /// <summary>The id of the hero who leads the army.</summary>
+    /// <summary>The id of the hero who leads the army, or empty if it has no heroes.</summary>
     public string generalUID => _generalUID;
 
     /// <summary>
@@ -140,7 +140,7 @@ public sealed class ArmyInfo
     /// <summary>The army's position among the armies of its city.</summary>
     public int ContainerPos => _ContainerPos;
 
-    /// <summary>The configuration id of the hero who leads the army.</summary>
+    /// <summary>The configuration id of the hero who leads the army, or empty if it has no heroes.</summary>
     public string Config => _Config;
 
     /// <summary>The name of the city or fort where the army lives, in the player's language.</summary>
@@ -310,7 +310,7 @@ public sealed class ArmyInfo
     }
 }
 
-/// <summary>The player's armies, as the server sends them.</summary>
+/// <summary>The player's armies and the empty places for more, as the server sends them.</summary>
 public sealed class ArmyInfoDataView() : DataView<ArmyInfo>(DataViewNameDefine.VIEWPORT_ARMY)
 {
     protected override void ReadItemData(ArmyInfo item, GameViewObj viewObj, int objIndex) => item.SetDate(viewObj);

@@ -20,7 +20,7 @@ public partial class General : IRowAbout
         /// <summary>A card in the book of all heroes.</summary>
         HerosBook = 2,
 
-        /// <summary>A card in the book of all cards that improve heroes.</summary>
+        /// <summary>A card in the book of all soldier cards.</summary>
         MetriaslBook = 3,
 
         /// <summary>Not in use: a guest of the pub.</summary>
@@ -52,7 +52,7 @@ public partial class General : IRowAbout
         AllSolierType = 99,
     }
 
-    /// <summary>The highest stage from which a hero can still be promoted.</summary>
+    /// <summary>Not in use: the highest number of stars with which a hero could get another one.</summary>
     const int LastStage = 4;
 
     /// <summary>
@@ -79,7 +79,10 @@ public partial class General : IRowAbout
     /// <summary>The id of the character, which all cards of the same person share.</summary>
     public int nCharacterSuitID;
 
-    /// <summary>The soldiers that the card offers, each as a number like <see cref="nSoldierLvType"/>.</summary>
+    /// <summary>
+    /// The soldiers that the card offers, each as a number like <see cref="nSoldierLvType"/>. Not set for the player's
+    /// own heroes.
+    /// </summary>
     public int[] nChangeType = [];
 
     /// <summary>The id of the values that the hero gains with each level.</summary>
@@ -138,7 +141,7 @@ public partial class General : IRowAbout
     /// <summary>The type of the hero's soldiers.</summary>
     public int nSoldier;
 
-    /// <summary>The type of soldiers that the card specifies.</summary>
+    /// <summary>The class of soldiers that the card specifies. Not set for the player's own heroes.</summary>
     public int nColSoldierType;
 
     /// <summary>The kind and level of the hero's soldiers in one number. The last two digits are the level.</summary>
@@ -282,7 +285,7 @@ public partial class General : IRowAbout
     /// <summary>Whether the player owns the hero.</summary>
     public bool InGeneralData;
 
-    /// <summary>Whether the card only presents a hero, for example in the handbook or among possible rewards.</summary>
+    /// <summary>Whether the card is only shown, for example in the handbook or among possible rewards.</summary>
     public bool InHandBook;
 
     /// <summary>The number that the card shows, such as how many of these cards the player has.</summary>
@@ -322,8 +325,7 @@ public partial class General : IRowAbout
         [.. strFormationID.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => Tolerant.Int(id))];
 
     /// <summary>
-    /// Whether the hero can be raised to the next stage, for which the player must use up another card of the same
-    /// hero.
+    /// Not in use: whether the hero could get another star if that took a second card of the same hero.
     /// </summary>
     public bool CanPromote =>
         nStage <= LastStage

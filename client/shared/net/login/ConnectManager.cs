@@ -12,7 +12,7 @@ namespace Ordovan.GameLogic.Net;
 /// <item><see cref="Core.Helpers.NetHelper.Connected"/>: whether the socket is connected at the moment.</item>
 /// <item><see cref="NetLoginConnect.mbRecvMsgVersion"/>: whether the server has sent its first message on it.</item>
 /// <item><see cref="NetGameConnect.mConnectState"/>: the result of the last connection. None before the first
-/// one, and after a connection was closed on purpose.</item>
+/// one, and after a connection was closed on purpose or given up.</item>
 /// <item><see cref="NetBlockConnect.IsReconnecting"/>: whether a broken connection is being restored.</item>
 /// </list> What the Reset methods of the classes do:
 /// <list type="bullet">

@@ -8,7 +8,7 @@ public enum ServerStyle
     NewServer = 2,
 }
 
-/// <summary>How full a server is.</summary>
+/// <summary>How full a server is, or whether it is closed.</summary>
 public enum ServerState
 {
     /// <summary>The load of the server is unknown.</summary>
@@ -41,7 +41,7 @@ public sealed class ServerInfo
 {
     public string ID { get; set; } = "";
 
-    /// <summary>The number that is part of the server's name.</summary>
+    /// <summary>The first number in the server's name, or 1 if there is none.</summary>
     public int No { get; set; } = -1;
 
     public string Name { get; set; } = "";

@@ -50,7 +50,7 @@ public sealed class GameClient
 
     public GameViewObj? GetViewObj(int ident, int item) => GetView(ident)?.GetViewObj(item);
 
-    /// <summary>Clears the views and the scene before the server sends everything again.</summary>
+    /// <summary>Clears the views and the scene, for example before the server sends everything again.</summary>
     public void ClearAll()
     {
         foreach (var view in mViews.Values)

@@ -8,7 +8,7 @@ public partial class GameObj : PropertyHolder
 {
     readonly Dictionary<string, GameRecord> mRecordSet = [];
 
-    /// <summary>The id of the object. Views and their items have none.</summary>
+    /// <summary>The id of the object. The scene, the views and their items have none.</summary>
     public UniqueID objId { get; set; }
 
     public GameRecord? GetRecord(string name) => mRecordSet.GetValueOrDefault(name);

@@ -8,8 +8,8 @@ public sealed class GameScene : GameObj
     public IReadOnlyDictionary<UniqueID, GameSceneObj> Objects => m_Objects;
 
     /// <summary>
-    /// Returns the object to fill with the server's values. If the object already exists it is reused, so that
-    /// references to it stay valid.
+    /// Returns the object to fill with the server's values, or null for the null id. If the object already exists it is
+    /// reused, so that references to it stay valid.
     /// </summary>
     public GameSceneObj? AddSceneObj(UniqueID ident)
     {

@@ -33,8 +33,8 @@ public sealed class GameView(int ident, int capacity) : GameObj
     }
 
     /// <summary>
-    /// Swaps the numbers under which changes of two items are reported. The server still refers to them by their old
-    /// slots.
+    /// Swaps the numbers under which changes of single properties of two items are reported. The server still refers to
+    /// the items by their old slots.
     /// </summary>
     public bool ChangeViewObj(int item, int other)
     {
@@ -63,6 +63,6 @@ public sealed class GameView(int ident, int capacity) : GameObj
 /// <summary>One item in a <see cref="GameView"/>, such as a hero.</summary>
 public sealed class GameViewObj : GameObj
 {
-    /// <summary>The number with which changes of this item are reported.</summary>
+    /// <summary>The number with which changes of single properties of this item are reported.</summary>
     public int muViewIdent { get; set; }
 }

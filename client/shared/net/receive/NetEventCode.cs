@@ -1,9 +1,9 @@
 namespace ClientNet;
 
 /// <summary>
-/// Codes of the callbacks of the game connection. 9 to 12 come from the socket, the others from <see
-/// cref="GameReceiver"/>, one for each kind of message. A view is a list that the server keeps for the player, such as
-/// their heroes. A "viewobj" is one item in it, and a record is a table of an object. In the codes of records a grid
+/// Codes of the callbacks of the game connection. 9 to 12 come from the socket, the others from
+/// <see cref="GameReceiver"/> when it has read a message. A view is a list that the server keeps for the player, such
+/// as their heroes. A "viewobj" is one item in it, and a record is a table of an object. In the codes of records a grid
 /// means a cell of the table, in all others a map that is divided into cells. The game only listens to some of these
 /// events.
 /// </summary>

@@ -2,8 +2,8 @@ namespace ClientNet;
 
 /// <summary>
 /// The decoders of the server's messages. Each of them reads the fields in order, updates the copy of the server's
-/// world, and calls its callback. It returns false if the message is incomplete or its callback fails, but doesn't undo
-/// the changes that it has already made.
+/// world, and calls its callback. It returns false if the message is incomplete or damaged, but doesn't undo the
+/// changes that it has already made.
 /// </summary>
 sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
 {

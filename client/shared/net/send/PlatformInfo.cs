@@ -31,7 +31,10 @@ public static partial class PlatformInfo
         arab = 9,
     }
 
-    /// <summary>Returns the server's number for the store that distributes this build.</summary>
+    /// <summary>
+    /// Returns the server's number for the store that distributes this build, or that of Android if the store is
+    /// unknown.
+    /// </summary>
     public static int GetCurPlatform() =>
         (int)(
             Config.strChannelUniqueName switch

@@ -5,7 +5,7 @@ namespace Ordovan.Core.Helpers;
 
 /// <summary>
 /// Calls the native SDK of iOS, whose functions are declared in this folder. Without an SDK they do nothing and return
-/// fixed values. If the SDK throws, the error is logged, so that it can't stop the game.
+/// fixed values. If the SDK throws in <see cref="Run"/> or <see cref="Ask{T}"/>, the error is only logged.
 /// </summary>
 public static class PhoneKit
 {

@@ -79,10 +79,10 @@ public static class MobileSDKDllImport
     public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
         PhoneKit.Answer(-1, [phone, code]);
 
-    /// <summary>Sends a code to the phone number that the player wants to bind. Returns 1 if it worked.</summary>
+    /// <summary>Sends a code to the phone number that is linked to the account. Returns 1 if it worked.</summary>
     public static int RepeatPhoneNumberBindingSendWith(string phone) => PhoneKit.Answer(-1, [phone]);
 
-    /// <summary>Checks the code that the player got at the phone number. Returns 1 if it is correct.</summary>
+    /// <summary>Checks the code that was sent to the linked phone number. Returns 1 if it is correct.</summary>
     public static int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
         PhoneKit.Answer(-1, [phone, code]);
 

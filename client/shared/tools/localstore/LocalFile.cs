@@ -3,9 +3,9 @@ using System.Text;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Small binary files of the player. A file is either replaced completely or not changed at all. A damaged file is
-/// moved aside, and the part that could be read is used. Errors are logged and never reach the caller, so the game
-/// continues without the file.
+/// Small binary files of the player. A write that fails doesn't change the file. A damaged file is moved aside, and the
+/// part that could be read is used. Errors are logged and never reach the caller, so the game continues without the
+/// file.
 /// </summary>
 static class LocalFile
 {

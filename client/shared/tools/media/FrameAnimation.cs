@@ -2,8 +2,8 @@ namespace Ordovan.Launch.Utils;
 
 /// <summary>
 /// A sequence of sprites that plays forwards or backwards, once or in a loop. It sends events at the key frame, at the
-/// end of a run, and when it is paused. The component is enabled while it plays. Subclasses define where the sprites
-/// are shown.
+/// frame with a sound, at the end of a run, and when it is paused. The component is enabled while it plays. Subclasses
+/// define where the sprites are shown.
 /// </summary>
 public abstract class FrameAnimation : Component, IEventDispatcher
 {

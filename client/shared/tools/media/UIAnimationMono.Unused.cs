@@ -12,7 +12,7 @@ public sealed class UIAnimationMono : Component
         ROTATE,
         SCALE,
 
-        /// <summary>The transparency.</summary>
+        /// <summary>The opacity.</summary>
         ALPHA,
     }
 

@@ -26,8 +26,8 @@ public sealed class LanguageItemCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Shows the name of the language, followed by its name in that language, such as "German (Deutsch)". The current
-    /// language is marked.
+    /// Shows the name of the language, followed by its name in that language if this differs, such as "German
+    /// (Deutsch)". The current language is marked.
     /// </summary>
     public override void SetData(object? value)
     {

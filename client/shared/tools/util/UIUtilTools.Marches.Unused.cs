@@ -23,6 +23,6 @@ public sealed partial class UIUtilTools
     public bool GetAncientProvince(int regionId) =>
         Tables.Get<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
 
-    /// <summary>Returns whether a tile is a vein of gold.</summary>
+    /// <summary>Returns whether a tile has a resource of the search for copper.</summary>
     public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, CopperResources);
 }

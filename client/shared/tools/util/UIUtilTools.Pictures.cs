@@ -198,7 +198,10 @@ public sealed partial class UIUtilTools
         };
     }
 
-    /// <summary>Returns the name of an item's icon, or of its image if it has no icon.</summary>
+    /// <summary>
+    /// Returns the name of an item's icon, or of its image if it has no icon. For an unknown id, it is that of a locked
+    /// card.
+    /// </summary>
     public string GetItemPath(string itemId)
     {
         if (CardOf(itemId) is not { } card)

@@ -155,11 +155,11 @@ public sealed partial class UIUtilTools
         return API.Text.GetUIString(skill.Desc, [.. values]);
     }
 
-    /// <summary>Formats how much of a resource the player gains in an hour.</summary>
+    /// <summary>Formats the hourly gain of a resource.</summary>
     public string ResInc(long amount) =>
         API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, force: false));
 
-    /// <summary>Formats how much of a resource the player uses up in an hour.</summary>
+    /// <summary>Formats the hourly consumption of a resource.</summary>
     public string ResCost(long amount) =>
         amount == 0
             ? API.Text.GetUIString("UIRedeploy6", 0)

@@ -8,9 +8,7 @@ public sealed partial class UIUtilTools
     /// </summary>
     static readonly int[] MONTH_DAYS = [0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365];
 
-    /// <summary>
-    /// Formats a duration with seconds. Returns an empty text for a negative duration of a minute or more.
-    /// </summary>
+    /// <summary>Formats a duration with seconds.</summary>
     public string GetTimeContent1(long seconds) =>
         SplitDuration(seconds) switch
         {

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public enum OpenTradeType
 {
-    /// <summary>The player has no army at the trade house.</summary>
+    /// <summary>The trade house stays closed, usually because the player has no army there.</summary>
     NoneArmy,
 
     /// <summary>The player can use the trade house.</summary>

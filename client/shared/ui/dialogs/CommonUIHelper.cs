@@ -26,7 +26,7 @@ public sealed partial class CommonUIHelper
     public CloudLoadingService? CloudLoading { get; set; }
 
     /// <summary>
-    /// Creates the services. Must be called before the updater runs, because it may have to show a question.
+    /// Creates the services. Called before the updater does anything else, because it may have to show a question.
     /// </summary>
     public void Init()
     {
@@ -64,7 +64,8 @@ public sealed partial class CommonUIHelper
     public void Close() => ForEachOwnService(CommonUIService.Close);
 
     /// <summary>
-    /// Handles the back key while a message or a waiting screen covers the windows. Returns false if there is none.
+    /// Handles the back key while a message, a scene transition or a waiting screen covers the windows. Returns false
+    /// if there is none.
     /// </summary>
     public bool Back()
     {

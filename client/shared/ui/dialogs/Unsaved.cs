@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public static class Unsaved
 {
     /// <summary>
-    /// Runs an action that closes all windows: changing the scene, returning to the login, or restarting. If a window
-    /// has unsaved changes, the player is asked first.
+    /// Runs an action that closes windows, such as a change of the scene or a restart. If a window has unsaved changes,
+    /// the player is asked first.
     /// </summary>
     public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
 

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The animation of gained prestige: the number appears, above the building or tile that earned it if that is on the
-/// screen, and flies to the display of the player's level.
+/// The animation of gained prestige: the number appears, above the place where it was earned if that is on the screen,
+/// and flies to the display of the player's level.
 /// </summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {

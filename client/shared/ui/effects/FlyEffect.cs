@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A picture that grows for a moment and flies to the counter of its reward. It sends an event when it has arrived.
+/// The flight of an object, such as a reward that flies to its counter. It sends an event when the object has arrived.
 /// </summary>
 public sealed class FlyEffect : EventDispatcher
 {
-    /// <summary>The event that is sent when the picture has arrived.</summary>
+    /// <summary>The event that is sent when the object has arrived.</summary>
     public const int OnFlyFinish = 10001;
     const float PopSeconds = 0.25f;
     const float FlySeconds = 1;

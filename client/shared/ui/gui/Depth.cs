@@ -14,9 +14,9 @@ public static class Depth
     public const short Deep_Higher = 27767;
     public const short Deep_Highest = 29767;
 
-    /// <summary>The sorting order of the guide, which lies above all windows.</summary>
+    /// <summary>The sorting order of the guide, which lies above all ordinary windows.</summary>
     public const short Deep_Guide = 32766;
 
-    /// <summary>The sorting order of the questions whether to quit the game, which lie above the guide.</summary>
+    /// <summary>The sorting order of the panels that ask whether to quit the game. They lie above the guide.</summary>
     public const short Deep_Exit = 32767;
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// Base of the windows in the standard frame with a title, which is the object "FF" in their layouts. If a conversation
-/// has opened such a window, the window can add a line to its text.
+/// has opened such a window, the window can add something to its text.
 /// </summary>
 public abstract class FFBasePanel : IPanel
 {
@@ -16,7 +16,7 @@ public abstract class FFBasePanel : IPanel
     protected FFBasePanel(string strPrefabId)
         : base(strPrefabId) { }
 
-    /// <summary>The text that an open conversation shows as its second line; null for none.</summary>
+    /// <summary>The text that an open conversation shows in addition to its own; null for none.</summary>
     public virtual string? mAdditionalDialogContent { get; protected set; }
 
     /// <summary>The standard frame, or null if the layout has none.</summary>

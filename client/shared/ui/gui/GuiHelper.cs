@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The functions that show, find and close panels. Each method that shows a panel has its own depth band. Despite its
+/// The functions that show, find and close panels. Most methods that show a panel are for one depth band. Despite its
 /// name, the parameter fadeOut decides whether the panel fades in. To open a window, features use its service instead.
 /// </summary>
 public sealed partial class GuiHelper : BaseHelper, IUpdate
@@ -23,9 +23,7 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     public Camera? uiCamera => mGuiSystem.uiCamera;
     public GUIMapPool? uIMapPool => mGuiSystem.uIMapPool;
 
-    /// <summary>
-    /// Whether any window is open. Panels that always lie below or above the windows don't count.
-    /// </summary>
+    /// <summary>Whether a panel of the middle or high depth band is visible, where most windows are.</summary>
     public bool HasWindow => mGuiSystem.HasWindow;
 
     /// <summary>Whether a panel is being loaded.</summary>

@@ -158,7 +158,8 @@ public sealed partial class GuiSystem : ISystem
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
 
     /// <summary>
-    /// Whether a window is open above the main screen. This is checked in every frame, so it must not allocate memory.
+    /// Whether a panel of the middle or high depth band is visible, where most windows are. This is checked in every
+    /// frame, so it must not allocate memory.
     /// </summary>
     public bool HasWindow
     {

@@ -3,9 +3,9 @@ using System.Reflection;
 namespace Ordovan.Core.Interface;
 
 /// <summary>
-/// Base of all windows. Loads the window's layout, adds it below the UI camera and fades it in. Reports its steps and
-/// the player's actions to the window's service as bubble events. Fields with a <see cref="ChildAttribute"/> are set
-/// before <see cref="OnStart"/>.
+/// Base of all windows. Loads the window's layout, adds it below the UI camera and can fade it in. Reports its steps
+/// and the player's actions to the window's service as bubble events. Fields with a <see cref="ChildAttribute"/> are
+/// set before <see cref="OnStart"/>.
 /// </summary>
 public abstract class IPanel : EventDispatcher
 {
@@ -157,7 +157,9 @@ public abstract class IPanel : EventDispatcher
 
     public bool IsShow() => UIPrefab is { Active: true };
 
-    /// <summary>Applies the panel's layer and depth to everything that it draws.</summary>
+    /// <summary>
+    /// Applies the panel's layer and depth to its canvas, and to the renderers that <see cref="ViewData"/> lists.
+    /// </summary>
     public void OrderLayer()
     {
         if (Canvas is null)
@@ -257,7 +259,7 @@ public abstract class IPanel : EventDispatcher
             list.ClearCells(bDestroyCell: true);
     }
 
-    /// <summary>Whether the window has unsaved changes. If so, the player is asked before it closes.</summary>
+    /// <summary>Whether the window has unsaved changes. If so, players are asked before they leave it.</summary>
     public virtual bool HasUnsaved => false;
 
     /// <summary>Whether the player would lose unsaved changes if the window closed now.</summary>

@@ -1,13 +1,14 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// The transfer of the keyboard focus to a dialog that covers everything, and back to the previous object afterwards.
+/// The transfer of the keyboard focus to a panel above the windows, such as a message dialog, and back to the previous
+/// object afterwards.
 /// </summary>
 public sealed class KeyboardLoan
 {
     SceneObject? previousFocus;
 
-    /// <summary>Moves the keyboard focus to the dialog, and stores which object had it before.</summary>
+    /// <summary>Stores which object has the keyboard focus, and moves the focus to the panel.</summary>
     /// <param name="target">The object that gets the focus. With null, keys do nothing until <see
     /// cref="GiveBack"/>.</param>
     public void Take(SceneObject? target)

@@ -19,7 +19,7 @@ sealed class LateNotice
     /// <param name="windowLoads">Whether a window is being loaded.</param>
     public void Update(bool windowLoads)
     {
-        // The loading screen already shows this message itself.
+        // The loading screen already tells the player that the game is loading.
         var isWaiting =
             LateAssets.Missing is not null
             && (windowLoads || API.CommonUI?.CloudLoading?.CloudState == true)

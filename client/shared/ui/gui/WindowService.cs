@@ -10,8 +10,8 @@ public abstract class WindowService<TPanel> : BaseService
     readonly List<Action> pendingRequests = [];
 
     /// <summary>
-    /// The window, or null when the service isn't running. Its layout may still be loading, so use <see cref="Shown"/>
-    /// to update what it shows.
+    /// The window, or null while there is none. Its layout may still be loading, so use <see cref="Shown"/> to update
+    /// what it shows.
     /// </summary>
     protected TPanel? mPanel { get; private set; }
 
@@ -76,8 +76,8 @@ public abstract class WindowService<TPanel> : BaseService
         });
 
     /// <summary>
-    /// Closes the window when the player's main city has moved, for example after a battle in the ruins. This is for
-    /// windows that calculate a route from the city.
+    /// Closes the window when the player's main city has moved. This is for windows that calculate a route from the
+    /// city.
     /// </summary>
     protected void FollowHome()
     {

@@ -59,7 +59,7 @@ public sealed class ScrollRectPool : CanvasPart
     /// <summary>The number of unused cells.</summary>
     public int Available => availableObjStack.Count;
 
-    /// <summary>The number of cells that lists have taken from the pool.</summary>
+    /// <summary>The number of cells that were taken from the pool and haven't been returned.</summary>
     public int InUse => objectsInUse;
 
     /// <summary>

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Base of all services. A service opens one of the windows, or holds data that several windows need. It does its work
-/// in <see cref="OnStart"/>, <see cref="OnStop"/> and similar methods. Subscriptions through the methods below end by
-/// themselves: those from <see cref="OnCreate"/> when the service is destroyed, all others when it stops.
+/// Base of all services. Most of them open one of the windows, or hold data that several windows need. A service does
+/// its work in <see cref="OnStart"/>, <see cref="OnStop"/> and similar methods. Subscriptions through the methods below
+/// end by themselves: those from <see cref="OnCreate"/> when the service is destroyed, all others when it stops.
 /// </summary>
 public abstract class BaseService : EventDispatcher
 {
@@ -23,7 +23,8 @@ public abstract class BaseService : EventDispatcher
     public virtual bool HasUnsaved => false;
 
     /// <summary>
-    /// The state as a constant of <see cref="ServiceBaseManager"/>: 0 destroyed, 1 stopped, 2 running.
+    /// The state as a constant of <see cref="ServiceBaseManager"/>: 0 destroyed or not created yet, 1 stopped, 2
+    /// running.
     /// </summary>
     public int Status { get; private set; }
 
@@ -36,7 +37,7 @@ public abstract class BaseService : EventDispatcher
     /// Called when the service starts, before its window shows. Subscribe here with <see cref="Listen(EventDefine,
     /// OnEventDelegate)"/>, <see cref="Receive{T}(Answer, Action{T})"/> and similar methods.
     /// </summary>
-    /// <param name="varStore">The arguments that the caller passed to the service manager's Open, or null.</param>
+    /// <param name="varStore">The arguments from the caller, or null.</param>
     protected virtual void OnStart(VarStore? varStore) { }
 
     /// <summary>Called when the service has stopped and its window is closed. It can start again later.</summary>
@@ -52,8 +53,8 @@ public abstract class BaseService : EventDispatcher
 
     private protected virtual void DestroyWindow() { }
 
-    // Override the following methods only in a service that can refuse to start, or that needs no restart after a
-    // reconnect. All others override those above.
+    // Most services override the methods above. The following ones are for services that can refuse to start, or that
+    // need no restart after a reconnect.
 
     public virtual bool Create()
     {
@@ -108,7 +109,7 @@ public abstract class BaseService : EventDispatcher
         return true;
     }
 
-    /// <summary>Restarts the service with the same arguments as before. Called after a reconnect.</summary>
+    /// <summary>Restarts the service with the same arguments as before, for example after a reconnect.</summary>
     public virtual bool Reset()
     {
         if (Status != ServiceBaseManager.Running)

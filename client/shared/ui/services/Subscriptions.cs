@@ -135,8 +135,8 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// Subscribes to changes of the player's money, items and resources, and to the beginning of a new era, which can
-    /// change what is for sale. The handler runs in the next frame, once for all changes.
+    /// Subscribes to changes of the player's money, items and resources, and to news about the era, which can change
+    /// what is for sale. The handler runs in the next frame, once for all changes.
     /// </summary>
     public void FollowPurse(Action changed)
     {

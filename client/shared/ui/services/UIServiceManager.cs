@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The manager of the windows. They are opened by class or by short name, and the back key closes them one by one. A
-/// window that is opened again shows the new arguments, immediately or, if its service has <see
+/// The manager of the windows. They are opened by class or by short name, and the back key closes most of them one by
+/// one. A window that is opened again shows the new arguments, immediately or, if its service has <see
 /// cref="BaseService.TakesTurns"/>, after it has been closed.
 /// </summary>
 public class UIServiceManager : ServiceBaseManager
@@ -46,12 +46,12 @@ public class UIServiceManager : ServiceBaseManager
         base.Open(key, varStore);
     }
 
-    /// <summary>Opens a window that stays below all others. The back key never closes it.</summary>
+    /// <summary>Opens a window that the back key never closes, such as the main screen or the guide.</summary>
     public void OpenGround<T>(VarStore? varStore = null)
         where T : BaseService => base.Open(typeof(T), varStore);
 
     /// <summary>
-    /// Opens a window that stays below all others, with a record of everything that it needs to know.
+    /// Opens a window that the back key never closes, with a record of everything that it needs to know.
     /// </summary>
     public void OpenGround<T>(object arguments)
         where T : BaseService => OpenGround<T>(VarStores.Of(arguments));
@@ -96,7 +96,7 @@ public class UIServiceManager : ServiceBaseManager
         return false;
     }
 
-    /// <summary>Whether a window is open above the scene.</summary>
+    /// <summary>Whether a window is open that the back key would close.</summary>
     public bool IsAnyOpen
     {
         get
@@ -125,7 +125,9 @@ public class UIServiceManager : ServiceBaseManager
         }
     }
 
-    /// <summary>Closes all windows above the scene. Requests that wait for their turn are dropped.</summary>
+    /// <summary>
+    /// Closes all windows that the back key would close. Requests that wait for their turn are dropped.
+    /// </summary>
     public void CloseAllNormalUI()
     {
         waitingRequests.Clear();

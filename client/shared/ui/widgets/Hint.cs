@@ -1,8 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The tooltip of an icon without text. It is set in layouts, and <see cref="HintPlate"/> shows it while the mouse
-/// rests on the icon.
+/// The tooltip of an icon without text. <see cref="HintPlate"/> shows it while the mouse rests on the icon.
 /// </summary>
 public sealed class Hint : CanvasPart, IEnter, IExit
 {

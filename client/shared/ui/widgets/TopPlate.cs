@@ -4,7 +4,7 @@ namespace VexaEngine.UI.Extends;
 /// <param name="prefab">The name of the element's layout.</param>
 public abstract class TopPlate(string prefab) : Component
 {
-    /// <summary>The number of sorting orders by which these elements lie above the guide.</summary>
+    /// <summary>The number of sorting orders by which these elements lie above the launch screen.</summary>
     const int OrdersAboveGuide = 3;
 
     protected Canvas? Canvas { get; private set; }

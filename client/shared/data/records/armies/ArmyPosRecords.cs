@@ -186,6 +186,6 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
 }
 
 /// <summary>
-/// The record of other players' armies that stand on the part of the map that the player is looking at.
+/// The record of the other players' armies that the player can see on the part of the map that they are looking at.
 /// </summary>
 public sealed class OtherArmyPosRecord() : Record<OtherArmyPos>(RecordNameDefine.RECORDNAME_OTHER_ARMY_POS);

@@ -106,7 +106,7 @@ public sealed class MarchInfo
     /// </summary>
     public string line { get; set; } = "";
 
-    /// <summary>Whether the soldiers look European rather than Asian.</summary>
+    /// <summary>Whether the soldiers look European, unless the player's march style replaces them.</summary>
     public bool isEuropean { get; set; } = true;
 
     /// <summary>Whether the leader shows the working animation while the army stands still.</summary>
@@ -149,7 +149,7 @@ public sealed class MarchInfo
     /// <summary>The last known time of the route, or 0 as long as the route is unknown.</summary>
     public long endTime => times.Count > 1 ? times[^1] : 0;
 
-    /// <summary>The time at which the army reached the tile where it stays until the end of the march.</summary>
+    /// <summary>Not in use: the time at which the army passes the last known point before the target.</summary>
     public long fromTime => times.Count > 2 ? times[^2] : endTime;
 
     /// <summary>Not in use. Returns the length of the whole route, or 0 as long as the route is unknown.</summary>

@@ -11,7 +11,7 @@ public sealed class TransferArmyData : IRecordRow
     /// <summary>The id of the army's owner.</summary>
     public string PlayerUID { get; set; } = "";
 
-    /// <summary>The id of the city where the army lives.</summary>
+    /// <summary>The id of the city or fort where the army lives.</summary>
     public string ArmyOwnerCityUID { get; set; } = "";
     public int MainGeneralLevel { get; set; }
 

@@ -28,7 +28,8 @@ public sealed class BuildingRecruitData : IRecordRow
     }
 
     /// <summary>
-    /// The remaining seconds of the training. Negative if the time is over but the server hasn't confirmed it yet.
+    /// The remaining seconds of the training, or 0 if there is none. Negative if the time is over but the server hasn't
+    /// confirmed it yet.
     /// </summary>
     public int Timer => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - GameTime.GetServerTimestamp);
 

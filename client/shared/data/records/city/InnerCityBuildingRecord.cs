@@ -35,7 +35,7 @@ public sealed class SBuildingInfo : IRecordRow
             LevelBefore = mBuildLevel;
     }
 
-    /// <summary>The seconds until the construction ends.</summary>
+    /// <summary>The seconds until the construction ends, or 0 if there is none.</summary>
     public int Timer
     {
         get
@@ -48,8 +48,8 @@ public sealed class SBuildingInfo : IRecordRow
     }
 
     /// <summary>
-    /// Returns how long the next upgrade takes without bonuses, in seconds. The displayed time is never longer, even if
-    /// the device's clock is wrong.
+    /// Returns how long the next upgrade takes without bonuses, in seconds, or the default if that is unknown. The
+    /// displayed time is never longer, even if the device's clock is wrong.
     /// </summary>
     public int MaxTime(int defaultTime) =>
         API.DataService.StateRunning<MainCityDataService>()

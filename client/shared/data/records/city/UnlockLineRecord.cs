@@ -12,7 +12,8 @@ public sealed class UnlockLineData : IRecordRow
     public UNLOCK_LINE_DIRECTION Direction { get; set; }
 
     /// <summary>
-    /// The server time at which the army reaches the guards. On the way back, the latest time at which it is home.
+    /// The server time at which the army reaches the guards. On the way back, the latest time at which the player gets
+    /// the region.
     /// </summary>
     public long DueTime { get; set; }
 

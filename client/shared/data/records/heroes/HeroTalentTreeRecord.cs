@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A talent that a hero has learned.</summary>
 public sealed class HeroTalentTreeRecordInfo : IRecordRow
 {
-    /// <summary>The id of the talent tree.</summary>
+    /// <summary>The id of the talent tree, or -1 for the talents that only some heroes have.</summary>
     public int treeID { get; set; }
 
     /// <summary>The id of the talent.</summary>

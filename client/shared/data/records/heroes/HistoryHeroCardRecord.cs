@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A hero card in the handbook.</summary>
+/// <summary>A hero, card or item that the player has or once had. The handbook shows the heroes among them.</summary>
 public sealed class HistoryHeroCardID : IRecordRow
 {
     public string mCardID { get; set; } = "";
@@ -13,5 +13,5 @@ public sealed class HistoryHeroCardID : IRecordRow
     }
 }
 
-/// <summary>The record of the cards that the player has ever had.</summary>
+/// <summary>The record of the heroes, cards and items that the player has ever had.</summary>
 public sealed class HistoryHeroCardRecord() : Record<HistoryHeroCardID>(RecordNameDefine.RECORDNAME_HeroHistory);

@@ -65,7 +65,7 @@ public sealed class MailData : IRecordRow, IRowAbout
     /// <summary>Whether the player has read the mail and taken its gifts, if it has any.</summary>
     public bool IsDone => bReadFlag && !HoldsGifts;
 
-    /// <summary>The content in the player's language, with text keys replaced and places shown as links.</summary>
+    /// <summary>The content as the player sees it, with text keys replaced and places shown as links.</summary>
     public string strProcessMailContent =>
         strMailContent.StartsWith(Letters.Written, StringComparison.Ordinal)
             ? API.ChatDataTool.CheckContent(

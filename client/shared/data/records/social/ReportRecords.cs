@@ -29,10 +29,12 @@ public class BaseReportData : IRecordRow
     /// <summary>The number of other battles that the list groups under this one.</summary>
     public short subItemNums { get; set; }
 
-    /// <summary>A number that all fights of one try in the formation challenge have in common.</summary>
+    /// <summary>A number that the fights of one try at a challenge have in common.</summary>
     public short flowId { get; set; }
 
-    /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
+    /// <summary>
+    /// Both sides and the place of the battle as text, for <see cref="BattleReportUnit.SetItemInfo"/>.
+    /// </summary>
     public string unitStr { get; set; } = "";
 
     /// <summary>Whether the battle is grouped under another one.</summary>
@@ -100,12 +102,10 @@ public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(re
     /// </summary>
     public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
 
-    /// <summary>Returns the reports of all fights of one try in the formation challenge.</summary>
+    /// <summary>Returns the reports of all fights of one try at a challenge.</summary>
     public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
 
-    /// <summary>
-    /// Returns the data that the list of reports shows for all fights of one try in the formation challenge.
-    /// </summary>
+    /// <summary>Returns the data that the list of reports shows for all fights of one try at a challenge.</summary>
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 }

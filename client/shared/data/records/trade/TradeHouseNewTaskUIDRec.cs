@@ -36,7 +36,8 @@ public sealed class TradeHouseNewTaskUIDRec()
     public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
 
     /// <summary>
-    /// Returns a task of a trade house: the last one that the player can hand in, or else the first one.
+    /// Returns a task of a trade house: the last one that the player can hand in, or else the first one. Null if there
+    /// is none.
     /// </summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {

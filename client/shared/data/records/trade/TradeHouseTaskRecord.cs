@@ -18,10 +18,12 @@ public sealed class TradeHouseTaskData : IRecordRow
     public string ArmyUID { get; set; } = "";
     public TaskState TaskState { get; set; }
 
-    /// <summary>The server time at which the voyage began.</summary>
+    /// <summary>The server time at which the player accepted the trade.</summary>
     public long TaskBeginTime { get; set; }
 
-    /// <summary>The server time at which the fleet arrives at the next trade house.</summary>
+    /// <summary>
+    /// The server time at which the fleet arrives at the next trade house, or 0 before it has set sail.
+    /// </summary>
     public long TaskEndTime { get; set; }
 
     /// <summary>The number of units that the player's ships must be able to carry for this trade.</summary>

@@ -24,9 +24,7 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>The additional yield in an hour from the building on the tile.</summary>
     public int mAddOutput { get; set; }
 
-    /// <summary>
-    /// The bonus to the yield in percent. Always 0, because <see cref="mAddOutput"/> already includes it.
-    /// </summary>
+    /// <summary>The bonus to the yield in percent. Always 0.</summary>
     public int mAddPercentOutput { get; set; }
 
     /// <summary>The server time at which the tile becomes free because the player has given it up, or 0.</summary>
@@ -34,7 +32,9 @@ public sealed class PlayerGridInfo : IRecordRow
 
     public short mLevel { get; set; }
 
-    /// <summary>The server time until which the tile is protected, because it was taken from another player.</summary>
+    /// <summary>
+    /// The server time until which the tile is protected because it was taken from another player, or 0.
+    /// </summary>
     public long mDelayedTime { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -54,7 +54,7 @@ public sealed class PlayerGridInfo : IRecordRow
         mDelayedTime = vStore.GetInt64();
     }
 
-    /// <summary>Returns the yield of the tile with all bonuses.</summary>
+    /// <summary>Returns the yield of the tile in an hour, including that of the building on it.</summary>
     public int GetSumYield() =>
         mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 

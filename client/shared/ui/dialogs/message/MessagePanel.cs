@@ -13,13 +13,15 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
     const float MaxWindowScale = 2;
     const int UsualLetters = 20;
 
-    /// <summary>The number of letters beyond the usual ones that doubles the buttons' width.</summary>
+    /// <summary>
+    /// The number of letters beyond the usual ones that would double the buttons' width if it had no maximum.
+    /// </summary>
     const int LettersStep = 10;
 
     const float MaxButtonScale = 1.5f;
     const float ButtonX = 91;
 
-    // How far the buttons move apart and grow in height while their width doubles.
+    // How far the buttons would move apart and grow in height if their width doubled.
     const float ButtonXStep = 105;
     const float ButtonHeightStep = 65;
 

@@ -14,12 +14,12 @@ public enum MessageBoxType
 
 /// <summary>The content of a message dialog, and the actions of its buttons.</summary>
 /// <param name="Text">The text itself, not its key.</param>
-/// <param name="OkParams">Passed to the callback. The dialog destroys it when it is destroyed itself.</param>
+/// <param name="OkParams">Passed to the callback. The dialog can destroy it afterwards.</param>
 /// <param name="OkText">The key of the confirm button's text, or empty for the usual text.</param>
 /// <param name="CancelText">The key of the cancel button's text, or empty for the usual text.</param>
 /// <param name="Title">The key of the title, or empty for the usual title.</param>
 /// <param name="HasTipToggle">Whether to offer "don't ask again".</param>
-/// <param name="AlwaysShows">Whether the dialog can't be closed, not even by an answer.</param>
+/// <param name="AlwaysShows">Whether the player can't close the dialog, not even with an answer.</param>
 /// <param name="IsValid">Returns whether the message is still valid. The dialog closes by itself when it isn't.</param>
 public sealed record MessageRequest(
     string Text,

@@ -57,7 +57,7 @@ public abstract class SystemBaseItem : Component
     public State state { get; private set; }
     public string Content { get; protected set; } = "";
 
-    /// <summary>The seconds since the line appeared.</summary>
+    /// <summary>The seconds since the line appeared or was renewed.</summary>
     public float RunTimer => Engine.Time.Now - mStartTime;
 
     public int Index

@@ -13,7 +13,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     const int KeepSeconds = 60;
 
     /// <summary>
-    /// The number of sorting orders by which the tips lie above their usual position. This puts them above all dialogs.
+    /// The number of sorting orders by which the tips lie above their usual position. This puts them above the message
+    /// dialogs.
     /// </summary>
     const int OrdersAboveUsual = 3;
 

@@ -10,7 +10,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
         /// <summary>The game waits for a connection. The timeout cancels the request.</summary>
         TYPE_TIPS_CONNECT,
 
-        /// <summary>The panel shows a text, and runs an action after the timeout.</summary>
+        /// <summary>The panel shows a text. After the timeout it hides, and runs an action if there is one.</summary>
         TYPE_TIPS_MODAL,
 
         /// <summary>The panel only blocks touches, without a text or a timeout.</summary>
@@ -19,7 +19,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     public const string Name = "SystemWaitPanel";
 
-    /// <summary>Seconds that the login waits for a connection.</summary>
+    /// <summary>The usual timeout on the login screen, in seconds.</summary>
     public const int WaitMaxTime = 10;
 
     /// <summary>A timeout in seconds that never passes.</summary>

@@ -20,7 +20,9 @@ public sealed class LScrollRect : ScrollView
     /// </summary>
     public Action? OnRightScroll { get; set; }
 
-    /// <summary>Called when the pointer grabs (true) or releases (false) a horizontal drum.</summary>
+    /// <summary>
+    /// Called with true when the pointer grabs a horizontal drum, and with false when it releases any drum.
+    /// </summary>
     public Action<bool>? OnHeld { get; set; }
 
     /// <summary>Whether the player is dragging the drum.</summary>

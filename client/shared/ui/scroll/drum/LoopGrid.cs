@@ -106,7 +106,7 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved]
     public ArrangeMentType mArrangeMent { get; set; } = ArrangeMentType.Vertical;
 
-    /// <summary>Whether a click or swipe moves an item to the middle.</summary>
+    /// <summary>Whether a click on an item or a turn of the mouse wheel moves an item to the middle.</summary>
     [Saved]
     public bool bOpenClickMoveToMid { get; set; }
 

@@ -19,10 +19,14 @@ public abstract partial class LoopScrollRect
     int mFreshItemAmouts = 5;
     GridGroup? m_GridLayout;
 
-    /// <summary>Called when scrolling back reaches the first entry of a page, with the index of that entry.</summary>
+    /// <summary>
+    /// Called when new cells at the start reach the first entry of a page, with the index of that entry.
+    /// </summary>
     Action<int>? mNewStartItem;
 
-    /// <summary>Called when scrolling forward reaches the end of a page, with the index after its last entry.</summary>
+    /// <summary>
+    /// Called when new cells at the end reach the last entry of a page, with the index after that entry.
+    /// </summary>
     Action<int>? mNewEndItem;
 
     /// <summary>How far a line must be outside of the window before its cells are removed.</summary>

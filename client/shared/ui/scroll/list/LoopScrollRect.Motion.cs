@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-// Scroll positions. Only the visible cells exist, so the length of the whole list is estimated from them.
+// Scroll positions. Cells only exist in and near the viewport, so the length of the whole list is estimated from them.
 public abstract partial class LoopScrollRect
 {
     const float MinMove = 0.01f;
@@ -72,7 +72,9 @@ public abstract partial class LoopScrollRect
         return null;
     }
 
-    /// <summary>Returns the first visible entry, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the entry of the first cell that begins within the viewport, or null if there is none.
+    /// </summary>
     /// <param name="offsetAnc">The distance of its cell from the start of the viewport.</param>
     public object? GetTopObjectData(out Vector2 offsetAnc) => GetTopCell(out offsetAnc)?.GetData();
 

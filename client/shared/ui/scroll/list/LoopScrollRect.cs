@@ -3,8 +3,8 @@ using System.Collections;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A list of any length. Only the cells in its viewport exist. They move from one end to the other as the list scrolls,
-/// and each shows an entry of the caller's data. Events of the cells are sent to the listeners of the list.
+/// A list of any length. Cells only exist in and near its viewport. They move from one end to the other as the list
+/// scrolls, and each shows an entry of the caller's data. Events of the cells are sent to the listeners of the list.
 /// </summary>
 public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 {

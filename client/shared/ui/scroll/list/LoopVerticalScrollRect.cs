@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A vertical list. A grid in it has a fixed number of columns.</summary>
+/// <summary>A vertical list. Its entries can form a grid with several columns.</summary>
 public class LoopVerticalScrollRect : LoopScrollRect
 {
     protected override int Axis => 1;

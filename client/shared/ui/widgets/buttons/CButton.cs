@@ -6,7 +6,7 @@ public class CButton : Button
     /// <summary>The sound of a button whose action isn't possible yet.</summary>
     public const string RefusedSound = "ui_fx_button_faild";
 
-    /// <summary>How long a button ignores clicks after its <see cref="Meaning"/> has changed.</summary>
+    /// <summary>How long a button ignores clicks, for example after its <see cref="Meaning"/> has changed.</summary>
     const float IgnoreSeconds = 0.3f;
 
     /// <summary>The time since which clicks are ignored. This lasts for <see cref="IgnoreSeconds"/>.</summary>

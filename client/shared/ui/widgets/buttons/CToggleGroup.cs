@@ -30,7 +30,8 @@ public sealed class CToggleGroup : CanvasPart
     public void UnregisterToggle(CToggle toggle) => m_Toggles.Remove(toggle);
 
     /// <summary>
-    /// Called when a toggle of the group has been switched on. Switches off all others and sends an event.
+    /// Called when a toggle of the group has been switched on, or must stay on. Switches off all others and sends an
+    /// event.
     /// </summary>
     public void NotifyToggleOn(CToggle toggle)
     {

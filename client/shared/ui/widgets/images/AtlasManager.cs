@@ -3,10 +3,7 @@ namespace VexaEngine.UI.Extends;
 public delegate void ImageAtlasLoadedDelegate(ImageAtlas? imageAtlas, VarStore? varStore);
 public delegate void TextureAtlasLoadedDelegate(TextureAtlas? textureAtlas, VarStore? varStore);
 
-/// <summary>
-/// The atlases by name. Each is loaded once, and kept until the scene changes or a window clears the atlases of its
-/// kind.
-/// </summary>
+/// <summary>The atlases by name. Each is loaded once, and kept until the atlases of its kind are cleared.</summary>
 public sealed partial class AtlasManager : Singleton<AtlasManager>
 {
     /// <summary>The atlas for all sprites that don't belong to another one.</summary>
@@ -109,7 +106,7 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
 
     public void ClearFontAtlas() => mFontAtlas.Clear();
 
-    /// <summary>Clears the atlases and the fonts. Called when the game ends.</summary>
+    /// <summary>Clears the atlases and the fonts. Called when the game restarts.</summary>
     public void ClearAtlasDic()
     {
         ResetAtlasDic();

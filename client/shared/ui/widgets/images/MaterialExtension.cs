@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Shader settings that windows and the figures of a battle share.</summary>
+/// <summary>Shader settings that widgets and animated figures share.</summary>
 public static class MaterialExtension
 {
     const string GrayKeyword = "_GRAY";

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Large pictures of one subject, such as a hero. Each has the name of its crop, such as "Avatar".</summary>
+/// <summary>
+/// A large picture, such as a hero. It can be divided into several crops with names such as "Avatar".
+/// </summary>
 public sealed class TextureAtlas : BaseAtlas
 {
     Dictionary<string, Sprite>? spriteMap;
@@ -8,7 +10,7 @@ public sealed class TextureAtlas : BaseAtlas
     public Sprite[] spriteInfos { get; set; } = [];
     public Texture? texture { get; set; }
 
-    /// <summary>Returns the picture for a crop. If there is only one picture, it is used for all of them.</summary>
+    /// <summary>Returns the crop with this name. If there is only one, it is returned for every name.</summary>
     public Sprite? GetSprite(string spriteName)
     {
         if (spriteMap?.GetValueOrDefault(spriteName) is { } sprite)

@@ -10,14 +10,14 @@ public sealed class Countdown : Component
     long shownSeconds = -1;
     bool isOver;
 
-    /// <summary>The end in seconds since 1970, the unit of the server's tables and messages.</summary>
+    /// <summary>The end in seconds since 1970.</summary>
     public long EndTime { get; private set; }
 
     public long RemainingSeconds => Math.Max(0, EndTime - GameTime.GetServerTimestamp);
 
     /// <summary>
-    /// Called with the remaining seconds each time they change. Without it, the text shows them as hours, minutes and
-    /// seconds.
+    /// Called with the remaining seconds each time they change. Without it, the text shows them as <see cref="Write"/>
+    /// formats them.
     /// </summary>
     public Action<long>? OnChange { get; private set; }
 

@@ -8,8 +8,8 @@ namespace VexaEngine.UI.Extends;
 public readonly record struct ImageTextTagInfo(string name, int index, Vector2 size, Sprite sprite);
 
 /// <summary>
-/// A text with small pictures, written as "quad" tags, and clickable links, written as "a" tags. A child with an <see
-/// cref="ImageGraphic"/> draws the pictures.
+/// A text with small pictures, written as "quad" tags or emoji letters, and clickable links, written as "a" tags. A
+/// child with an <see cref="ImageGraphic"/> draws the pictures.
 /// </summary>
 public partial class ImageText : CText, IClick
 {
@@ -128,7 +128,7 @@ public partial class ImageText : CText, IClick
         onHrefClickNone.Raise(this);
     }
 
-    /// <summary>The pictures of each tag, in the order of the text.</summary>
+    /// <summary>The inline images. Each entry has all pictures of one image.</summary>
     public IReadOnlyList<ImageTextTagInfo[]> Images
     {
         get
@@ -139,7 +139,7 @@ public partial class ImageText : CText, IClick
     }
 
     /// <summary>
-    /// Returns the rectangle of a tag's picture in this text's units. It is empty when the picture has been cut off.
+    /// Returns the rectangle of an inline image in this text's units. It is empty when the picture has been cut off.
     /// </summary>
     public Rect GetImageRect(in ImageTextTagInfo image)
     {
