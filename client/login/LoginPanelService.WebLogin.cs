@@ -127,7 +127,7 @@ public sealed partial class LoginPanelService
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122")); // "The account could not be checked."
     }
 
-    /// <summary>Returns the hardware address of the first network device that has one.</summary>
+    /// <summary>Returns the hardware address of a network device, or an empty text if none has one.</summary>
     public static string GetMacAddress()
     {
         var address = "";

@@ -21,7 +21,7 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
     }
 
     /// <summary>
-    /// Returns whether the red point is on, and stores the number of gifts. The officers' hall shows another icon if
+    /// Returns whether the red point is on, and stores the number of gifts. The advisors' hall shows another icon if
     /// there are gifts.
     /// </summary>
     protected override bool IsOn() =>

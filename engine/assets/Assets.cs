@@ -9,8 +9,8 @@ namespace Engine;
 public static class Assets
 {
     /// <summary>
-    /// A cached asset. The reference is strong until the next <see cref="UnloadUnused"/>, then weak until the asset is
-    /// loaded again.
+    /// A cached asset. <see cref="UnloadUnused"/> makes the reference weak until the asset is loaded again, except for
+    /// object trees.
     /// </summary>
     sealed class CachedAsset(object asset)
     {
@@ -243,8 +243,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// Converts an asset to the wanted type: a template to one of its components, or a texture to a sprite. Returns
-    /// null if neither is possible.
+    /// Returns an asset as the wanted type. For this, a template can become one of its components, and a texture a
+    /// sprite. Returns null if that isn't possible.
     /// </summary>
     internal static object? Convert(object? asset, Type type)
     {

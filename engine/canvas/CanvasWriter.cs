@@ -77,7 +77,7 @@ static class CanvasWriter
                 }
             )
         );
-        // Walk appends the nested canvases that have their own sorting. Each gets its own batch.
+        // CollectPieces appends the nested canvases that have their own sorting. Each gets its own batch.
         for (var i = 0; i < pendingCanvases.Count; i++)
         {
             var next = pendingCanvases[i];

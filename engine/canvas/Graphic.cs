@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Base class of everything that a canvas shows. The mesh is rebuilt only when marked. Moving, tinting and fading don't
-/// need that.
+/// Base class of everything that a canvas shows. The mesh is rebuilt only when marked, or on a pixel-perfect canvas.
+/// Moving, tinting and fading don't need that.
 /// </summary>
 public abstract class Graphic : CanvasPart
 {
@@ -141,8 +141,9 @@ public abstract class Graphic : CanvasPart
     protected internal virtual bool TakesTouchAt(Vector2 local) => true;
 
     /// <summary>
-    /// Whether the graphic is on a mirrored canvas, see <see cref="Canvases.IsRightToLeft"/>. Its mesh is mirrored back
-    /// about the middle of the rectangle, so <see cref="Fill"/> must align content to the opposite side.
+    /// Whether the graphic is on a mirrored canvas, but not mirrored itself, see <see cref="Canvases.IsRightToLeft"/>.
+    /// Its mesh is mirrored back about the middle of the rectangle, so <see cref="Fill"/> must align content to the
+    /// opposite side.
     /// </summary>
     public bool IsRightToLeft
     {

@@ -59,8 +59,8 @@ public static class Pointers
     public static bool SelectedByPress { get; private set; }
 
     /// <summary>
-    /// The object that was selected by keyboard, which Enter presses. Null if there is none, or while something covers
-    /// it.
+    /// The object that was selected by keyboard or by code, which Enter presses. Null if there is none, or while
+    /// something covers it.
     /// </summary>
     public static SceneObject? SelectedByKeyboard =>
         !SelectedByPress

@@ -10,7 +10,7 @@ public sealed class FolderLock : IDisposable
 
     FolderLock(FileStream lockFile) => this.lockFile = lockFile;
 
-    /// <summary>Locks a folder. Returns null if another program has locked it.</summary>
+    /// <summary>Locks a folder. Returns null if that fails, usually because it is locked already.</summary>
     public static FolderLock? Take(string folder)
     {
         Directory.CreateDirectory(folder);

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// The main loop of the program. <see cref="Run"/> follows the clock. With <see cref="Step(float)"/>, tests control the
-/// time.
+/// The main loop of the program. <see cref="Run"/> follows the clock. With <see cref="Step(float)"/>, the caller
+/// controls the time.
 /// </summary>
 public static class GameLoop
 {

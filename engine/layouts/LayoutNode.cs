@@ -25,13 +25,13 @@ public sealed class LayoutNode
     /// </summary>
     public string? Pin { get; private set; }
 
-    /// <summary>The distance inwards from the pin. Along a stretched axis it is the inset on both sides.</summary>
+    /// <summary>The distance inwards from the pin. Along a stretched axis it is the inset at the left or top.</summary>
     public Vector2 Offset { get; private set; }
 
-    /// <summary>The inset at the right and bottom, where it differs from <see cref="Offset"/>.</summary>
+    /// <summary>Along a stretched axis, the inset at the right or bottom.</summary>
     public Vector2 FarOffset { get; private set; }
 
-    /// <summary>The size in this direction, or null if none was written.</summary>
+    /// <summary>The size in this direction, or null if no number was written.</summary>
     public float? Width { get; private set; }
 
     /// <inheritdoc cref="Width"/>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A simulated player for tests, who sends mouse and keyboard input and runs the frames for it. The real hit test is
-/// used, so tapping an object that is covered by another one throws an exception.
+/// A simulated player for tests and tools, who sends mouse and keyboard input and runs the frames for it. The real hit
+/// test is used, so tapping an object that is covered by another one throws an exception.
 /// </summary>
 public static class Hand
 {

@@ -32,7 +32,7 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
 
 sealed record SkillData(int Id, int Level);
 
-/// <param name="Pause">Milliseconds between two blows.</param>
+/// <param name="Pause">Milliseconds between two blows, at the normal attack speed.</param>
 sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
@@ -48,8 +48,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     const int Thousandths = 1000;
 
     /// <summary>
-    /// Parses an army. Returns null if there is no list of teams, if there are too many teams or two at one place, or
-    /// if there are no soldiers.
+    /// Parses an army. Returns null if it is invalid, for example with two teams at one place, or has no soldiers.
     /// </summary>
     public static ArmyData? Read(string? json)
     {

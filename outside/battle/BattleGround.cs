@@ -13,7 +13,8 @@ public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 
 /// <summary>
 /// The battlefield: its size and its obstacles. Figures walk around obstacles past their outer corners, so the
-/// distances between all corners are computed once in advance. All lengths are in 65536ths of a unit.
+/// distances between all corners are computed once in advance. All lengths are in 65536ths of a unit, except those for
+/// <see cref="Write"/>.
 /// </summary>
 public sealed class BattleGround
 {
@@ -89,7 +90,7 @@ public sealed class BattleGround
         return bytes;
     }
 
-    /// <summary>Parses a file that <see cref="Write"/> has created. Returns null for any other data.</summary>
+    /// <summary>Parses a file in the format of <see cref="Write"/>. Returns null if it is invalid.</summary>
     public static BattleGround? Read(byte[]? bytes)
     {
         const int header = HeaderNumbers * sizeof(int);

@@ -1,8 +1,8 @@
 namespace Outside.Battle;
 
 /// <summary>
-/// Random numbers that only depend on what they are for, and not on how many came before. So their order doesn't change
-/// a battle.
+/// Random numbers that only depend on the seed and on what they are for, and not on how many came before. So their
+/// order doesn't change a battle.
 /// </summary>
 readonly struct Chance(ulong seed)
 {

@@ -9,7 +9,9 @@ sealed partial class Fight
     const int RemoteBeyondMelee = 2;
     const int HuntedLookNearer = 4;
 
-    /// <summary>The lowest percentage of their normal speed to which effects can slow figures down.</summary>
+    /// <summary>
+    /// The lowest percentage of their normal walking and attack speed to which effects can slow figures down.
+    /// </summary>
     const int MinSpeedPercent = 20;
 
     const int LongBattle = 20_000;
@@ -55,7 +57,9 @@ sealed partial class Fight
         StrikeOrApproach(me, enemy);
     }
 
-    /// <summary>Strikes the enemy if it is close enough, and walks to it otherwise.</summary>
+    /// <summary>
+    /// Fights the enemy if it is within reach. Otherwise walks to it, unless the team is immobilised.
+    /// </summary>
     void StrikeOrApproach(Figure me, Figure enemy)
     {
         var data = me.Team.Data;

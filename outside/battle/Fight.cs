@@ -39,15 +39,17 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int TargetDraw = 5;
     const int SkillDraw = 6;
 
-    /// <summary>How many random numbers are reserved for each skill of a hero.</summary>
+    /// <summary>
+    /// The distance between the purposes of two skills of a hero, so that each skill gets its own random numbers.
+    /// </summary>
     const int DrawsOfSkill = 1 << 16;
 
     const int RetryMilliseconds = 1000;
     const int SoldierTypes = 3;
 
     /// <summary>
-    /// The least damage per second, in hundredths, that is assumed for an army. Otherwise the opponent of an army
-    /// without weapons would do far too much damage, see <see cref="pace"/>.
+    /// The least damage per soldier and second, in hundredths, that is assumed for an army. Otherwise the opponent of
+    /// an army without weapons would do far too much damage, see <see cref="pace"/>.
     /// </summary>
     const int MinBlows = 100;
 
@@ -289,7 +291,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return;
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
-        // A team that has fought once looks for enemies by itself.
+        // Once a team has fought, it stays in free movement.
         var movesFreely = isFighting || team.State == TeamState.FreeMove;
         if (movesFreely)
             SetState(team, TeamState.FreeMove);

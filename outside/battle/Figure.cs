@@ -50,7 +50,8 @@ sealed class Figure
     public int Ammunition;
 
     /// <summary>
-    /// How far the figure has run since its last blow. It is only counted for soldiers that can charge.
+    /// How far the figure has run since its last attack, up to one unit. It is only counted for soldiers that can
+    /// charge.
     /// </summary>
     public int ChargeDistance;
 

@@ -8,7 +8,7 @@ public struct ActorPos
     public float z;
 }
 
-/// <summary>Parts of the battle that testers can switch off. Zeros switch off nothing.</summary>
+/// <summary>Settings of a battle for testers. Zeros change nothing.</summary>
 public struct ClientDebugParam
 {
     public int actorCount;
@@ -86,7 +86,9 @@ public interface IBattleLibrary
     float NativeBattleWidth(long battle);
     float NativeBattleHeight(long battle);
 
-    /// <summary>Places both armies. Returns false if one of them can't be parsed or has no soldiers.</summary>
+    /// <summary>
+    /// Places both armies. Returns false if that fails, for example because one of them has no soldiers.
+    /// </summary>
     bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson);
 
     /// <summary>
@@ -97,7 +99,7 @@ public interface IBattleLibrary
     /// <summary>Uses the heroes' commands. Call it once, after the passive skills and before the first step.</summary>
     void NativeBattleCommandSkillStage(long battle);
 
-    /// <summary>Continues the battle by this number of milliseconds.</summary>
+    /// <summary>Continues the battle by this number of milliseconds, but at most by a second.</summary>
     void NativeUpdate(long battle, int dTime);
     bool NativeIsBattleEnd(long battle);
     string NativeGetBattleResult(long battle);
@@ -139,8 +141,8 @@ public interface IBattleLibrary
     int NativeGetArmyPos(long team);
 
     /// <summary>
-    /// Returns what the team does. This library uses 0 for marching, 2 for waiting, 5 for free movement and -1 for a
-    /// team without soldiers.
+    /// Returns what the team does. The game's own library uses 0 for marching, 2 for waiting, 5 for free movement and
+    /// -1 for a team without soldiers.
     /// </summary>
     int NativeGetTeamState(long team);
     bool NativeGetTeamPos(long team, ref ActorPos position);

@@ -6,7 +6,9 @@ namespace Outside.Battle;
 // The records in this file are rows of the ten texts with the rules. Lengths are in thousandths of a unit, times in
 // milliseconds, and shares in percent, except for HitBase and WoundedShare, which are in thousandths.
 
-/// <summary>The place where a team starts: x towards the enemy, z to the team's left.</summary>
+/// <summary>
+/// The place where a team starts: x towards the enemy, z sideways, in the same direction for both armies.
+/// </summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
 
 public sealed record Formation(int Id, Station[] Stations);
@@ -221,7 +223,7 @@ sealed record Rules
         return Math.Clamp(row?.Figures ?? DefaultFigures, 1, Math.Max(1, soldiers));
     }
 
-    // Plain loops, because they allocate nothing: each figure calls these in each step.
+    // A plain loop, because it allocates nothing: figures call this in each step.
     public int AdvantageOf(int attacker, int defender)
     {
         foreach (var row in Factors.Advantages)

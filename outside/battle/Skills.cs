@@ -5,8 +5,8 @@ namespace Outside.Battle;
 // Rows of the texts about skills. Shares are in percent, chances in thousandths, times in milliseconds.
 
 /// <summary>
-/// The way in which a skill is used: as a passive skill or as a command, each once before the first step, or repeatedly
-/// during the battle.
+/// The way in which a skill is used: as a passive skill or as a command, each once before the first step, or during the
+/// battle.
 /// </summary>
 public enum SkillStage
 {

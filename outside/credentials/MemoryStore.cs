@@ -1,7 +1,7 @@
 namespace Outside.Credentials;
 
 /// <summary>
-/// A store that keeps secrets only in memory, for tests, which must not write into anybody's keyring.
+/// A store that keeps secrets only in memory, for tests and tools, which must not write into anybody's keyring.
 /// </summary>
 public sealed class MemoryStore : ICredentialStore
 {

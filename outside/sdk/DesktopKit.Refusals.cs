@@ -42,7 +42,7 @@ public sealed partial class DesktopKit
     void Refuse(string method, string reply, string data) => methods[method] = _ => Do(() => Send(reply, data));
 
     /// <summary>
-    /// Methods that do nothing. They have no answer on other platforms either, so the game doesn't wait for one.
+    /// Methods that do nothing. They send no message on other platforms either, so the game doesn't wait for one.
     /// </summary>
     static readonly string[] NotOffered =
     [

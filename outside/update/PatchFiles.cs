@@ -7,7 +7,7 @@ namespace Outside.Update;
 sealed record PatchFile(string Name, long Size, string Digest, string Language);
 
 /// <summary>
-/// The parsers for "version.ini" and "localfile.files", both from the server and from the client's own folder.
+/// The parsers for "version.ini" and for the lists of files, both from the server and from the client's own folder.
 /// </summary>
 static partial class PatchFiles
 {
@@ -51,7 +51,7 @@ static partial class PatchFiles
 
     /// <summary>
     /// Parses the line of a file: "name|size|digest", or "name|size|digest|language" if only players of one language
-    /// need it. Returns null for anything else.
+    /// need it. Returns null if it isn't valid.
     /// </summary>
     static PatchFile? ReadLine(string line)
     {

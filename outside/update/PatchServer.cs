@@ -10,7 +10,7 @@ namespace Outside.Update;
 sealed class PatchServer(string address, CancellationToken stop)
 {
     // The player waits for the check for a patch, so its timeout is short. A download may be silent for longer. Its
-    // progress is reported ten times a second.
+    // progress is reported at most ten times a second.
     static readonly TimeSpan checkTimeout = TimeSpan.FromSeconds(6);
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
     static readonly TimeSpan reportEvery = TimeSpan.FromSeconds(0.1);

@@ -41,7 +41,8 @@ public static class UpdateSys
     /// </summary>
     /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", which contains the
     /// resources.</param>
-    /// <param name="pPatchbaseUrl">The address of the server's folder, without "https://".</param>
+    /// <param name="pPatchbaseUrl">The address of the server's folder, normally without "https://" or
+    /// "http://".</param>
     /// <param name="onlyAsks">Whether the game is running and only wants to check for a patch. No file changes, and a
     /// download of packages continues.</param>
     /// <returns>False if there is no folder to patch or no address, or if an earlier installation can't be

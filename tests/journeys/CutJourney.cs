@@ -14,7 +14,7 @@ public sealed class CutJourney : ServerJourney
         "ChooseServerPanel",
         "DeactivateAccountPanel",
         "UserContractPanel",
-        // Windows that open and close with the scene of the city or of a battle.
+        // Windows that belong to the scene of the city or of a battle.
         "BuildFunctionPanel",
         "HeadInfoPanel",
         "MainCityPanel",

@@ -1,4 +1,6 @@
-/// <summary>The rewards of each day: for the first seven days, and from the boxes that vitality opens.</summary>
+/// <summary>
+/// The rewards for the first seven days, for vitality and for achievements, and the tasks of the day.
+/// </summary>
 public sealed class DaysJourney : ServerJourney
 {
     const int Silver = 2;

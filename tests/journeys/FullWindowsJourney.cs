@@ -125,7 +125,7 @@ public sealed class FullWindowsJourney : ServerJourney
         return false;
     }
 
-    /// <summary>Gives the player all heroes and items that exist.</summary>
+    /// <summary>Gives the player all heroes and items that exist, and much money.</summary>
     void FillTheBag() =>
         Server.Loop.Ask(() =>
         {

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Ordovan.GameLogic.Net;
 
-/// <summary>Two armies of five heroes with all kinds of soldiers, and the report of their battle.</summary>
+/// <summary>Two armies of five heroes with many kinds of soldiers, and the report of their battle.</summary>
 sealed class GreatBattle
 {
     public const int Soldiers = 1200;

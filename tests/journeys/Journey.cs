@@ -58,7 +58,7 @@ public abstract class Journey : ErrorWatch
     /// <summary>Starts a new player, with a new city in the middle of the world map.</summary>
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
-    /// <summary>Saves a screenshot as soon as all windows stand still.</summary>
+    /// <summary>Takes a screenshot as soon as all windows stand still, see <see cref="SavePicture"/>.</summary>
     protected void Picture(string name)
     {
         Player.Settle();

@@ -133,7 +133,7 @@ public sealed class LordJourney : ServerJourney
 
     void GainLevel()
     {
-        // Raising a building also raises the lord's level.
+        // Raising a building brings prestige, and with that the lord reaches a new level.
         OnServer(lord =>
         {
             lord.Role.Prestige = 95;

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>The ruins and the strange places for explorers, which later eras open.</summary>
+/// <summary>The contests at the cape and in the ruins, and the strange places for explorers.</summary>
 public sealed class RuinsJourney : ServerJourney
 {
     // The numbers of eras.

@@ -1,6 +1,6 @@
 using Ordovan.Launch.Event;
 
-// Windows with made-up data. They show what layouts and widgets can do before the features behind them exist.
+// Windows with made-up data. They show what layouts and widgets can do without the features behind them.
 
 sealed record SampleArmy(string City, string Place, int Troops, int Energy)
 {

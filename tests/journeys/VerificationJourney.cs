@@ -2,8 +2,8 @@ using ClientNet;
 using Outside.Verification;
 
 /// <summary>
-/// Tests a login with a verification library on both sides, which proves that the client is genuine and encrypts what
-/// the player types.
+/// Tests a login with a verification library on both sides, which proves that the client is genuine and encrypts the
+/// account and the password.
 /// </summary>
 public sealed class VerificationJourney : ServerJourney
 {

@@ -1,6 +1,8 @@
 using Server.World;
 
-/// <summary>Tests of what friends are told about each other, and of answers to orders that came too late.</summary>
+/// <summary>
+/// Tests of what friends and allies are told about each other, and of answers to orders that came too late.
+/// </summary>
 public sealed class FriendsHearTests
 {
     const string Oak = "MedalOak";

@@ -1,8 +1,6 @@
 using Server.World;
 
-/// <summary>
-/// Tests of the first seven days: each day on which the player comes brings a reward and tasks, and pays once.
-/// </summary>
+/// <summary>Tests of the rewards and tasks for each day on which the player comes. Each reward is given once.</summary>
 public sealed class LoginTests : IAsyncDisposable
 {
     const int TooEarly = 1;

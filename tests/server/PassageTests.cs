@@ -1,6 +1,6 @@
 using Server.World;
 
-/// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>
+/// <summary>Tests of who can march through the land of others in later eras, and of rallies at a fort.</summary>
 public sealed class PassageTests
 {
     static readonly Lazy<Realm> realm = new(static () => new Realm());

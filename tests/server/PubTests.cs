@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests that guests of the pub can be won for their price, no matter what the client sends.</summary>
+/// <summary>Tests of the guests of the pub: who comes, what they ask for, and how they are won.</summary>
 public sealed class PubTests
 {
     const CARD_PACK_SOURCE CitySlot = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;

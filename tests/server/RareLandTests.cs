@@ -49,7 +49,7 @@ public sealed class RareLandTests : IDisposable
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(Attack(anna, FieldEastOfAnna(5)));
         server.PassTime(600);
-        // An alliance can only hold one yard. Players already see that on the card of a second one.
+        // An alliance can only hold one yard of each kind. Players already see that on the card of a second one.
         var second = FieldEastOfAnna(6);
         Assert.Equal("March_AllianceHasYard", Attack(anna, second));
         Assert.Equal("March_AllianceHasYard", anna.AskForTile(second.X, second.Y).Obstacle);

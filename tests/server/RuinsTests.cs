@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
-/// <summary>Tests of the ruins, where lords meet twice a day for half an hour.</summary>
+/// <summary>Tests of the ruins and the cape, to which cities can move for a short time.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
     const int Stay = 1800;

@@ -1,4 +1,4 @@
-/// <summary>Tests of looks, which cost silver or fragments. Players can only use the ones they have.</summary>
+/// <summary>Tests of looks, and of land that is given up.</summary>
 public sealed class StyleTests
 {
     const int Palm = 2;

@@ -1,6 +1,6 @@
 using Server.World;
 
-/// <summary>Tests of treasures on the map, which belong to whoever comes first.</summary>
+/// <summary>Tests of treasures on the map, and of how players find them.</summary>
 public sealed class TreasureTests
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;

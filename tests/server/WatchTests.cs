@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>
-/// Tests of marches that take nothing from anybody: a watch at sea, a duel between friends, and exploring the fog.
+/// Tests of marches that take nothing from anybody: a watch at sea, a duel between allies, and exploring the fog.
 /// </summary>
 public sealed class WatchTests
 {

@@ -69,7 +69,7 @@ public static partial class EveryWindow
     /// <summary>Position of the famous city that the player's alliance holds.</summary>
     static (int X, int Y) FamousCity;
 
-    /// <summary>The function that returns the alliance's present stock of the item "AllianceOrder".</summary>
+    /// <summary>The function that returns how many alliance orders the player's alliance has.</summary>
     static Func<int> CountOrders = static () => 0;
 
     /// <summary>A window, and how to open it.</summary>

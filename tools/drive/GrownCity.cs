@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Drive;
 
-/// <summary>The buildings of a city that has grown, for tests and measurements that can't wait for constructions.</summary>
+/// <summary>The buildings of a city that has grown, for tests and tools that can't wait for constructions.</summary>
 public static class GrownCity
 {
     /// <summary>

@@ -33,7 +33,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Shows a message that this function isn't available yet.</summary>
     public const int FUNC_INCREASE = 10;
 
-    /// <summary>Opens the officers' hall.</summary>
+    /// <summary>Opens the advisors' hall.</summary>
     public const int FUNC_APPOINT = 11;
     public const int FUNC_TECHLONOGY = 12;
 
@@ -53,7 +53,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public const int FUNC_REDIFSOURCE = 17;
 
     /// <summary>
-    /// Opens the officers' hall. Its icon appears above the building when an officer has brought a gift.
+    /// Opens the advisors' hall. Its icon appears above the building when an officer has brought a gift.
     /// </summary>
     public const int FUNC_HEROASSIST_GIFT = 18;
     public const int FUNC_HEROASSIST_APPOINT = 19;
@@ -223,7 +223,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     }
 
     /// <summary>
-    /// Updates the open menu when work on the building starts or ends, because that changes the buttons.
+    /// Updates the open menu when work or training in the building starts or ends, because that changes the buttons.
     /// </summary>
     protected override void OnStart(VarStore? varStore) => Listen<int>(EventDefine.OnBuildState_Change, kind =>
         {
@@ -295,7 +295,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             API.UIService.Open(function.Window, arguments);
     }
 
-    /// <summary>Returns the UID of the first army in this city that has a leader, or an empty text.</summary>
+    /// <summary>Returns the UID of the first army of this city that has a leader, or an empty text.</summary>
     static string FindFirstArmy()
     {
         var armies = API.DataService.Running<ArmyInfoService>()?.ArmyList.Values;

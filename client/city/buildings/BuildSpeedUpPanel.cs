@@ -51,7 +51,9 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     int mBuildID;
     int shownPrice = -1;
 
-    /// <summary>The list with all buttons. They are blocked together, because they all shorten the same work.</summary>
+    /// <summary>
+    /// The list of options. Their buttons are blocked together, because they all shorten the same work.
+    /// </summary>
     public SceneObject Options => mScrollRect.Owner;
 
     long RemainingSeconds => Math.Max(0, mTimer - GameTime.GetServerTimestamp);

@@ -66,7 +66,9 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
             API.UIService.Close(this);
     }
 
-    /// <summary>Returns what the panel shows, or null if the building no longer exists.</summary>
+    /// <summary>
+    /// Returns what the panel shows, or null if it isn't known, for example because the building no longer exists.
+    /// </summary>
     BuildingWork? GetWork()
     {
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building)

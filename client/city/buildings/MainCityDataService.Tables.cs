@@ -31,7 +31,7 @@ public sealed partial class MainCityDataService
     const int BranchCity = 1;
 
     /// <summary>
-    /// 0 while a main city is shown, 1 for a branch city. Their plots and regions have different places.
+    /// 1 while a branch city is shown, otherwise 0. In main and branch cities, plots and regions have different places.
     /// </summary>
     int CityType => mCityObject?.MainCity() == false ? BranchCity : 0;
 

@@ -21,7 +21,9 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
         gameObject?.Get<CButton>()?.Clicked.Add(static () => API.UIService.Open<TechnologyPanelService>());
     }
 
-    /// <summary>Shows the research, or hides this part if there is none.</summary>
+    /// <summary>
+    /// Shows the research, or hides this part if there is none or if the server has switched research off.
+    /// </summary>
     public void Show(ScieTechInfo? research)
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH) || research is null)

@@ -117,7 +117,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Updates the conditions after the player's resources have changed. The list keeps its scroll position.
+    /// Updates the conditions after the player's resources or the era have changed. The list keeps its scroll position.
     /// </summary>
     public void FreshConditions()
     {

@@ -4,8 +4,8 @@ namespace Ordovan.Logic.InnerCity;
 public static class UpgradeConditions
 {
     /// <summary>
-    /// Returns the conditions: busy crews first, then buildings, then resources. The player is told the first one that
-    /// isn't met.
+    /// Returns the conditions: the crews if all are busy, then buildings, then resources. The player is told the first
+    /// one that isn't met.
     /// </summary>
     public static List<UpgradeItemCellData> ListConditions(InnercityLevelupInfo level)
     {

@@ -42,7 +42,7 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// </summary>
     public int BuildLevel { get; set; }
 
-    /// <summary>The level that a building must have first.</summary>
+    /// <summary>The level that another building must have before a building can be upgraded; otherwise 0.</summary>
     public int Needed { get; set; }
 
     /// <summary>How much of a resource is missing. 0 or less if there is enough.</summary>

@@ -115,7 +115,9 @@ public static class ForceCollect
         return (yieldPerHour, ForcedCollection.Gain(mRatio, yieldPerHour));
     }
 
-    /// <summary>Returns the bonus from the mill of a resource, in ten-thousandths.</summary>
+    /// <summary>
+    /// Returns the bonus from the building that increases the yield of a resource, in ten-thousandths.
+    /// </summary>
     static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
     {
         var type = Tables.Get<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;

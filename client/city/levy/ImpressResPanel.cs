@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for the free levies of a day.</summary>
+/// <summary>The window for the free levies of a day. The player can also pay silver to skip the waiting time.</summary>
 [Layout("ImpressResPanel")]
 public sealed class ImpressResPanel : ForceCollectPanel
 {

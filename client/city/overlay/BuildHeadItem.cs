@@ -310,7 +310,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         };
 
     /// <summary>
-    /// The kind of building. The officers' hall and the shipyard can be missing in the server's list. They are
+    /// The kind of building. The advisors' hall and the shipyard can be missing in the server's list. They are
     /// recognized by their plots, which have the same number as their kind.
     /// </summary>
     BuildType Kind
@@ -339,8 +339,8 @@ public sealed class BuildHeadItem : BaseHeadItem
         const int freeLevy = 2;
         if (WaitingRedPoint == RedPointType.NONE || Building is { mBuildLevel: < 1 })
             return;
-        // While the next levy is free, every mill has a bubble. If it costs silver, only the crop mill has one, with
-        // another icon.
+        // While the next levy is free, every building that increases a yield has a bubble. If it costs silver, only the
+        // grain mill has one, with another icon.
         var isPaidLevy =
             WaitingRedPoint == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(WaitingRedPoint) < freeLevy;
         SetIcon(

@@ -80,7 +80,8 @@ public sealed class BuildingHelper
 
     /// <summary>
     /// Returns what the player can click on a plot: its building, or the free ground. If the region hasn't been
-    /// conquered yet, this is its guard, or the woods as long as the guard hasn't come out of them.
+    /// conquered yet, this is its guard, or the woods as long as the guard hasn't come out of them. Null if there is
+    /// nothing to click.
     /// </summary>
     public SceneObject? FindClickable(int plot)
     {
@@ -177,7 +178,7 @@ public sealed class BuildingHelper
             unit.OnReset();
     }
 
-    /// <summary>Creates the officers' hall, which is there even if the server doesn't list it.</summary>
+    /// <summary>Creates the advisors' hall, which is there even if the server doesn't list it.</summary>
     void FakeCreateAssistHall(MainCityDataService data)
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;

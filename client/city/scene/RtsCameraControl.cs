@@ -116,7 +116,7 @@ public sealed class RtsCameraControl : Component
         camera.MaxBounds = bounds;
     }
 
-    /// <summary>Returns the object in the city at a point of the screen.</summary>
+    /// <summary>Returns the object in the city at a point of the screen, or null.</summary>
     public SceneObject? DoneTouchPanelRayCast(float screenX, float screenY)
     {
         if (Camera is not { } camera)

@@ -28,7 +28,7 @@ public enum BuildState
     Recruiting,
 }
 
-/// <summary>An object with a fixed place in the city: a building, an empty plot, or a region.</summary>
+/// <summary>An object with a fixed place in the city: a building, a plot, or a region.</summary>
 public abstract class BaseBuildUint : Component
 {
     const float Depth = -0.1f;

@@ -24,9 +24,7 @@ public sealed class CityModels : IAssetSource
         new(0.97f, 0.28f),
     ];
 
-    /// <summary>
-    /// Returns the ground or building for an asset path, or null if the path is about something else.
-    /// </summary>
+    /// <summary>Returns the ground or building for an asset path, or null if the path leads to neither.</summary>
     public object? Open(string path, Type type)
     {
         if (type != typeof(SceneObject))

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The officers' hall: the posts of the city, the officer who holds the selected post, the conversation with them, and
+/// The advisors' hall: the posts of the city, the officer who holds the selected post, the conversation with them, and
 /// their tasks.
 /// </summary>
 [Layout("AssistInteractPanel")]

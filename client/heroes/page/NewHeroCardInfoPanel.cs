@@ -280,7 +280,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.FindOwned(hero.strID) is null);
         mBtnAdvance.Owner.SetActive(IsOwn && hero.nStage < hero.nColor);
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which
-        // appears in the third era.
+        // appears in the fifth era.
         var offersEvolution = IsOwn ? hero.nStage >= hero.nColor : API.Role.IsNewWorld;
         mHeroEvoBtn.Owner.SetActive(offersEvolution && HeroManager.Instance.HeroCanEvo(hero.strID));
         mBtnTalents.Owner.SetActive(IsOwn);

@@ -81,7 +81,9 @@ public sealed partial class CreatPowerPanel : IPanel
     int mChooseGeneralIndex = 1;
     int mAreaNameType;
 
-    /// <summary>Whether the map has already been shown. It isn't built a second time.</summary>
+    /// <summary>
+    /// Whether the player has already been asked to choose a province. The map isn't built a second time.
+    /// </summary>
     bool isAlreadyShow;
 
     JoinCountrySubPanel? mJoinCountrySubPanel;
@@ -299,7 +301,9 @@ public sealed partial class CreatPowerPanel : IPanel
             Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
     }
 
-    /// <summary>Lets the player try again after the server has refused the name. A message box says why.</summary>
+    /// <summary>
+    /// Lets the player try again after an error, such as a refused name. A message box says what is wrong.
+    /// </summary>
     void OnLoginFailureHandler(ObjectEvent e)
     {
         EnableSureButton();

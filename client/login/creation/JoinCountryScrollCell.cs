@@ -65,7 +65,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
                 X = Math.Max(ratio * GuiSystem.ORIGIN_UI_HEIGHT, GuiSystem.ORIGIN_UI_WIDTH) / country.CountryCount,
             }
         );
-        // Show more of the land if there are only two countries, or if the screen is very wide.
+        // Show more of the land if there are at most two countries, or if the screen is very wide.
         var hasWideCell = ratio > MinVeryWideRatio || country.CountryCount <= 2;
         var picture = country.BgImageStr + (hasWideCell ? "1" : "2");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");

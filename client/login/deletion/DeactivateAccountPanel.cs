@@ -16,10 +16,12 @@ public sealed class DeactivateAccountPanel : IPanel
     List<StepUI> subUIArr = [];
     int UIIndex;
 
-    /// <summary>The result of the identity check: the player's legal name, or the code.</summary>
+    /// <summary>
+    /// What the player has entered in the identity check: their legal name, or the code. Empty if no code was needed.
+    /// </summary>
     public string name { get; private set; } = "";
 
-    /// <summary>The number of the player's identity card.</summary>
+    /// <summary>The number of the player's identity card; empty where the platform sends a code instead.</summary>
     public string num { get; private set; } = "";
 
     bool IsLastStep => UIIndex == subUIArr.Count - 1;

@@ -175,7 +175,9 @@ public sealed partial class NobilityPanel
         }
     }
 
-    /// <summary>The offer of an honorary rank, which has the rank's title and gifts, but not its rights.</summary>
+    /// <summary>
+    /// The offer of an honorary rank, which brings a title and gifts, but not the rights of the real rank.
+    /// </summary>
     public sealed class HonourNobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
         [Child("Layout/Condition")]

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Two lists of portraits: those for everybody, and those of heroes, which the player must own.</summary>
+/// <summary>Two lists of portraits: those of heroes, whom the player must own, and all others.</summary>
 [Layout("ChangePortraitPanel")]
 public sealed class ChangePortraitPanel : FFBasePanel
 {

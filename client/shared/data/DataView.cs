@@ -14,7 +14,7 @@ public enum ViewMode
     /// <summary>A property of the list itself has changed.</summary>
     PROPUPDATE = 2,
 
-    /// <summary>An item was added.</summary>
+    /// <summary>An item was added, or an existing item was read.</summary>
     ADDVIEWOBJ = 3,
 
     /// <summary>An item was removed.</summary>

@@ -6,13 +6,13 @@ public enum RecordMode
     /// <summary>All rows have arrived, and must be read again.</summary>
     INIT = 0,
 
-    /// <summary>A row was added.</summary>
+    /// <summary>A row was added, or an existing row was read.</summary>
     ADD = 1,
 
     /// <summary>A row was removed.</summary>
     REMOVE = 2,
 
-    /// <summary>A row has changed.</summary>
+    /// <summary>A row may have changed.</summary>
     UPDATE = 3,
 
     /// <summary>All rows were removed.</summary>

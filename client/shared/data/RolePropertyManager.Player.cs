@@ -249,12 +249,12 @@ public sealed partial class RolePropertyManager
     public int GridMaxAmount => Int(GRIDMAXAMOUNT, 1);
 
     /// <summary>
-    /// How orderly the player's cities are. Officers can only do some of their work above a certain value.
+    /// How orderly the player's cities are. Officers can only do some of their work from a certain value on.
     /// </summary>
     public int CityStable => Int(CITYSTABLE);
 
     /// <summary>
-    /// How good the mood in the player's cities is. Officers can only do some of their work above a certain value.
+    /// How good the mood in the player's cities is. Officers can only do some of their work from a certain value on.
     /// </summary>
     public int CityBoom => Int(CITYBOOM);
 

@@ -11,7 +11,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public enum WorldTypeDefine
     {
-        // A world begins with the first type. From the third era on, each era raises it by one.
+        // A world begins with the first type. From the fourth era on, each era raises it by one.
         OldWorld1 = 0,
         OldWorld2 = 1,
         NewWorld1 = 2,

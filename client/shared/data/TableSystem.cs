@@ -17,7 +17,7 @@ public interface ITable
     /// <summary>Called when a row has changed.</summary>
     void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
 
-    /// <summary>Called when a row was deleted. The arguments contain the remaining rows.</summary>
+    /// <summary>Called when all rows are replaced, for example because one was deleted.</summary>
     void on_table_delete(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
     void on_table_clear(string tableName, VarStore args, int startIndex);
 }

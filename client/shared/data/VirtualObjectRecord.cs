@@ -38,7 +38,7 @@ public abstract class VirtualObjectRecord<T>(string recordName)
             SendCallFunc(RecordMode.UPDATE, Read(iRow, m_data[iRow], Cells(args, Cols, startIndex)), iRow);
     }
 
-    /// <summary>Rebuilds the table after a row was deleted, from the remaining rows that the server sends.</summary>
+    /// <summary>Replaces all rows with those in the message, for example after a row was deleted.</summary>
     public void on_table_delete(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex)
     {
         m_data.Clear();

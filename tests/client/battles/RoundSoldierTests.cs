@@ -9,7 +9,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace ClientTests;
 
-/// <summary>Tests of the 3D models of soldiers.</summary>
+/// <summary>Tests of the 3D models of soldiers, and of the list of their attributes.</summary>
 public sealed class RoundSoldierTests : GameTest
 {
     static SceneObject Make(string spriteName) =>

@@ -49,8 +49,8 @@ public class RemoteConfigTests : GameTest
     }
 
     /// <summary>
-    /// An address with a scheme is used unchanged. Without one, remote servers would be asked over HTTPS, which servers
-    /// of friends don't support.
+    /// The update library asks a remote server over HTTPS unless the address has a scheme. Servers of friends don't
+    /// support HTTPS, so their addresses keep the scheme "http".
     /// </summary>
     [Theory]
     [InlineData("http://friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]

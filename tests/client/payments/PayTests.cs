@@ -6,7 +6,9 @@ using Xunit;
 
 namespace ClientTests.Payments;
 
-/// <summary>Tests of prices, and of the payment methods of other platforms.</summary>
+/// <summary>
+/// Tests of prices and purchases, also on other platforms, and of the hours at which young players can play.
+/// </summary>
 public sealed class PayTests : GameTest
 {
     const string Shop = """

@@ -16,9 +16,7 @@ public sealed partial class Lord
     const int GuardedRegion = 1;
     const int BuildingCrews = 2;
 
-    /// <summary>
-    /// The number of the resource that the lord lacked last, or 0. New fields and carts of resources are chosen by it.
-    /// </summary>
+    /// <summary>The number of the resource that the lord lacked last, or 0 if none was lacking yet.</summary>
     int lackingResource;
 
     KnownTable Buildings => City.Table("BuildingIndexRec");
@@ -243,7 +241,9 @@ public sealed partial class Lord
         Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
     }
 
-    /// <summary>Collects the production of several hours in advance, for the resource that the lord lacks.</summary>
+    /// <summary>
+    /// Collects the production of several hours in advance, for the resource that the lord needs most.
+    /// </summary>
     public void Levy()
     {
         if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime"))

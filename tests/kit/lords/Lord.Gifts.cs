@@ -10,7 +10,7 @@ public sealed partial class Lord
 
     KnownRow? Main => Role.Table("TaskRecord").By("type", MainTask);
 
-    /// <summary>Takes the rewards that the lord has earned with tasks, achievements, eras and vitality.</summary>
+    /// <summary>Takes the rewards that the lord has earned, for example with tasks and achievements.</summary>
     public void TakeRewards()
     {
         foreach (

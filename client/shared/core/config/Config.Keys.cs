@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Launch.Utils;
 
-// Named access to the keys of the custom information. A missing key returns an empty text and is logged.
+// Named access to the keys of the custom information. Most missing keys are logged, and read as an empty text or 0.
 public static partial class Config
 {
     const int NotRead = -1;

@@ -11,7 +11,7 @@ public static class DispatchEventDefine
     /// </summary>
     public const int SERVER_STATE_CHANGE = 100001;
 
-    /// <summary>Sent when the player closes a window, or when a part of a window closes.</summary>
+    /// <summary>Sent when a window should close, or when a part of a window closes.</summary>
     public const int UIEVENT_CLOSE = 99001;
 
     /// <summary>Not in use.</summary>

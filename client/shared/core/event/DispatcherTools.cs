@@ -3,10 +3,10 @@ namespace Ordovan.Launch.Event;
 /// <summary>Methods to listen to events of panels, lists and cells without handling the event object.</summary>
 public static class DispatcherTools
 {
-    /// <summary>Adds a listener for events without data, such as a button click.</summary>
+    /// <summary>Adds a listener that doesn't need the values of the event.</summary>
     public static void On(this IEventDispatcher from, int type, Action act) => from.AddEventListener(type, _ => act());
 
-    /// <summary>Adds a listener that gets the values of the event.</summary>
+    /// <summary>Adds a listener that gets the values of the event. Events without values are ignored.</summary>
     public static void On(this IEventDispatcher from, int type, Action<VarStore> act) =>
         from.AddEventListener(type, e =>
         {

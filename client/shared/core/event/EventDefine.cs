@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Event;
 
-/// <summary>Events of the global event bus. The reserved numbers get their names at the end of the list.</summary>
+/// <summary>Events of the global event bus. Most reserved numbers have a second name at the end of the list.</summary>
 public enum EventDefine
 {
     Reserved_Message_Define_0,
@@ -262,7 +262,7 @@ public enum EventDefine
     /// <summary>The player has received a reward, for example for a task.</summary>
     OnCommitTaskSuccess,
 
-    /// <summary>An affair for the player to decide has appeared or changed. Value: the affair.</summary>
+    /// <summary>An affair for the player to decide has appeared, changed or disappeared. Value: the affair.</summary>
     OnDailyAffairsRecordChange,
 
     /// <summary>A daily task has changed. Value: the task.</summary>
@@ -315,7 +315,9 @@ public enum EventDefine
     /// <summary>The people in the city have been created. Nothing listens to this event yet.</summary>
     OnInnerNpcLoadComplete,
 
-    /// <summary>The player has clicked a tile of the world map that isn't covered by fog.</summary>
+    /// <summary>
+    /// The player has clicked a tile of the world map, or the window of the selected tile was refreshed.
+    /// </summary>
     OnClickTile,
 
     /// <summary>The server has sent the current era and its progress.</summary>

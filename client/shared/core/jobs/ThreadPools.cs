@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Runs jobs on a worker thread, one at a time. When a job is finished, its listeners are called on the main thread.
+/// Runs jobs on worker threads. When a job is finished, its listeners are called on the main thread.
 /// </summary>
 public sealed class ThreadPools : Component
 {

@@ -53,8 +53,8 @@ public static partial class Language
     } = defaultLanguage;
 
     /// <summary>
-    /// The language that the player has chosen, or the system's language if they haven't chosen one. -1 if the system's
-    /// language couldn't be read.
+    /// The language that the player had chosen before this start, or the system's language if they hadn't chosen one.
+    /// -1 if the system's language couldn't be read.
     /// </summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 

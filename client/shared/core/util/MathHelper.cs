@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Mathematical functions: comparisons with a tolerance, easing curves, and texts of small numbers.</summary>
+/// <summary>Mathematical functions, such as comparisons with a tolerance and calculations with angles.</summary>
 public static partial class MathHelper
 {
     public const float PI = 3.1415927f;

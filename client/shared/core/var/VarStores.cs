@@ -3,7 +3,7 @@ namespace Ordovan.Core.Var;
 /// <summary>Creates value lists. See <see cref="VarStore"/>.</summary>
 public static class VarStores
 {
-    /// <summary>Creates a list of these values. Each element gets the type of its value.</summary>
+    /// <summary>Creates a list of these values. The type of each element depends on its value.</summary>
     public static VarStore Of(params ReadOnlySpan<object?> values)
     {
         var store = VarStore.CreateVarStore();

@@ -247,7 +247,7 @@ public sealed class ArmyInfo
             _ => 0,
         };
 
-    /// <summary>Whether the army is at home, where it recovers from injuries and tiredness.</summary>
+    /// <summary>Whether the army is at home and not busy.</summary>
     public bool IsAtHome => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>Reads the data of the army from the server's object.</summary>

@@ -2,9 +2,8 @@ namespace Ordovan.GameLogic.Net;
 
 /// <summary>
 /// The way into the game. <see cref="Gateway"/> asks for a game server and opens the socket. When it is connected, <see
-/// cref="ConnectGame"/> calls <see cref="LoginGame"/>, which logs in and enters the game. If the connection breaks,
-/// ConnectGame starts <see cref="Block"/>, which reconnects to the same server until LoginGame has brought the player
-/// back.
+/// cref="ConnectGame"/> calls <see cref="LoginGame"/>, which logs in and enters the game. If the connection breaks
+/// later, ConnectGame starts <see cref="Block"/>, which tries to reconnect to the same server.
 /// </summary>
 /// <remarks>
 /// The state of the connection, from the socket upwards:

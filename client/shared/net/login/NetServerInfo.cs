@@ -26,7 +26,6 @@ public sealed class NetServerInfo
     public int iPort { get; set; }
     public string strUserName { get; set; } = "";
 
-    /// <summary>The player's password. It is only kept in memory for the login and never saved.</summary>
     public string strPassword { get; set; } = "";
 
     /// <summary>Returns the address and account for a kind of server. They are empty until they are set.</summary>

@@ -43,7 +43,7 @@ public static class NetEventCode
     /// <summary>The player has entered a scene. Values: the player's id and the number of properties.</summary>
     public const int on_entry_scene = 16;
 
-    /// <summary>The server has refused something. Value: the code of the reason.</summary>
+    /// <summary>The server has sent an error, for example because it refused the login. Value: its code.</summary>
     public const int on_error_code = 17;
     public const int on_exit_scene = 18;
     public const int on_from_gmcc = 19;

@@ -13,8 +13,8 @@ public interface IFraming
     byte[] Encode(ReadOnlySpan<byte> message);
 
     /// <summary>
-    /// Reads the next bytes of the stream, which can be split anywhere. Returns false if the start of the next message
-    /// can't be found.
+    /// Reads the next bytes of the stream, which can be split anywhere. Returns false if the stream is damaged, for
+    /// example if a message is too long.
     /// </summary>
     bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame);
 

@@ -13,8 +13,7 @@ public static class Question
     const int FirstCapacity = 4096;
 
     /// <summary>
-    /// Returns the server's answer, or null if the server can't be reached or if the answer is incomplete, invalid or
-    /// longer than the limit.
+    /// Returns the server's answer, or null if none arrives or if it is incomplete, invalid or longer than the limit.
     /// </summary>
     public static async System.Threading.Tasks.Task<byte[]?> Ask(
         string address,

@@ -27,7 +27,10 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>The server time at which the current upgrade ends, or 0 if there is none.</summary>
     public long lUpgradeTime { get; set; }
 
-    /// <summary>The maximum number of armies that can help to build or upgrade the building.</summary>
+    /// <summary>
+    /// The maximum number of armies that can help to build or upgrade the building, or 0 until the first one has
+    /// helped.
+    /// </summary>
     public int nBuildMaxArmyCount { get; set; }
 
     /// <summary>The number of armies that are helping to build or upgrade the building.</summary>
