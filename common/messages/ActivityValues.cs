@@ -106,19 +106,6 @@ public sealed record ArmyRewards : IMessageValues
     public required List<ListedReward> Rewards { get; init; }
 }
 
-/// <summary>The hero whose level a purchase would raise.</summary>
-public sealed record HeroToRaise : IMessageValues
-{
-    public required int Level { get; init; }
-    public required int NewLevel { get; init; }
-
-    /// <summary>The number of the player's heroes below the new level.</summary>
-    public required int Candidates { get; init; }
-
-    /// <summary>The id of the hero's card. Empty if there is no hero below the new level.</summary>
-    public required string Hero { get; init; }
-}
-
 /// <summary>An order that collects a prize of an activity.</summary>
 public sealed record CollectPrize : IMessageValues
 {

@@ -99,3 +99,17 @@ public enum PayShopCallBack
     /// </summary>
     SC_DELETE_ACCOUNT = 30,
 }
+
+/// <summary>
+/// The rebate: silver that some purchases bring back, and that waits until the player collects it. Orders and answers
+/// have the same numbers.
+/// </summary>
+[Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT)]
+public enum GLOBAL_EAI_SUB
+{
+    /// <summary>Asks how much silver is waiting. Values of the answer: the amount.</summary>
+    REQUEST_GLOBAL_EAI_GIFT = 0,
+
+    /// <summary>Collects the silver. The server answers with <see cref="ReceivedItems"/>.</summary>
+    GET_GLOBAL_EAI_GIFT = 1,
+}

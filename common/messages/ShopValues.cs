@@ -98,13 +98,6 @@ public sealed record ConquerShopPurchase : IMessageValues
     public required int Offer { get; init; }
 }
 
-/// <summary>An exchange of items that the server has carried out.</summary>
-public sealed record CompletedExchange : IMessageValues
-{
-    /// <summary>The row of the offer in the player's table of exchanges, from 0.</summary>
-    public required int Row { get; init; }
-}
-
 /// <summary>An order that buys something in the market of a city.</summary>
 public sealed record BuyMarketGoods : IMessageValues
 {

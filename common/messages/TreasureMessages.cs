@@ -10,3 +10,39 @@ public enum BIG_TREASURE_SUBMSG
     /// <summary>Not in use: a treasure is gone. Values: <see cref="MapPoint"/>.</summary>
     BIG_TREASURE_SUB_MSG_DESTORY_TREASURE = 2,
 }
+
+/// <summary>Orders about the small treasures around the player's city.</summary>
+[Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES)]
+public enum C2S_RESET
+{
+    /// <summary>
+    /// Places the small treasures around the player's city anew, for free and once a day. Extra ones, such as those
+    /// from a treasure hunt, stay where they are.
+    /// </summary>
+    CS_SUB_MSG_FREE_RESET = 1,
+
+    /// <summary>
+    /// Places the small treasures around the player's city anew for money, once a day and only after the free renewal.
+    /// Extra ones, such as those from a treasure hunt, stay where they are.
+    /// </summary>
+    CS_SUB_MSG_RESET = 2,
+
+    /// <summary>
+    /// Asks where the nearest small treasure of a kind lies. Values: the kind's item id, or an empty text for any kind.
+    /// </summary>
+    Where = 3,
+}
+
+/// <summary>Answers about the small treasures around the player's city.</summary>
+[Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES)]
+public enum S2C_RESET
+{
+    /// <summary>The small treasures around the city were replaced for free. No values.</summary>
+    SC_SUB_MSG_FREE_RESET = 1,
+
+    /// <summary>The small treasures around the city were replaced for money. No values.</summary>
+    SC_SUB_MSG_RESET = 2,
+
+    /// <summary>The place of the nearest small treasure: <see cref="MapPoint"/>.</summary>
+    Where = 3,
+}

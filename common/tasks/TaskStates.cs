@@ -52,13 +52,3 @@ public enum TaskStatusTypes
     TASK_STATUS_REWARDED = 4,
     TASK_STATUS_MAX = 5,
 }
-
-/// <summary>Whether the player can still decide about an affair of the day.</summary>
-public enum AffairsChooseState
-{
-    /// <summary>The player can still decide.</summary>
-    AFFAIRS_CAN_CHOOSE = 0,
-
-    /// <summary>The player has decided.</summary>
-    AFFAIRS_CANNOT_CHOOSE = 1,
-}

@@ -15,27 +15,6 @@ public sealed class DropGroupConf : PlainRow
 [Table("ItemGroupConf")]
 public sealed class ItemGroupConf : PlainRow;
 
-/// <summary>
-/// Rewards for logging in, and for purchases that pay out in steps. Read it with <see cref="GameTables.Rewards{T}"/>.
-/// </summary>
-[Table("LoginReward")]
-public sealed class LoginRewardConfig : PlainRow
-{
-    /// <summary>
-    /// The login or the day of a plan from which the player can take the reward. For the growth fund, it is the
-    /// player's level.
-    /// </summary>
-    public int Day => Int("Day");
-    public int ID => Int("ID");
-
-    /// <summary>Whether this is one of the daily gifts, which start again after the last one.</summary>
-    public bool IsDailyGift => this["Type"] == "Month";
-
-    /// <summary>The purchase that brings the reward, or 0 for logins.</summary>
-    public WelfareType Purchase => Enum.TryParse<WelfareType>(this["Type"], out var type) ? type : 0;
-    public int RewardID => Int("RewardID");
-}
-
 /// <summary>Fixed rewards. Each column has the form "id:count,id:count".</summary>
 [Table("Reward")]
 public sealed class RewardConfig : PlainRow

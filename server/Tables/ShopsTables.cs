@@ -46,3 +46,37 @@ public sealed class MarketGoodsConfig : PlainRow
 {
     public int Level => Int("Level");
 }
+
+/// <summary>An offer of the weekly shop, which sells for silver.</summary>
+[Table("LimitShop")]
+public sealed class LimitShopConfig : PlainRow
+{
+    /// <summary>The text key of the description.</summary>
+    public string Desc => this["Desc"];
+
+    /// <summary>The price to pay, in percent of <see cref="Price"/>.</summary>
+    public int Discount => Int("Discount");
+
+    public int ID => Int("ID");
+
+    /// <summary>The goods that the buyer gets: ids of items, resources or money, with their amounts.</summary>
+    public IEnumerable<(string Name, long Value)> Items => Pairs("Items");
+
+    /// <summary>The text key of the name.</summary>
+    public string Name => this["Name"];
+
+    /// <summary>The normal price in silver, without the discount.</summary>
+    public int Price => Int("Price");
+
+    /// <summary>Whether the shop recommends the offer.</summary>
+    public bool Recommend => Bool("Recommend");
+
+    /// <summary>How often a player can buy the offer in a week.</summary>
+    public int Times => Int("Times");
+
+    /// <summary>
+    /// The week in which the shop sells the offer, from 0. After the highest number in the table, the first one
+    /// follows.
+    /// </summary>
+    public int Turn => Int("Turn");
+}

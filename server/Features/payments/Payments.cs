@@ -53,7 +53,7 @@ public static class Payments
         var hasFund = Has(player, PayOffers.Fund);
         var isFundSold = Find(server, PayOffers.Fund) is not null;
         var isPlanSold = Find(server, PayOffers.SmallPlan) is not null || Find(server, PayOffers.GreatPlan) is not null;
-        player.Role.FirstPayGift = !HasStore(server) || PlanFeature.HasFirstGift(player);
+        player.Role.FirstPayGift = !HasStore(server) || PayoutFeature.HasFirstGift(player);
         player.Role.GrowingCardState = hasFund || !isFundSold;
         player.Role.InvestCardState = Offers.HasPlan(player) || !isPlanSold;
     }

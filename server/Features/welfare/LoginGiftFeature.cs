@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// Rewards for logging in. Each day brings a gift, and the first seven days have rewards of their own.
 /// </summary>
-sealed class LoginFeature(LocalServer server) : IFeature
+sealed class LoginGiftFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// them at certain levels of the player, and a plan every day. If nothing is sold here, players only get the rewards
 /// for earlier purchases.
 /// </summary>
-sealed class PlanFeature(LocalServer server) : IFeature
+sealed class PayoutFeature(LocalServer server) : IFeature
 {
     /// <summary>The purchases that pay out in steps, by the ids of their products.</summary>
     static readonly Dictionary<string, WelfareType> purchases = new()

@@ -1,0 +1,11 @@
+namespace Common;
+
+/// <summary>Whether the player can still decide about an affair of the day.</summary>
+public enum AffairsChooseState
+{
+    /// <summary>The player can still decide.</summary>
+    AFFAIRS_CAN_CHOOSE = 0,
+
+    /// <summary>The player has decided.</summary>
+    AFFAIRS_CANNOT_CHOOSE = 1,
+}
