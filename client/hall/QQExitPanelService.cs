@@ -94,7 +94,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         (Place)hint.Local switch
         {
             Place.City => BuildingWindows.HasFreeCrew,
-            Place.World => API.Role.GridAmount < API.Role.GridMaxAmount,
+            Place.World => API.Role.LandLimit == LandLimit.HasRoom,
             Place.Window when hint.TargetPos == nameof(SevenDayTaskPanel) => API.RedPoint.GetRedResult(
                 RedPointType.RED_TYPE_SENVENLOGIN
             ),

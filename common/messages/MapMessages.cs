@@ -44,7 +44,7 @@ public enum MapOrders
     CS_SUB_MSG_CANCEL_DROP_CITY = 11,
 
     /// <summary>
-    /// Asks whether the player already holds as many fields as they can have. Values: <see cref="MapPoint"/> of the
+    /// Asks whether the player can hold another field. Values: <see cref="MapPoint"/> of the
     /// next field, which this server ignores.
     /// </summary>
     CS_SUB_MSG_RESGRID_REACH_LIMIT = 12,
@@ -144,7 +144,7 @@ public enum MapAnswers
     /// <summary>A city is kept: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP_CITY = 11,
 
-    /// <summary>Says whether the player can hold more fields. Values: 1 if they can, otherwise 2.</summary>
+    /// <summary>Says whether the player can hold another field. Values: a <see cref="LandLimit"/>.</summary>
     SC_SUB_MSG_RESGRID_REACH_LIMIT = 12,
 
     /// <summary>The truce for a city has started. No values.</summary>

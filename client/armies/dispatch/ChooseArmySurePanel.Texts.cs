@@ -247,35 +247,22 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>A warning that the player has to confirm before the army marches; empty for none.</summary>
     public string WarningToConfirm { get; private set; } = "";
 
-    /// <summary>
-    /// A number for <see cref="OnShowWarn"/> that this server never sends: the player can only take a field that is
-    /// better than their other fields of this kind.
-    /// </summary>
-    const int NeedsBetterLand = 0;
-
-    const int HasEnoughLand = 2;
-
-    /// <summary>The number for <see cref="OnShowWarn"/> if the alliance can't hold any more land.</summary>
-    public const int AllianceHasEnoughLand = 3;
-
     /// <summary>Warns the player if they can't hold the field that they attack, or if it isn't worth it.</summary>
-    /// <param name="id"><see cref="NeedsBetterLand"/>, <see cref="HasEnoughLand"/> or
-    /// <see cref="AllianceHasEnoughLand"/>. For any other number there is no warning.</param>
     /// <param name="isNoBetter">Whether the field is no better than those of its kind that the player already
     /// holds.</param>
-    public void OnShowWarn(int id, bool isNoBetter)
+    public void OnShowWarn(LandLimit limit, bool isNoBetter)
     {
-        var key = id switch
+        var key = limit switch
         {
-            NeedsBetterLand when isNoBetter => "UIChooseArmy30", // "You can't hold any more land, and this field is…"
-            HasEnoughLand => "UIChooseArmy31", // "You can't hold any more land."
-            AllianceHasEnoughLand => "UIChooseArmy40", // "Your alliance can't hold any more land."
+            LandLimit.NeedsBetterLand when isNoBetter => "UIChooseArmy30", // "You can't hold any more land, and…"
+            LandLimit.HasEnoughLand => "UIChooseArmy31", // "You can't hold any more land."
+            LandLimit.AllianceHasEnoughLand => "UIChooseArmy40", // "Your alliance can't hold any more land."
             _ => "",
         };
         if (key.Length == 0)
             return;
         mTip.text = warning = API.Text.GetUIString(key);
-        WarningToConfirm = id == AllianceHasEnoughLand ? "" : warning;
+        WarningToConfirm = limit == LandLimit.AllianceHasEnoughLand ? "" : warning;
     }
 
     /// <summary>

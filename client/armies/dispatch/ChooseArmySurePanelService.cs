@@ -83,12 +83,12 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (trade is not null)
             Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Receive<bool>(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
-        Receive<int>(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, OnLandLimit);
+        Receive<LandLimit>(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, OnLandLimit);
         Receive<int>(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, OnCapacity);
         Receive<bool>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, hasEnoughLand =>
         {
             if (hasEnoughLand)
-                Shown?.OnShowWarn(ChooseArmySurePanel.AllianceHasEnoughLand, isNoBetter: false);
+                Shown?.OnShowWarn(LandLimit.AllianceHasEnoughLand, isNoBetter: false);
         });
         Helper.Timer.CreateRepeatTimer(nameof(ChooseArmySurePanelService), 1, _ => ShowArrival());
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(ChooseArmySurePanelService)));
@@ -211,8 +211,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>Warns the player if they can't hold another field, or if the field isn't worth it.</summary>
-    /// <param name="answer">The server's answer, a number for <see cref="ChooseArmySurePanel.OnShowWarn"/>.</param>
-    void OnLandLimit(int answer)
+    void OnLandLimit(LandLimit limit)
     {
         if (Plan is not { } plan)
             return;
@@ -222,7 +221,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             .Select(static ownedField => (int)ownedField.mLevel)
             .DefaultIfEmpty()
             .Min();
-        Shown?.OnShowWarn(answer, isNoBetter: lowestLevel >= field?.resLevel);
+        Shown?.OnShowWarn(limit, isNoBetter: lowestLevel >= field?.resLevel);
     }
 
     // ---------- order

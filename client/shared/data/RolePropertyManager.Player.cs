@@ -248,6 +248,8 @@ public sealed partial class RolePropertyManager
     /// <summary>The maximum number of fields that the player can hold.</summary>
     public int GridMaxAmount => Int(GRIDMAXAMOUNT, 1);
 
+    public LandLimit LandLimit => LandLimits.Of(GridAmount, GridMaxAmount);
+
     /// <summary>
     /// How orderly the player's cities are. Officers can only do some of their work from a certain value on.
     /// </summary>
@@ -273,7 +275,7 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has renewed the treasures around their city today.</summary>
     public int PlayerResCount => Int(PLAYERRESCOUNT);
 
-    /// <summary>The server time from which on the player can dismiss all armies again.</summary>
+    /// <summary>The server time from which on the player can disband all armies again.</summary>
     public long FireAllArmyTime => Int64(FIREALLARMYTIME);
 
     /// <summary>1 if the player has switched off the automatic defence of their cities, otherwise 0.</summary>

@@ -190,6 +190,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mRestArmyTxt.text = Wording.FullAmount(Soldiers * detail.nGuardLeaveCount);
         if (willReturn)
             Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
+        ShowPermission(detail);
+    }
+
+    /// <summary>Shows whether the player can send armies to the treasure, or why they can't.</summary>
+    protected virtual void ShowPermission(TileDetailInfo detail)
+    {
         var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
         SetAllowed(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }

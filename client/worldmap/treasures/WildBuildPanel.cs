@@ -15,7 +15,8 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     WorldBuildInfo? mBuildInfo;
 
-    // Whether the player can send an army to the building, and what the window says about it.
+    // Whether the player can send an army to the building, and what the window says about it. The server answers this
+    // with a WildBuildingState.
     bool canMarch;
     string hint = "";
 
@@ -63,18 +64,21 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         ShowState();
     }
 
-    public override void UpdateTileDetail(TileDetailInfo detail)
+    /// <summary>
+    /// Updates the building's holder. For buildings of robbers, the tile's details don't decide whether the player can
+    /// attack, see <see cref="FreshOccupation"/>.
+    /// </summary>
+    protected override void ShowPermission(TileDetailInfo detail)
     {
-        base.UpdateTileDetail(detail);
         if (mBuildInfo is { } build)
             mBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(build.ServerX, build.ServerY) ?? build;
         ShowHolder();
     }
 
-    /// <summary>Shows whether the player can attack the building or help its holder.</summary>
+    /// <summary>Shows whether the player can attack the building or help its holder, or why they can't.</summary>
     public void FreshOccupation(WildBuildingState state)
     {
-        if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount)
+        if (!IsOurs && API.Role.LandLimit == LandLimit.HasEnoughLand)
         {
             canMarch = false;
             // "You can't hold any more land. Give some up, or reach a higher level or title."

@@ -42,6 +42,11 @@ public static class Fields
 
     public static IReadOnlyList<PlayerField> Of(Player player) => player.Role.Fields;
 
+    public static LandLimit LimitOf(Player player) => LandLimits.Of(player.Role.GridAmount, player.Role.GridMaxAmount);
+
+    /// <summary>Returns whether a player can't hold any more fields.</summary>
+    public static bool HasEnough(Player player) => LimitOf(player) == LandLimit.HasEnoughLand;
+
     /// <summary>
     /// Corrects the player's fields in worlds saved by older versions. They were marked as cities there, and so were
     /// missing in the list of the player's land.
