@@ -95,8 +95,8 @@ public sealed class Rules
         Feature<TaskFeature>().OpenNextTasks(player);
     }
 
-    /// <summary>Brings an army home from wherever it is, with everything that it carries.</summary>
-    public void CallHome(Player player, Army army) => Feature<MarchFeature>().Recall(player, army);
+    /// <summary>Brings an army home immediately, wherever it is, with everything that it carries.</summary>
+    public void BringHome(Player player, Army army) => Feature<MarchFeature>().BringHome(player, army);
 
     public void BuildingRaised(Player player, Building building)
     {

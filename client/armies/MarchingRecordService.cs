@@ -31,7 +31,7 @@ public sealed class MarchingRecordService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<ArmyRoute>(MarchAnswers.Way, OnQueryMarchHandler);
+        Receive<ArmyRoute>(MarchAnswers.Route, OnQueryMarchHandler);
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         AtEnd(MarchRecordList.Clear);
@@ -60,7 +60,7 @@ public sealed class MarchingRecordService : BaseService
 
     /// <summary>Requests the route of a march. When the answer arrives, the march appears on the map.</summary>
     public static void QueryMarchInfo(MarchInfo march) =>
-        Helper.Net.Send(MarchOrders.AskWay, new AskRoute { Army = march.uniqueId, Player = march.playerId });
+        Helper.Net.Send(MarchOrders.AskRoute, new AskRoute { Army = march.uniqueId, Player = march.playerId });
 
     /// <summary>
     /// Requests the next times of arrival for long routes. The server can send the times for the points of a route in

@@ -45,7 +45,7 @@ static class TradeHouses
             House = conversation.mTradeID,
             Task = conversation.mTaskID,
             Army = army.strUID,
-            Route = route is null ? null : new() { Army = army.strUID, Way = FighterHelper.ToMapPoints(route) },
+            Route = route is null ? null : new() { Army = army.strUID, Route = FighterHelper.ToMapPoints(route) },
         };
 
     /// <summary>Returns the player's voyage for this trade house if the fleet is back from it, or null.</summary>

@@ -98,7 +98,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
                     {
                         Purpose = fort.marchType,
                         Fort = new() { X = fort.FortPos.x, Y = fort.FortPos.y },
-                        Way = FighterHelper.ToMapPoints(route),
+                        Route = FighterHelper.ToMapPoints(route),
                     }
                 )
         );

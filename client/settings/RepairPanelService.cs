@@ -26,7 +26,7 @@ public static class Repairs
         (string Question, Action Start)? repair = row.ID switch
         {
             RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions), // "Clear the stored map and…"
-            RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies), // "Disband all armies? Those away from…"
+            RepairPanelCell.Armies => ("UI_SystemSetting_35", DisbandArmies), // "Disband all armies? Those away from…"
             RepairPanelCell.Wander => (WanderQuestion, Wander),
             _ => null,
         };
@@ -54,7 +54,7 @@ public static class Repairs
             API.Setting.BackToLogin();
         });
 
-    static void DismissArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
+    static void DisbandArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
 
     static void Wander()
     {

@@ -1,6 +1,13 @@
 namespace Common;
 
-/// <summary>The current activity of an army. Some texts have these numbers in their keys.</summary>
+// Three enums here look alike, but their numbers differ:
+// - ARMY_DYNAMIC_STATUS is what an army does, wherever it is. Only its own player gets to know it.
+// - ArmyStateOnGrid is what an army on a tile does. All players who see the tile can see it.
+// - TileState is what the player's armies could do on a tile.
+
+/// <summary>
+/// The current activity of an army, as its own player sees it. Some texts have these numbers in their keys.
+/// </summary>
 public enum ARMY_DYNAMIC_STATUS
 {
     /// <summary>At home.</summary>
@@ -95,10 +102,7 @@ public static class ArmyStatusBits
     public const int Hurt = 4;
 }
 
-/// <summary>
-/// The activity of an army on the tile where it stands. <see cref="TileState"/> says what armies could do there instead.
-/// Most of its members have the same names and numbers, but not all.
-/// </summary>
+/// <summary>The activity of an army on the tile where it stands, as all players see it.</summary>
 public enum ArmyStateOnGrid
 {
     /// <summary>Not in use: nothing is known about the army.</summary>
@@ -149,6 +153,68 @@ public enum ArmyStateOnGrid
     /// <summary>Is at a trade house on an errand.</summary>
     GRID_STATUS_TRADE_TALK_TASK = 15,
     MAX = 16,
+}
+
+/// <summary>
+/// The things that the player's armies could do on a tile, which decide about the buttons of the tile card. Each member
+/// is the number of a bit in <see cref="TileDetails.Actions"/>. What armies are really doing there is an
+/// <see cref="ArmyStateOnGrid"/>.
+/// </summary>
+public enum TileState
+{
+    /// <summary>Not in use: nothing is known about the tile.</summary>
+    GRID_STATUS_UKNOWN = -1,
+
+    /// <summary>The army does nothing on the tile.</summary>
+    GRID_STATUS_NULL = 0,
+
+    /// <summary>Not in use: protected from attacks.</summary>
+    GRID_STATUS_PROTECT = 1,
+
+    /// <summary>Guarding the tile.</summary>
+    GRID_STATUS_DEFEND = 2,
+
+    /// <summary>Attacking the tile, or being attacked there.</summary>
+    GRID_STATUS_BATTLE = 3,
+
+    /// <summary>Gathering resources.</summary>
+    GRID_STATUS_COLLECT = 4,
+
+    /// <summary>Training the army's heroes.</summary>
+    GRID_STATUS_TRAIN = 5,
+
+    /// <summary>Searching the land.</summary>
+    GRID_STATUS_SEARCH = 6,
+
+    /// <summary>Looking for things in the sea.</summary>
+    GRID_STATUS_SALVAGE = 7,
+
+    /// <summary>Trading at a trade house.</summary>
+    GRID_STATUS_TRADE = 8,
+
+    /// <summary>Lets an army defend the tile automatically.</summary>
+    GRID_STATUS_SEC_DEFEND = 9,
+
+    /// <summary>The same as <see cref="GRID_STATUS_SINGULARITY"/>, which new code uses.</summary>
+    GRID_STATUS_SEC_SINGULARITY = 10,
+
+    /// <summary>Studying a singularity.</summary>
+    GRID_STATUS_SINGULARITY = 10,
+
+    /// <summary>Looking for treasure.</summary>
+    GRID_STATUS_SINGULARITY_HUNT = 11,
+
+    /// <summary>Uncovering secrets.</summary>
+    GRID_STATUS_SINGULARITY_SECRETS = 12,
+
+    /// <summary>Surveying the land.</summary>
+    GRID_STATUS_SINGULARITY_ADDRESSING = 13,
+
+    /// <summary>Lifting the fog.</summary>
+    GRID_STATUS_SINGULARITY_PROBE = 14,
+
+    /// <summary>Helping to build something.</summary>
+    GRID_STATUS_BUILD = 15,
 }
 
 /// <summary>The kind of place where an army lives.</summary>

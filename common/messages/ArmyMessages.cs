@@ -41,8 +41,8 @@ public enum ArmyOrders
     CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14,
 
     /// <summary>
-    /// Dismisses an army that is at home, stationed somewhere or on its way home. On any other march it can't be
-    /// dismissed. Values: army id.
+    /// Disbands an army that is at home, stationed somewhere or on its way home. On any other march it can't be
+    /// disbanded. Values: army id.
     /// </summary>
     CS_SUB_MSG_FIRE_ARMY_FORCED = 15,
 
@@ -50,7 +50,7 @@ public enum ArmyOrders
     CS_SUB_MSG_GROUP_ARMY_RECRUIT = 16,
 
     /// <summary>
-    /// Dismisses all armies of the player, except those that can't be called home now. This is possible once a day.
+    /// Disbands all armies of the player, except those that can't be called home now. This is possible once a day.
     /// </summary>
     CS_SUB_MSG_FIRE_ALL_ARMY_FORCED = 17,
 }

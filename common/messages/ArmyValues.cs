@@ -22,9 +22,9 @@ public sealed record SendArmy : IMessageValues
     [OnlyIf(nameof(IsTraining))]
     public int Rounds { get; init; }
 
-    /// <inheritdoc cref="SendFortArmies.Way"/>
+    /// <inheritdoc cref="SendFortArmies.Route"/>
     [CountedByValues]
-    public required List<MapPoint> Way { get; init; }
+    public required List<MapPoint> Route { get; init; }
 }
 
 /// <summary>
@@ -56,7 +56,7 @@ public sealed record SendFortArmies : IMessageValues
     /// The route that the client has found. The server finds its own, and only uses the last point, the target.
     /// </summary>
     [CountedByValues]
-    public required List<MapPoint> Way { get; init; }
+    public required List<MapPoint> Route { get; init; }
 }
 
 /// <summary>An order that sends an army out with goods.</summary>
@@ -68,9 +68,9 @@ public sealed record SendGoods : IMessageValues
     [CountedByValues]
     public required List<GoodsAmount> Goods { get; init; }
 
-    /// <inheritdoc cref="SendFortArmies.Way"/>
+    /// <inheritdoc cref="SendFortArmies.Route"/>
     [CountedByValues]
-    public required List<MapPoint> Way { get; init; }
+    public required List<MapPoint> Route { get; init; }
 }
 
 /// <summary>The goods of one kind that an army carries.</summary>
@@ -104,7 +104,7 @@ public sealed record AddHero : IMessageValues
     public int? Formation { get; init; }
 }
 
-/// <summary>An order that takes a hero out of an army. Without its leader the whole army is dismissed.</summary>
+/// <summary>An order that takes a hero out of an army. Without its leader the whole army is disbanded.</summary>
 public sealed record RemoveHero : IMessageValues
 {
     /// <summary>The id of the army's city.</summary>

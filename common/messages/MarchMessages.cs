@@ -5,7 +5,7 @@ namespace Common;
 public enum MarchOrders
 {
     /// <summary>Asks for the route of an army that is on the march: <see cref="AskRoute"/>.</summary>
-    AskWay = 1,
+    AskRoute = 1,
 
     /// <summary>
     /// Asks through which provinces the alliance may march because it holds their famous city or has bought passage.
@@ -18,7 +18,7 @@ public enum MarchOrders
 public enum MarchAnswers
 {
     /// <summary>The route of an army: <see cref="ArmyRoute"/>.</summary>
-    Way = 1,
+    Route = 1,
 
     /// <summary>
     /// Lists the provinces whose famous city the alliance holds, or through which it has bought passage: <see

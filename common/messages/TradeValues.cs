@@ -64,7 +64,7 @@ public sealed record ErrandRoute : IMessageValues
     public required string Army { get; init; }
 
     [CountedByValues]
-    public required List<MapPoint> Way { get; init; }
+    public required List<MapPoint> Route { get; init; }
 }
 
 /// <summary>An order that collects the reward of a finished errand.</summary>

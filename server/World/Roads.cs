@@ -45,7 +45,7 @@ public sealed class Roads(LocalServer server)
     /// </summary>
     /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal for whose cities the
     /// holders have begun a truce.</param>
-    public List<(int X, int Y)> FindWay(
+    public List<(int X, int Y)> FindRoute(
         Player player,
         (int X, int Y) from,
         (int X, int Y) to,
@@ -84,11 +84,11 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>Returns the times at which a march passes the points of its route, beginning with the start.</summary>
-    public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
+    public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> route, float speed, long start)
     {
         var seaBonus = player.Role.SeaSpeedAdd;
         return MarchTimes.PassingTimes(
-            way,
+            route,
             tile => server.Places.Realm is { } realm ? times.Speed(speed, realm, tile.X, tile.Y, seaBonus) : speed,
             start
         );

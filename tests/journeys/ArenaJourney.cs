@@ -180,7 +180,7 @@ public sealed class ArenaJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Of("Anna");
-            foreach (var place in Enumerable.Range(Armies.Chief, Armies.PlacesOfCity))
+            foreach (var place in Enumerable.Range(ArmyRules.Leader, ArmyRules.MaxHeroes))
                 anna.Role.ArenaArmies.Single()[$"soldiers {place}"] = 0;
             return anna.Role.ArenaScorePoint = 100;
         });

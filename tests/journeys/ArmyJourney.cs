@@ -128,7 +128,7 @@ public sealed class ArmyJourney : ServerJourney
                 Anna,
                 behind,
                 global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001")!,
-                ServerArmies.Chief,
+                ArmyRules.Leader,
                 0
             );
         });
@@ -174,7 +174,7 @@ public sealed class ArmyJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             return ServerArmies
-                .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), ServerArmies.Chief)
+                .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), ArmyRules.Leader)
                 .Count;
         });
         Player.Until("FormationPanel/UI/CreatPanel/btnReadFormation");
@@ -350,7 +350,7 @@ public sealed class ArmyJourney : ServerJourney
                     Anna,
                     place,
                     global::Server.Holdings.Heroes.Recruit(Anna, leader)!,
-                    ServerArmies.Chief,
+                    ArmyRules.Leader,
                     0
                 );
             foreach (var each in ServerArmies.Led(Anna).ToList())

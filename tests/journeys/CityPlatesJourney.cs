@@ -40,7 +40,7 @@ public sealed class CityPlatesJourney : ServerJourney
         Assert.NotEqual(API.Text.GetNameString(next), Sign);
         Server.Loop.Ask(() =>
         {
-            Armies.Join(Anna, Armies.Led(Anna).First(), Heroes.Recruit(Anna, next)!, Armies.Chief);
+            Armies.Join(Anna, Armies.Led(Anna).First(), Heroes.Recruit(Anna, next)!, ArmyRules.Leader);
         });
         Player.Until(static () => Sign == API.Text.GetNameString(next), "The sign still shows the old leader");
     }

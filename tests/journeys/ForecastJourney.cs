@@ -31,7 +31,7 @@ public sealed class ForecastJourney : ServerJourney
         // When the player's only army is disbanded, there is none left to send.
         Server.Loop.Ask(() =>
         {
-            return Armies.Leave(Anna, Armies.Led(Anna).Single(), Armies.Chief).Count;
+            return Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader).Count;
         });
         Player.Until(
             static () => SceneView.Find("ChooseArmySurePanel") == null,

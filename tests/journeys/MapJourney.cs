@@ -312,7 +312,7 @@ public sealed class MapJourney : ServerJourney
             var (serversRoute, serversTimes) = Server.Loop.Ask(() =>
             {
                 var player = Server.Player(API.Role.Name);
-                var found = Server.Roads.FindWay(player, (from.x, from.y), (to.x, to.y));
+                var found = Server.Roads.FindRoute(player, (from.x, from.y), (to.x, to.y));
                 return (found, Server.Roads.Times(player, found, speed, i));
             });
             Assert.Equal(serversRoute, route.Select(point => (point.x, point.y)));
@@ -376,7 +376,7 @@ public sealed class MapJourney : ServerJourney
             var route = new List<IntVector2>();
             FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref route);
             var serversRoute = Server.Loop.Ask(() =>
-                Server.Roads.FindWay(Server.Player(API.Role.Name), (from.x, from.y), (goal.x, goal.y), isAttack: true)
+                Server.Roads.FindRoute(Server.Player(API.Role.Name), (from.x, from.y), (goal.x, goal.y), isAttack: true)
             );
             Assert.Equal(serversRoute, route.Select(static point => (point.x, point.y)));
             Assert.DoesNotContain(protectedArea.center, route);

@@ -67,7 +67,7 @@ public sealed class MarchCardJourney : ServerJourney
     static void GiveLeader(Player player, Army army)
     {
         var leader = Heroes.Recruit(player, "Hero5001")!;
-        Armies.Join(player, army, leader, Armies.Chief, 0);
+        Armies.Join(player, army, leader, ArmyRules.Leader, 0);
         leader.SoldierCount = 100;
         Armies.UpdateTotals(player, army);
     }

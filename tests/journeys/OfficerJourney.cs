@@ -23,7 +23,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Until("AssistLearnPanel");
         Picture("officer-in-army");
         Assert.False(Widgets.CanPress("AssistLearnPanel/Area/LearnBtn"));
-        Server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), Armies.Chief));
+        Server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
         Player.Until(() => Best.AssistJob != 0, "The hero did not learn the job");

@@ -359,7 +359,7 @@ public sealed class RuinsJourney : ServerJourney
                     )
                         is null
                     && Server.Places.IsOpen(at.X, at.Y)
-                    && Server.Roads.FindWay(Server.Player(API.Role.Name), (home.x, home.y), at).Count > 1
+                    && Server.Roads.FindRoute(Server.Player(API.Role.Name), (home.x, home.y), at).Count > 1
                 // Leave out tiles near a building, because the tap could hit the building.
                 where
                     (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(

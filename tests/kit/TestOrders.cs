@@ -47,7 +47,7 @@ public static class TestOrders
             Purpose = purpose,
             Refill = refill,
             Rounds = rounds,
-            Way = WayTo(x, y),
+            Route = RouteTo(x, y),
         };
 
     public static CallArmyHome CallHome(string army)
@@ -66,7 +66,7 @@ public static class TestOrders
         {
             Army = army,
             Goods = [.. goods.Select(static part => new GoodsAmount { Kind = part.Kind, Amount = part.Amount })],
-            Way = WayTo(x, y),
+            Route = RouteTo(x, y),
         };
 
     public static SendFortArmies MarchFromFort((int X, int Y) fort, MarchType purpose, int x, int y) =>
@@ -74,7 +74,7 @@ public static class TestOrders
         {
             Purpose = purpose,
             Fort = new() { X = fort.X, Y = fort.Y },
-            Way = WayTo(x, y),
+            Route = RouteTo(x, y),
         };
 
     public static AddHero AddHero(string city, string army, int position, string hero, int? formation = null) =>
@@ -102,5 +102,5 @@ public static class TestOrders
             Heroes = [.. heroes.Select(static row => new NewSoldiers { Hero = row.Hero, Count = row.Count })],
         };
 
-    static List<MapPoint> WayTo(int x, int y) => [new() { X = x, Y = y }];
+    static List<MapPoint> RouteTo(int x, int y) => [new() { X = x, Y = y }];
 }

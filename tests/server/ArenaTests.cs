@@ -148,7 +148,7 @@ public sealed class ArenaTests
         );
         var (enemy, own) = Choose(anna, ArenaChoice.Lord);
         server.Loop.Ask(() =>
-            Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), Armies.Chief)
+            Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), ArmyRules.Leader)
         );
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
         Assert.Equal("Arena_Gone", anna.NextRefusal());
@@ -158,7 +158,7 @@ public sealed class ArenaTests
         Assert.DoesNotContain(enemies, other => other.Id == enemy);
         // The player's own army must disappear from the list, too, once it is disbanded.
         server.Loop.Ask(() =>
-            Armies.Leave(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single(), Armies.Chief)
+            Armies.Leave(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single(), ArmyRules.Leader)
         );
         anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         Assert.Empty(anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Armies);
@@ -177,7 +177,7 @@ public sealed class ArenaTests
             bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, "Bert")] })
         );
         server.Loop.Ask(() =>
-            Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), Armies.Chief)
+            Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), ArmyRules.Leader)
         );
         List<string> opponents = [];
         var all = server.Loop.Ask(() => Arena.NpcsOf(1).Count());

@@ -278,7 +278,7 @@ public sealed class ErrandTests : IAsyncDisposable
                 }
             );
             city.Reserves.Add(new() { ResourceType = 101, Maximum = 300 });
-            Armies.UpdatePlaces(Anna, city);
+            Armies.UpdateSlots(Anna, city);
             return city;
         });
 

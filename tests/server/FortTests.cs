@@ -214,7 +214,7 @@ public sealed class FortTests
         server.Loop.Ask(() => server.Player("Bert").Role.CreateArmyMaxCounts = 9);
         bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
-        Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
+        Assert.Equal((bert.City, 0, ArmyRules.SlotsOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
         // An army that is in the fort already can't move there again.
         Assert.Equal("March_AtHome", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
     }

@@ -563,7 +563,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         Hero Hero() => Anna.Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         var slot = Now(hero => hero.Slot);
-        server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), Armies.Chief));
+        server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
         Give("Copper", 5_000);
 
         string? Appoint(int office) =>

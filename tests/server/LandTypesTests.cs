@@ -152,7 +152,7 @@ public sealed class LandTypesTests
         server.Clock.Advance(1);
         Assert.Equal(
             oldNations,
-            server.Loop.Ask(() => server.Roads.FindWay(server.Player("Anna"), home, goal).Count > 1)
+            server.Loop.Ask(() => server.Roads.FindRoute(server.Player("Anna"), home, goal).Count > 1)
         );
     }
 }

@@ -40,16 +40,16 @@ public sealed class MarchTests
             field = (x + 6, y + 8);
             // The client's waypoints are ignored, because the server calculates the route itself.
             var order = TestOrders.March(army, Fight, field.X, field.Y);
-            order.Way.InsertRange(0, [new() { X = x, Y = y }, new() { X = x + 90, Y = y }]);
+            order.Route.InsertRange(0, [new() { X = x, Y = y }, new() { X = x + 90, Y = y }]);
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
             Assert.Equal((1, 1), State(server));
             Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
             client.Ask(
-                MarchOrders.AskWay,
+                MarchOrders.AskRoute,
                 new AskRoute { Army = army, Player = server.Loop.Ask(() => server.Player("Anna").Uid) }
             );
-            var way = client.Answer(MarchAnswers.Way);
+            var way = client.Answer(MarchAnswers.Route);
             arrival = (long)way[^1];
             const int stops = 2;
             Assert.Equal([army, stops, x, y, TestClock.Start, field.X, field.Y], way[..^1]);
@@ -252,8 +252,8 @@ public sealed class MarchTests
         Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = ofMarches, Look = riders }));
         server.Clock.Advance(1);
         Assert.Equal(riders, server.Loop.Ask(() => server.Player("Bert").Role.OtherMarches.Single().MarchStyle));
-        carl.Ask(MarchOrders.AskWay, new AskRoute { Army = army, Player = annasId });
-        Assert.Equal(army, carl.Answer(MarchAnswers.Way)[0]);
+        carl.Ask(MarchOrders.AskRoute, new AskRoute { Army = army, Player = annasId });
+        Assert.Equal(army, carl.Answer(MarchAnswers.Route)[0]);
 
         Assert.Null(anna.CallHome(army));
         server.Clock.Advance(1);

@@ -73,7 +73,7 @@ public sealed class PassageTests
             )
         );
 
-        int Way() => server.Loop.Ask(() => server.Roads.FindWay(server.Player("Anna"), home, goal).Count);
+        int Way() => server.Loop.Ask(() => server.Roads.FindRoute(server.Player("Anna"), home, goal).Count);
         int State()
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);

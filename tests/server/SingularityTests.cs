@@ -223,7 +223,7 @@ public sealed class SingularityTests : IAsyncDisposable
             Heroes.Recruit(server.Player("Anna"), "Hero4001");
             var army = server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
             var hero = server.Player("Anna").Own<Hero>().Last();
-            Armies.Join(server.Player("Anna"), army, hero, Armies.Chief);
+            Armies.Join(server.Player("Anna"), army, hero, ArmyRules.Leader);
             hero.AssistJob = 3;
             hero.Policy = 150f;
             hero.SoldierCount = 50;

@@ -491,7 +491,7 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case TaskKinds.HeroesOfArmy:
                     var free = Now(static lord => lord.Own<Hero>().First(static hero => hero.ArmyUID == "").Uid);
-                    Assert.Null(player.AddHero(Army(), Armies.LastPosition, free));
+                    Assert.Null(player.AddHero(Army(), ArmyRules.MaxHeroes, free));
                     break;
                 case TaskKinds.BuyInMarket:
                     world.Clock.Advance(1);

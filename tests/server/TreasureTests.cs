@@ -138,7 +138,7 @@ public sealed class TreasureTests
                 .Where(static treasure => treasure.Level == Great && treasure.X > 0)
                 .Select(static treasure => (X: treasure.X, Y: treasure.Y))
                 .Max(at =>
-                    server.Roads.Times(anna, server.Roads.FindWay(anna, home, at), usualSpeed, 0)[^1]
+                    server.Roads.Times(anna, server.Roads.FindRoute(anna, home, at), usualSpeed, 0)[^1]
                     / double.Hypot(at.X - home.X, at.Y - home.Y)
                 )
         );

@@ -70,7 +70,7 @@ sealed class CrowdMember(Crowd crowd, int number)
                 {
                     Army = army,
                     Purpose = MarchType.PURPOSE_TYPE_FIGHT,
-                    Way = [PointAt(home.X + crowd.Random.Next(-9, 9), home.Y + crowd.Random.Next(-9, 9))],
+                    Route = [PointAt(home.X + crowd.Random.Next(-9, 9), home.Y + crowd.Random.Next(-9, 9))],
                 }
             );
         else

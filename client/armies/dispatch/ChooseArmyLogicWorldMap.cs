@@ -24,7 +24,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
                     {
                         Army = row.army.strUID,
                         Goods = choice.Goods,
-                        Way = route,
+                        Route = route,
                     }
                 );
         else
@@ -36,7 +36,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
                     Purpose = MarchT,
                     Refill = choice.Refill,
                     Rounds = choice.Rounds,
-                    Way = route,
+                    Route = route,
                 }
             );
     }

@@ -203,7 +203,7 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has renewed the treasures around their city today.</summary>
     public const string PLAYERRESCOUNT = "PlayerResCount";
 
-    /// <summary>The server time from which on the player can dismiss all armies again.</summary>
+    /// <summary>The server time from which on the player can disband all armies again.</summary>
     public const string FIREALLARMYTIME = "FireAllArmyTime";
     public const string DISABLEAutoDefend = "DisableAutoDefend";
 

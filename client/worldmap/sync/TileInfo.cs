@@ -53,6 +53,8 @@ public sealed class TileInfo : TileBase
     /// <summary>The kind of small treasure on the tile; 0 for none.</summary>
     public short SmallTreasureResID { get; set; }
     public int SmallTreasureLevel { get; set; }
+
+    /// <summary>Not in use: what happens on the tile.</summary>
     public TileState State { get; private set; }
 
     /// <summary>The relation between the tile's holder and the player.</summary>

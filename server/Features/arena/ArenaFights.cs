@@ -205,7 +205,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Soldiers =
             [
                 .. Enumerable
-                    .Range(Armies.Chief, Armies.LastPosition)
+                    .Range(ArmyRules.Leader, ArmyRules.MaxHeroes)
                     .Select(position => usedPositions.Contains(position) ? entry.GetSoldiers(position) : NoHero),
             ],
             Points = worth,

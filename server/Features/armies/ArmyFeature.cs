@@ -3,10 +3,12 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Changes to armies at home: heroes join, change places and leave, and whole armies are dismissed.</summary>
+/// <summary>
+/// Changes to the heroes of armies: they join, change positions and leave. Without a leader, an army is disbanded.
+/// </summary>
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
-    /// <summary>The time until the player can dismiss all armies again.</summary>
+    /// <summary>The time until the player can disband all armies again.</summary>
     const long CooldownSeconds = ServerDays.Seconds;
 
     public void Register(Router router)
@@ -20,12 +22,12 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         });
         router.On<ChangeFormation>(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnChangeFormation);
         router.On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
-        router.On<string>(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDismiss);
-        router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
+        router.On<string>(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDisband);
+        router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDisbandAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             foreach (var city in player.Own<City>())
-                Armies.UpdatePlaces(player, city);
+                Armies.UpdateSlots(player, city);
         });
     }
 
@@ -43,7 +45,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             army is null
             || hero is null
             || army.CityUID != order.City
-            || order.Position is < Armies.Chief or > Armies.LastPosition
+            || order.Position is < ArmyRules.Leader or > ArmyRules.MaxHeroes
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_ADD);
         else if (!Armies.IsIdle(army))
@@ -57,15 +59,15 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         else
         {
             var isNew = !Armies.IsLed(army);
-            Armies.Join(session.Me, army, hero, isNew ? Armies.Chief : order.Position, order.Formation ?? 0);
+            Armies.Join(session.Me, army, hero, isNew ? ArmyRules.Leader : order.Position, order.Formation ?? 0);
             TellHeroes(session, army);
             session.Server.Events.Tell(session.Me, isNew ? GameEvent.ArmyRaised : GameEvent.ArmyJoined, hero.Config);
         }
     }
 
     /// <summary>
-    /// Takes a hero out of an army. If it is the leader, the whole army is dismissed. Orders for armies that are
-    /// already dismissed are ignored.
+    /// Takes a hero out of an army. If it is the leader, the whole army is disbanded. Orders for armies that are
+    /// already disbanded are ignored.
     /// </summary>
     static void OnRemoveHero(Session session, RemoveHero order)
     {
@@ -86,7 +88,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         );
     }
 
-    static void Dismiss(Session session, Army army) => RemoveHero(session, army, Armies.Chief);
+    static void Disband(Session session, Army army) => RemoveHero(session, army, ArmyRules.Leader);
 
     static void OnChangeFormation(Session session, ChangeFormation order)
     {
@@ -107,22 +109,22 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Dismisses an army. If it is stationed somewhere or on its way home, it first returns immediately, but loses some
-    /// soldiers. On any other march it can't be dismissed.
+    /// Disbands an army. If it is stationed somewhere or on its way home, it is withdrawn first, which costs soldiers. On
+    /// any other march it can't be disbanded.
     /// </summary>
-    void OnDismiss(Session session, string uid)
+    void OnDisband(Session session, string uid)
     {
         if (Armies.Of(session.Me, uid) is not { } army || !Armies.IsLed(army))
             return;
-        if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army))
-            Dismiss(session, army);
+        if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().Withdraw(session, army))
+            Disband(session, army);
     }
 
     /// <summary>
-    /// Dismisses all of the player's armies, as a last resort that is available once a day. Even marching armies return
-    /// immediately, except those that can't be called home now, for example during a fight.
+    /// Disbands all of the player's armies, as a last resort that is available once a day. Even marching armies are
+    /// withdrawn, except those that can't be called home now, for example during a fight.
     /// </summary>
-    void OnDismissAll(Session session)
+    void OnDisbandAll(Session session)
     {
         if (session.Role.FireAllArmyTime > session.Clock.Now)
         {
@@ -134,29 +136,18 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("Army_NobodyToCall");
             return;
         }
-        var dismissed = false;
+        var hasDisbanded = false;
         foreach (var army in Armies.Led(session.Me).ToList())
         {
-            if (!Armies.IsIdle(army) && !Recall(session.Me, army))
+            if (!Armies.IsIdle(army) && !server.Rules.Feature<MarchFeature>().Withdraw(session.Me, army))
                 continue;
-            Dismiss(session, army);
-            dismissed = true;
+            Disband(session, army);
+            hasDisbanded = true;
         }
-        if (dismissed)
+        if (hasDisbanded)
             session.Role.FireAllArmyTime = session.Clock.Now + CooldownSeconds;
         else
             session.Refuse("UIArmyInBusy");
-    }
-
-    bool Recall(Player player, Army army)
-    {
-        if (
-            MarchFeature.GetCallBackObstacle(player, army) is not null
-            || !server.Rules.Feature<MarchFeature>().Recall(player, army)
-        )
-            return false;
-        Armies.LosePercent(player, army, GameTables.Setting("MarchArmyRetreat"));
-        return true;
     }
 
     public static void TellHeroes(Session session, Army army) =>
@@ -183,8 +174,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         );
 
     /// <summary>
-    /// Sends how many armies each city has and can have. That depends on the city's places for armies and on how many
-    /// more armies the player can lead. Armies that live in a fort keep their place in the city.
+    /// Sends how many armies each city has and can have. That depends on the city's slots and on how many more armies
+    /// the player can have. Armies that live in a fort keep their slot in the city.
     /// </summary>
     static void TellCounts(Session session)
     {

@@ -27,7 +27,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
                 return;
             // The army may be out for something else by now, such as a voyage, which must not be cancelled.
             if (IsOutFor(session.Me, army, order))
-                server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
+                server.Rules.Feature<MarchFeature>().CallHome(session.Me, army);
             order.Table.Remove(order);
         });
         router.EverySecond(_ =>

@@ -27,7 +27,7 @@ partial class MarchFeature
         if (Armies.Of(player, march.ArmyUid) is not { } army)
             march.Table.Remove(march);
         else if (!Armies.IsLed(army))
-            Recall(player, army);
+            BringHome(player, army);
         else
         {
             var place = TargetOf(march);
@@ -55,7 +55,7 @@ partial class MarchFeature
         // If the army has got another home in the meantime, for example because its fort has fallen, it goes on to
         // that one.
         if (place != HomeOf(army))
-            WalkHome(player, army, place);
+            SendHomeFrom(player, army, place);
     }
 
     void TurnBack(Player player, Army army, March march, (int X, int Y) place, string refusal)

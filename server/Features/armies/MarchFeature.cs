@@ -41,14 +41,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 OnSend(session, args.Read<SendArmy>());
         });
         router.On<string>(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, OnWithdraw);
-        router.On<AskRoute>(MarchOrders.AskWay, SendWay);
-        // Clients ask before a fight whether there is room for more land. For the player 1 means yes, but for the
-        // alliance 1 means no.
+        router.On<AskRoute>(MarchOrders.AskRoute, SendRoute);
+        // Clients ask before a fight whether the player or the alliance can hold another field.
         router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
-            session.Reply(
-                MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT,
-                session.Role.GridAmount < session.Role.GridMaxAmount ? 1 : 2
-            )
+            session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, (int)Fields.LimitOf(session.Me))
         );
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
             session.Reply(
@@ -83,7 +79,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     void OnSend(Session session, SendArmy order)
     {
-        var target = TargetOf(order.Way);
+        var target = TargetOf(order.Route);
         var purpose = order.Purpose;
         if (Armies.Of(session.Me, order.Army) is not { } army)
         {
@@ -112,7 +108,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         if (Armies.Of(session.Me, order.Army) is not { } army)
             session.Refuse("UIChooseArmy1"); // "Choose an army first."
-        else if (CallBack(session.Me, army) is { } refusal)
+        else if (CallHome(session.Me, army) is { } refusal)
             session.Refuse(refusal);
     }
 
@@ -173,7 +169,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var route =
             purpose == PURPOSE_TYPE_STORM
                 ? [home, target]
-                : server.Roads.FindWay(
+                : server.Roads.FindRoute(
                     player,
                     home,
                     target,
@@ -270,7 +266,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
-    public static string? GetCallBackObstacle(Player player, Army army) =>
+    public static string? GetCallHomeObstacle(Player player, Army army) =>
         army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
 
     /// <summary>
@@ -286,15 +282,16 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         void Update(string uid)
         {
             if (Armies.Of(player, uid) is { } army)
-                army.CanWithdraw = GetCallBackObstacle(player, army) is null ? 0 : 1;
+                army.CanWithdraw = GetCallHomeObstacle(player, army) is null ? 0 : 1;
         }
     }
 
+    /// <summary>Lets an army march home, whether it is on its way to a place or stationed somewhere.</summary>
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
-    public string? CallBack(Player player, Army army)
+    public string? CallHome(Player player, Army army)
     {
-        if (GetCallBackObstacle(player, army) is { } reason)
-            return reason;
+        if (GetCallHomeObstacle(player, army) is { } obstacle)
+            return obstacle;
         if (MarchOf(player, army) is not { } march)
             SendHome(player, army);
         else if (march.Purpose != PURPOSE_TYPE_RETURN)
@@ -321,21 +318,21 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Garrisons.Remove(player, army) is not { } place)
             return;
         server.Rules.Feature<ErrandFeature>().End(player, army);
-        WalkHome(player, army, place, hasWon);
+        SendHomeFrom(player, army, place, hasWon);
     }
 
     /// <summary>
     /// Sends an army home from a place. If there is no route home any more, it marches in a straight line.
     /// </summary>
-    public void WalkHome(Player player, Army army, (int X, int Y) from, bool hasWon = false)
+    public void SendHomeFrom(Player player, Army army, (int X, int Y) place, bool hasWon = false)
     {
         var home = HomeOf(army);
-        var route = server.Roads.FindWay(player, from, home);
+        var route = server.Roads.FindRoute(player, place, home);
         BeginMarch(
             player,
             army,
             new(PURPOSE_TYPE_RETURN, home, HasWon: hasWon),
-            route.Count > 1 && route[^1] == home ? route : [from, home]
+            route.Count > 1 && route[^1] == home ? route : [place, home]
         );
     }
 
@@ -355,8 +352,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         Garrisons.Remove(player, army);
         var route = isBack
-            ? server.Roads.FindWay(player, to, from, isTrade: true)
-            : server.Roads.FindWay(player, from, to, isTrade: true);
+            ? server.Roads.FindRoute(player, to, from, isTrade: true)
+            : server.Roads.FindRoute(player, from, to, isTrade: true);
         if (isBack)
             route.Reverse();
         BeginMarch(
@@ -372,38 +369,42 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     void OnWithdraw(Session session, string uid)
     {
         if (Armies.Of(session.Me, uid) is { } army)
-            BringHome(session, army);
+            Withdraw(session, army);
     }
 
     /// <summary>
-    /// Brings an army home immediately if it is stationed somewhere or already returning. It loses some soldiers.
-    /// Returns false if the army can't be brought home now.
+    /// Withdraws an army if it is stationed somewhere or already returning. If it can't be withdrawn now, tells the
+    /// player the reason and returns false.
     /// </summary>
-    public bool BringHome(Session session, Army army)
+    public bool Withdraw(Session session, Army army)
     {
-        var march = MarchOf(session.Me, army);
-        if (
-            march is not null && march.Purpose != PURPOSE_TYPE_RETURN
-            || GetCallBackObstacle(session.Me, army) is not null
-        )
-        {
-            session.Refuse(GetCallBackObstacle(session.Me, army) ?? "UIFormationMsg16"); // "This army is on the march."
+        if (GetCallHomeObstacle(session.Me, army) is { } obstacle)
+            session.Refuse(obstacle);
+        else if (MarchOf(session.Me, army) is { Purpose: not PURPOSE_TYPE_RETURN })
+            session.Refuse("UIFormationMsg16"); // "This army is on the march."
+        else if (Withdraw(session.Me, army))
+            return true;
+        // An army that is busy without being on the map is in a challenge, or frees a region of its city.
+        else if (!Armies.IsIdle(army))
+            session.Refuse("UIArmyInBusy");
+        return false;
+    }
+
+    /// <summary>Brings an army home immediately, for which it loses some soldiers.</summary>
+    /// <returns>False if the army can't be called home now, or isn't on the map.</returns>
+    public bool Withdraw(Player player, Army army)
+    {
+        if (GetCallHomeObstacle(player, army) is not null || !BringHome(player, army))
             return false;
-        }
-        if (!Recall(session.Me, army))
-        {
-            // An army that is busy without being on the map is in a challenge, or frees a region of its city.
-            if (!Armies.IsIdle(army))
-                session.Refuse("UIArmyInBusy");
-            return false;
-        }
-        Armies.LosePercent(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
+        Armies.LosePercent(player, army, GameTables.Setting("MarchArmyRetreat"));
         return true;
     }
 
-    /// <summary>Puts an army back home immediately, wherever it is, with everything that it carries.</summary>
-    /// <returns>False if it wasn't on the map.</returns>
-    public bool Recall(Player player, Army army)
+    /// <summary>
+    /// Brings an army home immediately, wherever it is, with everything that it carries. It loses no soldiers.
+    /// </summary>
+    /// <returns>False if the army wasn't on the map.</returns>
+    public bool BringHome(Player player, Army army)
     {
         var march = MarchOf(player, army);
         if (march is null && Garrisons.Remove(player, army) is null)
@@ -486,7 +487,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Sends the route of a march, if it is the player's own or visible to them.</summary>
-    void SendWay(Session session, AskRoute question)
+    void SendRoute(Session session, AskRoute question)
     {
         var (army, owner) = (question.Army, question.Player);
         var isVisible = owner == session.Me.Uid || session.Role.OtherMarches.Exists(march => march.ArmyUid == army);
@@ -495,7 +496,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return;
         var stops = MarchRoute.Of(march).Stops;
         session.Reply(
-            MarchAnswers.Way,
+            MarchAnswers.Route,
             new ArmyRoute
             {
                 Army = army,

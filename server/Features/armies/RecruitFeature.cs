@@ -195,7 +195,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         }
         var wishes = new List<(Hero Hero, int Count)>();
-        foreach (var wish in order.Heroes.Take(Armies.LastPosition))
+        foreach (var wish in order.Heroes.Take(ArmyRules.MaxHeroes))
             if (Heroes.Of(session.Me, wish.Hero) is { } hero && hero.ArmyUID == army.Uid)
                 wishes.Add((hero, wish.Count));
         var joined = Troops.Fill(session.Me, army, wishes);

@@ -28,7 +28,7 @@ sealed class SavedArmyFeature : IFeature
     static List<(int Position, Hero Hero)> HeroesOf(Session session, SavedArmy saved) =>
         [
             .. Enumerable
-                .Range(Armies.Chief, Armies.LastPosition)
+                .Range(ArmyRules.Leader, ArmyRules.MaxHeroes)
                 .Select(position =>
                     (Position: position, Hero: Heroes.Of(session.Me, saved.GetText(HeroColumn(position)))!)
                 )

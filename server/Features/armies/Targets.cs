@@ -115,7 +115,7 @@ public static class Targets
             return "March_OwnField";
         if (!IsInReach(server, player, x, y))
             return "March_TooFar";
-        if (player.Role.GridAmount >= player.Role.GridMaxAmount)
+        if (Fields.HasEnough(player))
             return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
         return Fields.IsProtected(server, x, y) ? JustWon : null;
     }

@@ -62,7 +62,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
             Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city
             && city.Owner == player
             && player.City(state.CityUid) is { } home
-            ? Armies.WithPlaceIn(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))
+            ? Armies.WithSlotIn(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))
             : 0;
     }
 
@@ -71,7 +71,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         if (order.Goods.Count > MaxKinds)
             throw new BadMessage("too many kinds of goods");
         var goods = order.Goods.ConvertAll(static part => (part.Kind, part.Amount));
-        var target = MarchFeature.TargetOf(order.Way);
+        var target = MarchFeature.TargetOf(order.Route);
         if (Armies.Of(session.Me, order.Army) is not { } army)
             session.Refuse("UIChooseArmy1"); // "Choose an army first."
         else if (Armies.Obstacle(army) is { } obstacle)

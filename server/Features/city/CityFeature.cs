@@ -45,7 +45,7 @@ sealed class CityFeature(LocalServer server) : IFeature
     {
         server.Rules.UpdateProduction(player);
         foreach (var city in player.Own<City>())
-            Armies.UpdatePlaces(player, city);
+            Armies.UpdateSlots(player, city);
         if (player.Own<City>().Count > 1)
             return;
         player.Role.MainCityLevel = 1;

@@ -29,7 +29,7 @@ sealed class CityNameFeature : IFeature
         city.Name = name;
         // The rows of armies contain the name of their home, so update them.
         if (session.Me.City(order.City) is { } home)
-            Armies.UpdatePlaces(session.Me, home);
+            Armies.UpdateSlots(session.Me, home);
         session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
     }
 }

@@ -356,7 +356,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var isHome = Armies.IsHome(army) && Armies.IsLed(army);
         Forts.MoveOut(player, army);
         if (isHome)
-            server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
+            server.Rules.Feature<MarchFeature>().SendHomeFrom(player, army, from);
         OnMovedOut(player, army, fort);
         server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }

@@ -50,7 +50,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         );
         router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
-            var target = MarchFeature.TargetOf(order.Way);
+            var target = MarchFeature.TargetOf(order.Route);
             WithFort(session, order.Fort, fort => SendOut(session, fort, order.Purpose, target));
         });
     }
@@ -137,7 +137,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
             ArmiesLackingHeroes = armies.Count(static army =>
-                Armies.HeroesOf(army.Owner, army.Army).Count() < Armies.LastPosition
+                Armies.HeroesOf(army.Owner, army.Army).Count() < ArmyRules.MaxHeroes
             ),
             // New soldiers can only join armies that are in the fort.
             ArmiesLackingSoldiers = armies.Count(static army => Armies.IsIdle(army.Army) && !Troops.IsFull(army.Army)),

@@ -33,7 +33,7 @@ sealed class RenameFeature : IFeature
             if (Cities.MainOf(player) is { } home && home.Name == player.Role.OldName)
             {
                 home.Name = name;
-                Armies.UpdatePlaces(player, player.City(home.CityUid)!);
+                Armies.UpdateSlots(player, player.City(home.CityUid)!);
             }
         }
     }

@@ -100,7 +100,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role.PlayerCityCounts = cities.Count + outposts;
         role.GridAmount = role.Fields.Count;
         role.RankNobility = RankOf(player);
-        role.FormationHeroNum = Armies.LastPosition;
+        role.FormationHeroNum = ArmyRules.MaxHeroes;
         role.MainCityAncient = (LandType)OldNations.OfHome(server, player);
 
         var packsOfLevels = GameTables

@@ -38,7 +38,7 @@ static class Expedition
     {
         var city = Cities.MainOf(player)!;
         foreach (var army in Armies.Of(player, player.City(city.CityUid)!))
-            server.Rules.Feature<MarchFeature>().Recall(player, army);
+            server.Rules.Feature<MarchFeature>().BringHome(player, army);
         city.Damage = 0;
         CityMoveFeature.Settle(server, player, FindHome(server, player));
     }

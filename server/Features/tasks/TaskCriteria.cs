@@ -50,7 +50,7 @@ public static class TaskCriteria
             FullFormation => Armies
                 .Led(player)
                 .Count(army =>
-                    army.Formation == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition
+                    army.Formation == Number(0) && Armies.HeroesOf(player, army).Count() == ArmyRules.MaxHeroes
                 ),
             Yield => Yields().Max(),
             AllYields => Yields().Sum(),

@@ -81,7 +81,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             }
             city.X = newPlace.X;
             city.Y = newPlace.Y;
-            Armies.UpdatePlaces(player, player.City(city.CityUid)!);
+            Armies.UpdateSlots(player, player.City(city.CityUid)!);
         }
         Settle(server, player, place);
     }
@@ -307,7 +307,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         city.X = place.X;
         city.Y = place.Y;
         UpdateRegion(server, player);
-        Armies.UpdatePlaces(player, player.City(city.CityUid)!);
+        Armies.UpdateSlots(player, player.City(city.CityUid)!);
         server.Rules.UpdateProduction(player);
         TellMoved(server, player, city);
     }

@@ -395,7 +395,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
             if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y))
                 continue;
             routes++;
-            var route = server.Roads.FindWay(player, home, (x, y));
+            var route = server.Roads.FindRoute(player, home, (x, y));
             if (route.Count is < 2 or > MaxRoutePoints || route[^1] != (x, y))
                 continue;
             // Prefer places without a long detour: the other bank of a river can be half an hour away.

@@ -5,29 +5,25 @@ using static Common.ARMY_DYNAMIC_STATUS;
 namespace Server.Holdings;
 
 /// <summary>
-/// The armies of players. Each city has places for a few armies, which are stored as armies without a leader while they
-/// are empty. The heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
+/// The armies of players. Each city has slots for a few armies. An empty slot is stored as an army without a leader. The
+/// heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
 /// </summary>
 public static class Armies
 {
-    public const int PlacesOfCity = 5;
-    public const int Chief = 1;
-    public const int LastPosition = 5;
-
-    // ---------- places and heroes
+    // ---------- slots and heroes
 
     /// <summary>
-    /// Gives a city all its places for armies, and updates the armies that live there. Call it after a city was
-    /// founded, moved or renamed.
+    /// Gives a city all its army slots, and updates the armies that live there. Call it after a city was founded, moved
+    /// or renamed.
     /// </summary>
-    public static void UpdatePlaces(Player player, City city)
+    public static void UpdateSlots(Player player, City city)
     {
-        for (var place = WithPlaceIn(player, city).Count(); place < PlacesOfCity; place++)
+        for (var slot = WithSlotIn(player, city).Count(); slot < ArmyRules.SlotsOfCity; slot++)
             player.World.Give<Army>(player, army =>
             {
                 army.UniqueID = army.Uid;
                 army.CityUID = city.Uid;
-                army.ContainerPos = place;
+                army.ContainerPos = slot;
                 army.ArmyPos = ARMY_POS.CITY_PRESIDENT;
             });
         if (player.Role.Cities.Find(onMap => onMap.CityUid == city.Uid) is not { } cityOnMap)
@@ -54,7 +50,7 @@ public static class Armies
         for (var i = 0; i < heroes.Count; i++)
         {
             heroes[i].SoldierCount = heroes[i].SoldierCountMax;
-            Join(player, army, heroes[i], Chief + i);
+            Join(player, army, heroes[i], ArmyRules.Leader + i);
         }
     }
 
@@ -85,7 +81,9 @@ public static class Armies
     /// <returns>All heroes who have left.</returns>
     public static List<Hero> Leave(Player player, Army army, int position)
     {
-        var leaving = HeroesOf(player, army).Where(hero => position == Chief || hero.ArmyPos == position).ToList();
+        var leaving = HeroesOf(player, army)
+            .Where(hero => position == ArmyRules.Leader || hero.ArmyPos == position)
+            .ToList();
         foreach (var hero in leaving)
             Leave(player, hero);
         Lead(player, army, army.Formation);
@@ -100,7 +98,7 @@ public static class Armies
     }
 
     /// <summary>
-    /// Sends a hero's soldiers to the reserves of the city in which the army has its place, or of the main city for a
+    /// Sends a hero's soldiers to the reserves of the city in which the army has its slot, or of the main city for a
     /// hero without an army.
     /// </summary>
     public static void ReturnSoldiers(Player player, Hero hero)
@@ -116,37 +114,37 @@ public static class Armies
     /// </summary>
     public static void Lead(Player player, Army army, int formation)
     {
-        var chief = HeroesOf(player, army).FirstOrDefault();
-        chief?.ArmyPos = Chief;
-        var formations = FormationsOf(chief);
+        var leader = HeroesOf(player, army).FirstOrDefault();
+        leader?.ArmyPos = ArmyRules.Leader;
+        var formations = FormationsOf(leader);
         army.Formation = formations.Contains(formation)
             ? formation
             : formations.OrderBy(other => KindOf(other) != KindOf(formation)).FirstOrDefault();
-        army.ChiefUID = chief?.Uid ?? "";
-        army.Config = chief?.Config ?? "";
+        army.ChiefUID = leader?.Uid ?? "";
+        army.Config = leader?.Config ?? "";
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
         if (player.City(army.CityUID)?.Armies is not { } shownArmies)
             return;
         var shown = shownArmies.Find(other => other.ArmyUid == army.Uid);
-        if (chief is null)
+        if (leader is null)
         {
             if (shown is not null)
                 shownArmies.Remove(shown);
         }
         else if (shown is null)
-            shownArmies.Add(new() { ArmyUid = army.Uid, HeroUid = chief.Config });
+            shownArmies.Add(new() { ArmyUid = army.Uid, HeroUid = leader.Config });
         else
-            shown.HeroUid = chief.Config;
+            shown.HeroUid = leader.Config;
     }
 
     /// <summary>
-    /// Returns whether a city has room for an army: an empty place, or the army's own, which stays reserved while it
+    /// Returns whether a city has room for an army: an empty slot, or the army's own, which stays reserved while it
     /// lives in a fort.
     /// </summary>
     public static bool HasRoom(Player player, Army army, City city) =>
-        HomeOf(player, army) == city || Of(player, city).Any(static place => !IsLed(place));
+        HomeOf(player, army) == city || Of(player, city).Any(static slot => !IsLed(slot));
 
     /// <summary>Moves an army to another city of the player, if there is room for it.</summary>
     public static bool Move(Player player, Army army, City city)
@@ -157,18 +155,14 @@ public static class Armies
             Forts.MoveOut(player, army);
         if (home == city)
             return true;
-        var free = Of(player, city).First(static place => !IsLed(place));
+        var emptySlot = Of(player, city).First(static slot => !IsLed(slot));
         if (home.Armies.Find(other => other.ArmyUid == army.Uid) is { } shown)
             home.Armies.Remove(shown);
-        // The army and the empty place swap their cities and positions.
-        var armyPosition = army.ContainerPos;
-        var freePosition = free.ContainerPos;
-        army.CityUID = city.Uid;
-        free.CityUID = home.Uid;
-        army.ContainerPos = freePosition;
-        free.ContainerPos = armyPosition;
-        UpdatePlaces(player, home);
-        UpdatePlaces(player, city);
+        // The army and the empty slot swap their cities, and their numbers there.
+        (army.CityUID, emptySlot.CityUID) = (city.Uid, home.Uid);
+        (army.ContainerPos, emptySlot.ContainerPos) = (emptySlot.ContainerPos, army.ContainerPos);
+        UpdateSlots(player, home);
+        UpdateSlots(player, city);
         Lead(player, army, army.Formation);
         return true;
     }
@@ -225,15 +219,15 @@ public static class Armies
 
     public static Army? Of(Player player, string uid) => player.Own<Army>().FirstOrDefault(army => army.Uid == uid);
 
-    /// <summary>Returns the armies that live in a city, including its empty places for armies.</summary>
+    /// <summary>Returns the armies that live in a city, including its empty slots.</summary>
     public static IEnumerable<Army> Of(Player player, City city) =>
         player.Own<Army>().Where(army => army.CityUID == city.Uid);
 
-    /// <summary>Returns the armies that have their places in a city, even if they live in a fort.</summary>
-    public static IEnumerable<Army> WithPlaceIn(Player player, City city) =>
+    /// <summary>Returns the armies that have their slots in a city, even if they live in a fort.</summary>
+    public static IEnumerable<Army> WithSlotIn(Player player, City city) =>
         player.Own<Army>().Where(army => HomeOf(player, army) == city);
 
-    /// <summary>Returns the city in which an army has its place, even while the army lives in a fort.</summary>
+    /// <summary>Returns the city in which an army has its slot, even while the army lives in a fort.</summary>
     public static City? HomeOf(Player player, Army army) => player.City(army.CityUID) ?? player.City(army.HomeCity);
 
     /// <summary>Returns the armies that have a leader.</summary>
@@ -245,7 +239,7 @@ public static class Armies
         player.Own<Hero>().Where(hero => hero.ArmyUID == army.Uid).OrderBy(static hero => hero.ArmyPos);
 
     /// <summary>Returns a hero's position in a battle, from 0.</summary>
-    public static int PlaceOf(Hero hero) => hero.ArmyPos - Chief;
+    public static int PlaceOf(Hero hero) => hero.ArmyPos - ArmyRules.Leader;
 
     /// <summary>Returns the kinds of soldiers in an army, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Army army) =>

@@ -21,17 +21,17 @@ static class Guests
 
     static void Show(Player player, Army army, City city)
     {
-        if (Armies.HeroesOf(player, army).FirstOrDefault() is not { } chief)
+        if (Armies.HeroesOf(player, army).FirstOrDefault() is not { } leader)
             return;
         city.GuestArmies.Add(
             new()
             {
                 ArmyUid = army.Uid,
-                HeroId = chief.Config,
+                HeroId = leader.Config,
                 PlayerUid = player.Uid,
                 OwnerCityUid = army.CityUID,
-                Level = chief.Level,
-                Grade = chief.Stage,
+                Level = leader.Level,
+                Grade = leader.Stage,
                 Soldiers = army.TotalCount,
                 Name = player.Name,
             }

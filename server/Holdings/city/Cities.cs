@@ -477,12 +477,12 @@ public static class Cities
     /// </summary>
     public static void RemoveHome(LocalServer server, Player player, City home)
     {
-        foreach (var army in Armies.WithPlaceIn(player, home).ToList())
+        foreach (var army in Armies.WithSlotIn(player, home).ToList())
         {
-            server.Rules.CallHome(player, army);
+            server.Rules.BringHome(player, army);
             army.CityUID = player.Role.MainCityUID;
             army.HomeCity = "";
-            Armies.Leave(player, army, Armies.Chief);
+            Armies.Leave(player, army, ArmyRules.Leader);
             server.World.Take(player, army);
         }
         Reserves.Move(home, player.City(player.Role.MainCityUID)!);

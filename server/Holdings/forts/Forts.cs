@@ -114,7 +114,7 @@ public static class Forts
     }
 
     /// <summary>
-    /// Moves an army into a fort. From now on it marches from the fort, but its place in the city stays reserved.
+    /// Moves an army into a fort. From now on it marches from the fort, but its slot in the city stays reserved.
     /// </summary>
     public static void MoveIn(Player player, Army army, Fort fort)
     {
@@ -143,7 +143,7 @@ public static class Forts
         army.CityUID = city.Uid;
         army.ArmyPos = ARMY_POS.CITY_PRESIDENT;
         army.HomeCity = "";
-        Armies.UpdatePlaces(player, city);
+        Armies.UpdateSlots(player, city);
         Armies.Lead(player, army, army.Formation);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class Lord
         );
         Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
         foreach (var march in Role.Table("march_rec"))
-            Ask(MarchOrders.AskWay, new AskRoute { Army = march.Text("army uid"), Player = march.Text("owner uid") });
+            Ask(MarchOrders.AskRoute, new AskRoute { Army = march.Text("army uid"), Player = march.Text("owner uid") });
         Ask(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, new MapPoint { X = x, Y = y });
         Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);

@@ -102,7 +102,7 @@ public sealed partial class WorldMapPanel
 
     // ---------- the flag
 
-    void UpdatePlaces()
+    void UpdateSlots()
     {
         mPoint.AnchoredPosition = GetPosition(pixels);
         foreach (var (march, line) in marchPathsDic.Values)

@@ -181,7 +181,7 @@ public sealed partial class WorldMapPanel : IPanel
         mCountyFragments.SetActive(!IsZoomedOut);
         ClearLabels();
         UpdateWindowCenter(position);
-        UpdatePlaces();
+        UpdateSlots();
     }
 
     /// <summary>Returns the position of a tile on the dragged map.</summary>

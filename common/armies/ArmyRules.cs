@@ -1,0 +1,17 @@
+namespace Common;
+
+/// <summary>The size of armies, and the number of armies that a city has room for.</summary>
+public static class ArmyRules
+{
+    /// <summary>The position of the hero who leads an army. Positions are counted from 1.</summary>
+    public const int Leader = 1;
+
+    /// <summary>The largest number of heroes in an army, which is also the last position.</summary>
+    public const int MaxHeroes = 5;
+
+    /// <summary>
+    /// The number of army slots in a city. An army keeps its slot while it lives in a fort. How many slots players can
+    /// use depends on their own level and title.
+    /// </summary>
+    public const int SlotsOfCity = 5;
+}
