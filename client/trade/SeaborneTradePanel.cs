@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Today's limits, the merchants' hint, and a list of the harbours.</summary>
+/// <summary>The limits of the player's voyages, the merchants' hint, and a list of the harbours.</summary>
 [Layout("SeaborneTradePanel")]
 public sealed class SeaborneTradePanel : FFBasePanel
 {
@@ -34,7 +34,7 @@ public sealed class SeaborneTradePanel : FFBasePanel
         });
     }
 
-    /// <summary>Shows today's limits, the hint and the harbours.</summary>
+    /// <summary>Shows the limits, the hint and the harbours.</summary>
     /// <param name="data">The overview of all harbours, or null before the server has sent it.</param>
     public void UpdateUI(InnerTradeData? data)
     {

@@ -365,7 +365,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         var headHeight = CardPictureHeight + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? BarHeight : 0);
         mCard.Size = mCard.Size with { Y = headHeight + linesHeight + CardEdgeHeight };
         mTipsRect.Size = mTipsRect.Size with { Y = linesHeight };
-        // Keep the top of the card where it is.
+        // The card grows up and down. Move its title and buttons along with its top.
         var offsetY = (mCard.Size.Y - oldHeight) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
         foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail, mBtnOtherLord])
