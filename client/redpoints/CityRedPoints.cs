@@ -1,12 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>Whether a camp is idle and could train reserves.</summary>
-public abstract class RedifRedPoint(
-    RedPointType type,
-    VirtualCityObject? virtualCity,
-    BuildType camp,
-    BuildType subCamp
-) : BaseRedPoint(type)
+public abstract class RedifRedPoint(RedPointType type, VirtualCityObject? virtualCity, BuildType camp)
+    : BaseRedPoint(type)
 {
     public override void Init() =>
         Listen(
@@ -16,36 +12,20 @@ public abstract class RedifRedPoint(
             EventDefine.ResourceRecord_Change
         );
 
-    protected override bool IsOn() =>
-        CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
+    protected override bool IsOn() => CampState.Of(virtualCity, (int)camp).CanTrain;
 }
 
 /// <summary>Whether the infantry camp is idle and could train reserves.</summary>
 public sealed class InfRedifRedPoint(VirtualCityObject? city)
-    : RedifRedPoint(
-        RedPointType.RED_TYPE_INFREDIF,
-        city,
-        BuildType.BUILD_TYPE_REDIF_INFANTRY,
-        BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY
-    );
+    : RedifRedPoint(RedPointType.RED_TYPE_INFREDIF, city, BuildType.BUILD_TYPE_REDIF_INFANTRY);
 
 /// <summary>Whether the cavalry camp is idle and could train reserves.</summary>
 public sealed class CavRedifRedPoint(VirtualCityObject? city)
-    : RedifRedPoint(
-        RedPointType.RED_TYPE_CAVREDIF,
-        city,
-        BuildType.BUILD_TYPE_REDIF_CAVALRY,
-        BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY
-    );
+    : RedifRedPoint(RedPointType.RED_TYPE_CAVREDIF, city, BuildType.BUILD_TYPE_REDIF_CAVALRY);
 
 /// <summary>Whether the archers' camp is idle and could train reserves.</summary>
 public sealed class ArcRedifRedPoint(VirtualCityObject? city)
-    : RedifRedPoint(
-        RedPointType.ED_TYPE_ARCREDIF,
-        city,
-        BuildType.BUILD_TYPE_REDIF_ARCHER,
-        BuildType.BUILD_TYPE_SUB_REDIF_ARCHER
-    );
+    : RedifRedPoint(RedPointType.ED_TYPE_ARCREDIF, city, BuildType.BUILD_TYPE_REDIF_ARCHER);
 
 /// <summary>Whether a part of the city can be unlocked.</summary>
 public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_UNLOCK_AREA)
@@ -171,11 +151,7 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
 
     bool HasTaxOffice =>
         virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
-            building
-                is {
-                    mBuildLevel: > 0,
-                    mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION
-                }
+            building is { mBuildLevel: > 0, mBuildType: (int)BuildType.BUILD_TYPE_TAXATION }
         ) == true;
 }
 

@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The kinds of buildings. A building of a branch city has the number of the same building in the main city plus 100.
+/// The kinds of buildings. Branch cities have the same ones. The numbers above 100 only occur in tables, for what differs
+/// in a branch city.
 /// </summary>
 public enum BuildType
 {
@@ -85,7 +86,7 @@ public enum BuildType
     /// <summary>The shipyard, whose ships sail to the trade houses.</summary>
     BUILD_TYPE_SHIPYARD = 55,
 
-    // The same buildings in a branch city.
+    // The same buildings in tables about branch cities.
     BUILD_TYPE_SUB_CASTLE = 101,
     BUILD_TYPE_SUB_REDIF_INFANTRY = 102,
     BUILD_TYPE_SUB_REDIF_CAVALRY = 103,

@@ -9,15 +9,7 @@ public static class BuildingKinds
     /// <summary>The difference between the number of a building and that of its counterpart in branch cities.</summary>
     public const int BranchOffset = 100;
 
-    /// <summary>How many buildings of a city can be worked on at the same time.</summary>
-    public const int MaxBuildingWorks = 2;
-
     public static int InMainCity(int kind) => kind > BranchOffset ? kind - BranchOffset : kind;
-
-    /// <summary>
-    /// Returns the duration of building work in seconds, which the city's academy shortens by some percent.
-    /// </summary>
-    public static int WorkTime(int seconds, int reduction) => seconds * (100 - reduction) / 100;
 
     /// <summary>
     /// Returns the name of the table or file that holds for a city. Branch cities have their own for the effects of

@@ -166,6 +166,12 @@ public class PlainRow
         }
     }
 
+    /// <summary>
+    /// Returns the parts of a list in which each is a number and an amount, such as resources and how much they cost.
+    /// </summary>
+    public List<(int Kind, long Amount)> Amounts(string column) =>
+        [.. Pairs(column).Select(static part => (int.Parse(part.Name, CultureInfo.InvariantCulture), part.Value))];
+
     /// <summary>Returns the parts of a list of bonuses, each written as "name:type:value".</summary>
     public IEnumerable<(string Name, double Value)> Bonuses(string column) =>
         List(column)

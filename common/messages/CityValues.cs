@@ -159,6 +159,9 @@ public sealed record CityReserves : IMessageValues
 /// <summary>The level of a city on the world map.</summary>
 public sealed record CityLevel : IMessageValues
 {
+    /// <summary>The value of <see cref="UpgradeEnd"/> while no upgrade is in progress.</summary>
+    public const long NoUpgrade = -1;
+
     /// <summary>The city's id.</summary>
     public required string City { get; init; }
     public required int Level { get; init; }
@@ -166,7 +169,9 @@ public sealed record CityLevel : IMessageValues
     /// <summary>The level of the city's castle, 0 for an outpost.</summary>
     public required int Castle { get; init; }
 
-    /// <summary>The time at which the current upgrade ends, in seconds since 1970. -1 if there is none.</summary>
+    /// <summary>
+    /// The time at which the current upgrade ends, in seconds since 1970, or <see cref="NoUpgrade"/>.
+    /// </summary>
     public required long UpgradeEnd { get; init; }
 }
 

@@ -91,12 +91,13 @@ public sealed class InnerCityLevelupConfig : PlainRow
     public BuildType BuildType => (BuildType)Int("BuildType");
 
     /// <summary>The cost: the numbers of resources, and the amount of each.</summary>
-    public IEnumerable<(string Name, long Value)> CostProperty => Pairs("CostProperty");
+    public List<(int Kind, long Amount)> CostProperty => Amounts("CostProperty");
 
     public int Level => Int("Level");
 
-    /// <summary>The other buildings that the city needs: their types, and the level of each.</summary>
-    public IEnumerable<(string Name, long Value)> PreBuild => Pairs("PreBuild");
+    /// <summary>The other buildings that the city needs: their kinds, and the level of each.</summary>
+    public IEnumerable<(BuildType Kind, long Level)> PreBuild =>
+        Amounts("PreBuild").Select(static needed => ((BuildType)needed.Kind, needed.Amount));
 
     /// <summary>The duration of the work in seconds.</summary>
     public int Time => Int("Time");
@@ -109,7 +110,7 @@ public sealed class InnerCityChunkConfig : PlainRow
     /// <summary>The region to which the plot belongs.</summary>
     public int AreaID => Int("AreaID");
 
-    /// <summary>The types of buildings from which the player can choose.</summary>
+    /// <summary>The kinds of buildings from which the player can choose.</summary>
     public string[] BuildTypeList => List("BuildTypeList");
 
     public int ChunkID => Int("ChunkID");
@@ -141,11 +142,11 @@ public sealed class UpgradeCityConfig : PlainRow
     /// <summary>The castle level that the upgrade needs.</summary>
     public int NextCastleLevel => Int("NextCastleLevel");
 
-    /// <summary>The text key for the next level. Empty if this is the last one.</summary>
-    public string NextDes => this["NextDes"];
+    /// <summary>Whether there is no higher level. Only then, the row has no text about the next one.</summary>
+    public bool IsHighest => this["NextDes"] == "";
 
     /// <summary>The cost: the numbers of resources, and the amount of each.</summary>
-    public IEnumerable<(string Name, long Value)> ResStr => Pairs("ResStr");
+    public List<(int Kind, long Amount)> ResStr => Amounts("ResStr");
 
     /// <summary>The bonus to the walls, in percent.</summary>
     public int Walls => Int("Walls");

@@ -101,7 +101,7 @@ public sealed class BranchCityJourney : ServerJourney
         var level = TextOf("UpgradeCityPanel");
         Assert.Contains("10%", level);
         // The main city rises in the meantime, and the server reports that, too. The open window must not change.
-        Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelRaisedAt = (int)Server.Clock.Now);
+        Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelWorkEnd = Server.Clock.Now);
         Player.Until(
             () => Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelOnTheMap) == 2,
             "The main city did not rise"

@@ -514,7 +514,7 @@ public sealed class TaskTests : IAsyncDisposable
                     .Get<InnerCityLevelupConfig>()
                     .Rows.Single(row => row.BuildType == (BuildType)type && row.Level == LevelOf(type) + 1);
                 foreach (var (needed, least) in step.PreBuild)
-                    Raise(int.Parse(needed), (int)least);
+                    Raise((int)needed, (int)least);
                 var plot = CityLand
                     .Plots()
                     .First(row => row.List("BuildTypeList").Contains(type.ToString()))

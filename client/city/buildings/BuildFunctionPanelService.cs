@@ -30,11 +30,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Opens the market.</summary>
     public const int FUNC_TRADE = 9;
 
-    /// <summary>Shows a message that this function isn't available yet.</summary>
-    public const int FUNC_INCREASE = 10;
-
-    /// <summary>Opens the advisors' hall.</summary>
-    public const int FUNC_APPOINT = 11;
     public const int FUNC_TECHLONOGY = 12;
 
     /// <summary>Cancels the work on the building, despite the name.</summary>
@@ -58,6 +53,10 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public const int FUNC_HEROASSIST_GIFT = 18;
     public const int FUNC_HEROASSIST_APPOINT = 19;
     public const int FUNC_HEROASSIST_SEABORNE_TRADE = 20;
+
+    // Not in use, because no building has these functions.
+    public const int FUNC_INCREASE = 10;
+    public const int FUNC_APPOINT = 11;
 
     /// <summary>One button of the menu: the window that it opens, or the action that it runs instead.</summary>
     sealed record Function(string Window = "")
@@ -170,17 +169,18 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         {
             RunAction = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
         },
-        [FUNC_INCREASE] = new()
-        {
-            RunAction = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")),
-        },
-        [FUNC_APPOINT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_GIFT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_APPOINT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_SEABORNE_TRADE] = new(nameof(SeaborneTradePanel))
         {
             RunAction = menu => menu.OnVivuzovedTrade(),
         },
+        // ---------- not in use
+        [FUNC_INCREASE] = new()
+        {
+            RunAction = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")),
+        },
+        [FUNC_APPOINT] = new(nameof(AssistInteractPanel)),
     };
 
     /// <summary>Returns false if the server has switched off this function of a building.</summary>

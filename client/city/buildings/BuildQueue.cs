@@ -118,8 +118,6 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
             mItemIcon.Transform.LocalAngles = Vector3.Zero;
     }
 
-    public static bool CanFinishForFree(long remainingSeconds) => remainingSeconds <= BuildingWindows.FreeTime;
-
     public void OnDestroy()
     {
         ClearData();
@@ -131,7 +129,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     void OnTimerCount(long remainingSeconds)
     {
         mTimer.text = Countdown.Write(remainingSeconds);
-        var canFinishForFree = CanFinishForFree(remainingSeconds);
+        var canFinishForFree = BuildingWindows.CanFinishForFree(remainingSeconds);
         mFreeBtn.Owner.SetActive(canFinishForFree);
         mTimerBg.SetActive(!canFinishForFree);
         mItemIcon.SetActive(!canFinishForFree);

@@ -23,8 +23,6 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// <summary>The event for a card. Values: its item ID, and the seconds that are left after it.</summary>
     public const int OnUseCard = 10003;
 
-    const int CardType = 1;
-
     [Child("Close")]
     CButton mCloseBtn = null!;
 
@@ -103,11 +101,14 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         var options = new List<BuildSpeedUpInfo>();
         if (
             BuildingWindows.Data is { } data
-            && data.GetBuildSpeedUpDic(SpeedUpItemCell.Silver) is { Count: > 0 } silver
+            && data.GetBuildSpeedUpDic(BuildSpeedUpInfo.Silver) is { Count: > 0 } silver
         )
         {
             options.Add(CreateImmediateOption());
-            foreach (var card in data.GetBuildSpeedUpDic(CardType)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>())
+            foreach (
+                var card in data.GetBuildSpeedUpDic(BuildSpeedUpInfo.Card)?.Values
+                    ?? Enumerable.Empty<BuildSpeedUpInfo>()
+            )
             {
                 var count = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) ?? 0;
                 if (count <= 0)
@@ -135,22 +136,13 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     {
         mCostTime.text = remainingSeconds > 0 ? Countdown.Write(remainingSeconds) : "";
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)remainingSeconds / mCostTimer;
-        mFreeBtn.LooksDisabled = remainingSeconds > BuildingWindows.FreeTime;
+        mFreeBtn.LooksDisabled = !BuildingWindows.CanFinishForFree(remainingSeconds);
         if (shownPrice >= 0 && GetPrice(remainingSeconds) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
             mScrollRect.FreshSingleItem(CreateImmediateOption(), 0);
     }
 
-    /// <summary>
-    /// Returns the price of finishing immediately. The last part of the work is free, so it isn't paid for.
-    /// </summary>
     static int GetPrice(long remainingSeconds) =>
-        Prices.SilverForWaiting(
-            remainingSeconds - BuildingWindows.FreeTime,
-            GetSetting("QuickPerMinute"),
-            GetSetting("SpeedUpMaxCost")
-        );
-
-    static int GetSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+        BuildingRules.PriceOfFinishing(remainingSeconds, API.Text.GetGameConfigString);
 
     BuildSpeedUpInfo CreateImmediateOption()
     {
@@ -170,20 +162,20 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         var title = API.Text.GetUIString(option.OptionTitle);
         if (building.Timer < 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
-        else if (remainingSeconds <= BuildingWindows.FreeTime)
+        else if (BuildingWindows.CanFinishForFree(remainingSeconds))
         {
             if (option.ID == QuickWork.AtOnce)
                 Free();
             else
                 AskPlayer("UISpeedUpFree", Free);
         }
-        else if (option.Type == CardType)
+        else if (option.Type == BuildSpeedUpInfo.Card)
             AskPlayer(
                 "UISpeedUpCost01", // "Use an hourglass: {0}?"
                 () => Raise(OnUseCard, option.ConfigID, remainingSeconds - option.Time),
                 title
             );
-        else if (option.Type == SpeedUpItemCell.Silver)
+        else
             BuyTime(option, building, remainingSeconds);
 
         void Free() => Raise(OnFreeSpeedUp);
@@ -223,7 +215,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
             () =>
                 (
                     BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer,
-                    RemainingSeconds <= BuildingWindows.FreeTime
+                    BuildingWindows.CanFinishForFree(RemainingSeconds)
                 ),
             onConfirm
         );

@@ -10,7 +10,10 @@ public sealed record BuildingOnPlot(int Kind, int Plot);
 public static class BuildingWindows
 {
     /// <summary>How many seconds before its end the work on a building can be finished for free.</summary>
-    public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
+    public static int FreeTime => BuildingRules.FreeSeconds(API.Text.GetGameConfigString);
+
+    /// <summary>Returns whether work on a building is in its last part, in which it can be finished for free.</summary>
+    public static bool CanFinishForFree(long remainingSeconds) => remainingSeconds <= FreeTime;
 
     /// <summary>
     /// How many seconds more than <see cref="FreeTime"/> can be left before a free offer that is already visible
@@ -63,8 +66,7 @@ public static class BuildingWindows
     /// <summary>
     /// Whether a building crew is free. This is assumed to be true until the player's city has been loaded.
     /// </summary>
-    public static bool HasFreeCrew =>
-        Data?.GetCityBuildQueueRecord() is not { Data.Count: >= BuildingKinds.MaxBuildingWorks };
+    public static bool HasFreeCrew => Data?.GetCityBuildQueueRecord() is not { Data.Count: >= BuildingRules.Crews };
 
     /// <summary>
     /// Opens the menu of a building that a free crew could upgrade: the castle, or what the castle requires, or the

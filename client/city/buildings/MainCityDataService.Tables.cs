@@ -66,7 +66,7 @@ public sealed partial class MainCityDataService
     public AreaUnlockArmyInfo? GetArmyInfo(int ArmyID) => Table<AreaUnlockArmySerializer>()?.GetArmyInfo(ArmyID);
 
     /// <summary>Returns the ways to speed up the work on a building, or null.</summary>
-    /// <param name="type">0 for those that cost silver, 1 for cards.</param>
+    /// <param name="type"><see cref="BuildSpeedUpInfo.Silver"/> or <see cref="BuildSpeedUpInfo.Card"/>.</param>
     public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) =>
         Table<BuildSpeedUpSerializer>()?.GetDic(type);
 

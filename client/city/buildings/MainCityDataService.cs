@@ -155,18 +155,18 @@ public sealed partial class MainCityDataService : BaseService
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) =>
         FindHighest(building => building.mBuildType == mBuildType);
 
+    /// <summary>Returns the level of the city's best building of a kind, or 0 without one.</summary>
+    public int LevelOf(int kind) => GetBuildMaxLevelDataByType(kind)?.mBuildLevel ?? 0;
+
     /// <summary>Returns how long the work on a building takes in this city, where the academy can shorten it.</summary>
     /// <param name="seconds">The usual duration.</param>
     public int WorkTime(int seconds)
     {
-        var academyLevel = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;
-        var academyRow =
-            academyLevel == 0
-                ? null
-                : Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row =>
-                    row.Level == academyLevel
-                );
-        return BuildingKinds.WorkTime(seconds, Tolerant.Int(academyRow?.TechSpeedUp));
+        var academyLevel = LevelOf((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER);
+        var academyRow = Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row =>
+            row.Level == academyLevel
+        );
+        return BuildingRules.WorkTime(seconds, Tolerant.Int(academyRow?.TechSpeedUp));
     }
 
     SBuildingInfo? FindHighest(Func<SBuildingInfo, bool> test) =>

@@ -69,7 +69,7 @@ public sealed class MainCityPanel : IPanel
         ShowName();
         var work = varStore?.Get<WorkInCity>();
         ShowResearch(work?.Research);
-        for (var crew = 1; crew <= BuildingKinds.MaxBuildingWorks; crew++)
+        for (var crew = 1; crew <= BuildingRules.Crews; crew++)
             mBuildQueueDic[crew].OnShow(work?.Buildings.ElementAtOrDefault(crew - 1));
         ShiftPart(mBuildItem, CrewsX, CrewsY);
         ShiftPart(mTechRoot, ResearchX, ResearchY);

@@ -128,7 +128,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (
             data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building
             && building.Timer >= 1
-            && building.Timer <= BuildingWindows.FreeTime
+            && BuildingWindows.CanFinishForFree(building.Timer)
             && API.DataService.Running<FreeSpeedUpService>() is { } freeSpeedUp
         )
         {

@@ -7,11 +7,6 @@ public sealed class SpeedUpItemCell : ScrollCellBase
     /// <summary>Raised when the player clicks the row, with its <see cref="BuildSpeedUpInfo"/>.</summary>
     public const int OnSpeedUpItemCellClick = 10001;
 
-    /// <summary>
-    /// The type of a row that costs silver. Cards have type 1. These types aren't numbers of <see cref="CapitalType"/>.
-    /// </summary>
-    public const int Silver = 0;
-
     [Child("CButton")]
     CButton mButton = null!;
 
@@ -47,7 +42,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not BuildSpeedUpInfo row)
             return;
-        var isSilver = row.Type == Silver;
+        var isSilver = row.Type == BuildSpeedUpInfo.Silver;
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.FullAmount(row.Count) : "";

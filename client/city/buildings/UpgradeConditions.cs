@@ -4,15 +4,14 @@ namespace Ordovan.Logic.InnerCity;
 public static class UpgradeConditions
 {
     /// <summary>
-    /// Returns the conditions: the crews if all are busy, then buildings, then resources. The player is told the first
-    /// one that isn't met.
+    /// Returns the conditions that the window lists: the crews if all are busy, then buildings, then resources.
     /// </summary>
     public static List<UpgradeItemCellData> ListConditions(InnercityLevelupInfo level)
     {
         var conditions = new List<UpgradeItemCellData>();
         if (BuildingWindows.Data is not { } data)
             return conditions;
-        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingKinds.MaxBuildingWorks } crews)
+        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingRules.Crews } crews)
             foreach (var crew in crews)
                 conditions.Add(SetQueueCellData(data, crew.mBlankID));
         foreach (var needed in level.PreBuild)
@@ -26,38 +25,39 @@ public static class UpgradeConditions
     /// <param name="includeResources">Whether missing resources count. The arrow above a building ignores them.</param>
     public static string? FindObstacle(int type, int level, bool includeResources = true)
     {
-        if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next)
+        if (BuildingWindows.Data is not { } data || data.GetInnercityLevelupInfo(type, level + 1) is not { } next)
             return API.Text.GetUIString("UIBuildMaxLevel");
-        var unmetCondition = ListConditions(next)
-            .Find(condition =>
-                condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)
-            );
-        if (unmetCondition is not null)
-            return DescribeObstacle(unmetCondition);
-        // The era limits the level of the castle.
-        if (
-            type == (int)BuildType.BUILD_TYPE_CASTLE
-            && level > 0
-            && API.DataService.Running<WorldTrendDataService>() is { } era
-            && level >= era.MaxBuildLevelLimit
-        )
-            return API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit);
-        return null;
+        var conditions = ListConditions(next);
+        var era = API.DataService.Running<WorldTrendDataService>();
+        var maxCastleLevel = era?.MaxBuildLevelLimit ?? int.MaxValue;
+        var refusal = BuildingRules.Refusal(
+            (BuildType)type,
+            next.Level,
+            busyCrews: data.GetCityBuildQueueRecord()?.Data.Count ?? 0,
+            next.PreBuild.Select(static needed => ((BuildType)needed.ItemName, (long)needed.ItemVaule)),
+            needed => data.LevelOf((int)needed),
+            hasResources: !includeResources || conditions.TrueForAll(static condition => condition.Missing <= 0),
+            maxCastleLevel
+        );
+        return refusal switch
+        {
+            null => null,
+            BuildingRules.NeedsBuilding => DescribeMissingBuilding(
+                conditions.Find(static condition => !condition.IsMet)!
+            ),
+            BuildingRules.NeedsResources => DescribeMissingResource(
+                conditions.Find(static condition => condition.Missing > 0)!
+            ),
+            BuildingRules.NeedsNextEra => API.Text.GetUIString(refusal, era?.GetTrendName(), maxCastleLevel),
+            _ => API.Text.GetUIString(refusal),
+        };
     }
 
-    static string DescribeObstacle(UpgradeItemCellData condition)
-    {
-        if (condition.Missing > 0)
-            return DescribeMissingResource(condition);
-        if (condition.Needed > 0)
-            return API.Text.GetUIString(
-                "UIPreBuild_First",
-                Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed)
-            );
-        // Some of these texts are among the system texts, because the server sends them too.
-        var text = API.Text.GetUIString(condition.Obstacle!);
-        return text == condition.Obstacle ? API.Text.GetSysString(condition.Obstacle) : text;
-    }
+    static string DescribeMissingBuilding(UpgradeItemCellData condition) =>
+        API.Text.GetUIString(
+            "UIPreBuild_First",
+            Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed)
+        );
 
     /// <summary>Describes which resource is missing, and how soon the player will have it if they just wait.</summary>
     static string DescribeMissingResource(UpgradeItemCellData condition)

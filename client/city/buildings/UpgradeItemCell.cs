@@ -53,17 +53,7 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// <summary>Whether the icon is the picture of a building, not a sprite.</summary>
     public bool IsBuild { get; set; }
 
-    /// <summary>The text key for the reason why this blocks the upgrade, or null if it doesn't.</summary>
-    public string? Obstacle =>
-        State switch
-        {
-            UPGRADEITEM_STATE.SPEED_UP => FromSouce == eFromSouce.BuildQueue
-                ? "UIBuildQueueBusy"
-                : "UIPreBuildNotBuild",
-            UPGRADEITEM_STATE.PRE_BUILD => "UIPreBuildNotBuild",
-            UPGRADEITEM_STATE.GET_MORE => "UILessRes",
-            _ => null,
-        };
+    public bool IsMet => State == UPGRADEITEM_STATE.SATISFY;
 }
 
 /// <summary>
@@ -128,7 +118,7 @@ public sealed class UpgradeItemCell : ScrollCellBase
                     Wording.PreciseDuration(remainingSeconds)
                 )
             );
-        mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? MetState : UnmetState);
+        mState.SetState(data.IsMet ? MetState : UnmetState);
         var buttonKey = data.State switch
         {
             UPGRADEITEM_STATE.SPEED_UP

@@ -67,9 +67,8 @@ public sealed class UpgradeCityPanel : IPanel
         if (data.mUpgradeCityLevelData is not { } level)
             return;
         city = data.cityID;
-        var isMaxLevel = level.NextDes == "";
-        mNext.SetActive(!isMaxLevel);
-        mMaxLevel.SetActive(isMaxLevel);
+        mNext.SetActive(!level.IsHighest);
+        mMaxLevel.SetActive(level.IsHighest);
         mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID); // "City level {0}"
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1); // "Level {0}"
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
@@ -86,9 +85,9 @@ public sealed class UpgradeCityPanel : IPanel
         var conditions = UpgradeConditions.ListConditions(level, data.CastleLevel);
         mConditions.Fill(conditions);
 
-        var isWorking = data.UpgradeTime > 0;
+        var isWorking = data.IsWorking;
         mButton.Meaning = isWorking;
-        mButton.LooksDisabled = !isWorking && conditions.Exists(static condition => condition.Obstacle is not null);
+        mButton.LooksDisabled = !isWorking && !conditions.TrueForAll(static condition => condition.IsMet);
         // "Under construction" / "Upgrade"
         mButtonText.text = API.Text.GetUIString(isWorking ? "BuildDetail004" : "UIFacility2");
         mButtonText.Box.AnchoredPosition = isWorking ? textPosition : default;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The state of a city, as the server last sent it.</summary>
-/// <param name="UpgradeTime">The time at which the running work will be finished, in server time. -1 if no work is
-/// running.</param>
+/// <param name="UpgradeTime">The time at which the running work will be finished, in server time, or
+/// <see cref="CityLevel.NoUpgrade"/>.</param>
 /// <param name="mUpgradeCityLevelData">The row of the city's level, with what the next level requires.</param>
 public sealed record UpgradeCityPanelData(
     string cityID,
@@ -10,7 +10,10 @@ public sealed record UpgradeCityPanelData(
     int CastleLevel,
     long UpgradeTime,
     UpgradeCityInfo? mUpgradeCityLevelData
-);
+)
+{
+    public bool IsWorking => UpgradeTime != CityLevel.NoUpgrade;
+}
 
 /// <summary>
 /// The window that upgrades the level of a city on the world map, which is separate from the levels of its buildings.
@@ -19,8 +22,6 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {
     /// <summary>The ID of the city to upgrade.</summary>
     public sealed record Arguments(string City);
-
-    const long NoWork = -1;
 
     string mCityUID = "";
     UpgradeCityPanelData? data;
@@ -42,7 +43,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         Receive<CityUpgradeCancelled>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, upgrade =>
         {
             if (upgrade.City == mCityUID)
-                ShowUpgrade(NoWork);
+                ShowUpgrade(CityLevel.NoUpgrade);
         });
         // While the window is open, the castle can be upgraded, or the player can lose the city.
         foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
@@ -71,8 +72,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     void StartOrCancel(UpgradeCityPanel panel)
     {
-        var isWorking = data is not null && data.UpgradeTime != NoWork;
-        if (!isWorking)
+        if (data is not { IsWorking: true })
             Spending.Send(
                 panel.Button,
                 () => data?.UpgradeTime,

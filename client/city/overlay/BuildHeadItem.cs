@@ -228,9 +228,9 @@ public sealed class BuildHeadItem : BaseHeadItem
         return API.Text.GetUIString(
             (BuildType)type switch
             {
-                BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => "UIInfantryRedif",
-                BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => "UICavalryRedif",
-                BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => "UIArcherRedif",
+                BuildType.BUILD_TYPE_REDIF_INFANTRY => "UIInfantryRedif",
+                BuildType.BUILD_TYPE_REDIF_CAVALRY => "UICavalryRedif",
+                BuildType.BUILD_TYPE_REDIF_ARCHER => "UIArcherRedif",
                 _ => "",
             },
             recruits.RedifNum
@@ -270,22 +270,16 @@ public sealed class BuildHeadItem : BaseHeadItem
     static (RedPointType Kind, int Function) GetRedPoint(BuildType type) =>
         type switch
         {
-            BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => (
+            BuildType.BUILD_TYPE_REDIF_INFANTRY => (
                 RedPointType.RED_TYPE_INFREDIF,
                 BuildFunctionPanelService.FUNC_REDIF
             ),
-            BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => (
+            BuildType.BUILD_TYPE_REDIF_CAVALRY => (
                 RedPointType.RED_TYPE_CAVREDIF,
                 BuildFunctionPanelService.FUNC_REDIF
             ),
-            BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => (
-                RedPointType.ED_TYPE_ARCREDIF,
-                BuildFunctionPanelService.FUNC_REDIF
-            ),
-            BuildType.BUILD_TYPE_PUB or BuildType.BUILD_TYPE_SUB_PUB => (
-                RedPointType.RED_TYPE_PUB,
-                BuildFunctionPanelService.DRUNKERY
-            ),
+            BuildType.BUILD_TYPE_REDIF_ARCHER => (RedPointType.ED_TYPE_ARCREDIF, BuildFunctionPanelService.FUNC_REDIF),
+            BuildType.BUILD_TYPE_PUB => (RedPointType.RED_TYPE_PUB, BuildFunctionPanelService.DRUNKERY),
             BuildType.BUILD_TYPE_CROP_FAC
             or BuildType.BUILD_TYPE_WOOD_FAC
             or BuildType.BUILD_TYPE_METAL_FAC
@@ -293,14 +287,8 @@ public sealed class BuildHeadItem : BaseHeadItem
                 RedPointType.RED_TYPE_FORCERES,
                 BuildFunctionPanelService.FUNC_FORCERES
             ),
-            BuildType.BUILD_TYPE_TAXATION or BuildType.BUILD_TYPE_SUB_TAXATION => (
-                RedPointType.RED_TYPE_TAXTION,
-                BuildFunctionPanelService.FUNC_TAXATION
-            ),
-            BuildType.BUILD_TYPE_TRADE or BuildType.BUILD_TYPE_SUB_TRADE => (
-                RedPointType.RED_TYPE_TRADE,
-                BuildFunctionPanelService.FUNC_TRADE
-            ),
+            BuildType.BUILD_TYPE_TAXATION => (RedPointType.RED_TYPE_TAXTION, BuildFunctionPanelService.FUNC_TAXATION),
+            BuildType.BUILD_TYPE_TRADE => (RedPointType.RED_TYPE_TRADE, BuildFunctionPanelService.FUNC_TRADE),
             BuildType.ASSIST_GENERAL => (RedPointType.HERO_ASSIST, BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT),
             BuildType.BUILD_TYPE_SHIPYARD => (
                 RedPointType.RED_TYPE_RANK_SEABORNETRADE,

@@ -12,8 +12,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
-    /// <summary>The part of the cost that the player gets back for cancelled work, in percent.</summary>
-    const int CancelRefundPercent = 50;
+    /// <summary>The part of the price that the player gets back for cancelled work, in percent.</summary>
+    public const int CancelRefundPercent = 50;
 
     public void Register(Router router)
     {
@@ -53,16 +53,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         }
         if (!CheckConditions(session, city, nextLevel))
             return;
-        var cost = CostOf(nextLevel);
-        if (!Purse.Pay(session.Me, cost))
-        {
-            session.Refuse("UILessRes");
-            return;
-        }
-
+        Purse.Pay(session.Me, nextLevel.CostProperty);
         var seconds = BuildingEffects.WorkTime(city, nextLevel.Time);
         var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
-        Refund(session.Me, cost, BuildingEffects.WorkRefund(city));
+        Purse.Refund(session.Me, nextLevel.CostProperty, BuildingEffects.WorkRefund(city));
         city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = order.Plot });
         if (building is not null)
         {
@@ -84,31 +78,28 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Returns whether work on a level can begin now. Otherwise tells the player why not.</summary>
     static bool CheckConditions(Session session, City city, InnerCityLevelupConfig level)
     {
-        var type = level.BuildType;
-        var kind = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)type)!;
+        var kind = level.BuildType;
+        var row = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)kind)!;
+        if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == kind) >= row.MaxNum)
+        {
+            session.Refuse("UIConstructFull", row.BuildName, row.MaxNum);
+            return false;
+        }
         var maxCastleLevel = Eras.CastleLimit(session.World);
-        if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == type) >= kind.MaxNum)
-            session.Refuse("UIConstructFull", kind.BuildName, kind.MaxNum);
-        else if (type == BuildType.BUILD_TYPE_CASTLE && level.Level > maxCastleLevel)
-            session.Refuse("UIWorldTrendBuildLevel", Eras.Row(Eras.Now(session.World))?.AgeName ?? "", maxCastleLevel);
-        else if (city.BuildingSites.Count >= BuildingKinds.MaxBuildingWorks)
-            session.Refuse("UIBuildQueueBusy");
-        else if (!level.PreBuild.All(needed => HighestLevel(city, (BuildType)int.Parse(needed.Name)) >= needed.Value))
-            session.Refuse("UIPreBuildNotBuild");
-        else
-            return true;
-        return false;
-    }
-
-    static List<(int Resource, long Amount)> CostOf(InnerCityLevelupConfig level) =>
-        [.. level.CostProperty.Select(static part => (int.Parse(part.Name), part.Value))];
-
-    static void Refund(Player player, List<(int Resource, long Amount)> cost, int percent)
-    {
-        if (percent <= 0)
-            return;
-        foreach (var (resource, amount) in cost)
-            Purse.GiveBeyondLimit(player, resource, amount * percent / 100);
+        var refusal = BuildingRules.Refusal(
+            kind,
+            level.Level,
+            busyCrews: city.BuildingSites.Count,
+            level.PreBuild,
+            needed => BuildingEffects.LevelOf(city, needed),
+            hasResources: Purse.CanPay(session.Me, level.CostProperty),
+            maxCastleLevel
+        );
+        if (refusal == BuildingRules.NeedsNextEra)
+            session.Refuse(refusal, Eras.Row(Eras.Now(session.World))?.AgeName ?? "", maxCastleLevel);
+        else if (refusal is not null)
+            session.Refuse(refusal);
+        return refusal is null;
     }
 
     /// <summary>
@@ -118,7 +109,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     int SecondsSavedByAllies(Player player, int workSeconds)
     {
         var (helpers, seconds) = BuildingEffects.HelpOf(player);
-        if (seconds <= 0 || workSeconds <= GameTables.Setting("FreeTime"))
+        if (seconds <= 0 || workSeconds <= FreeSeconds)
             return 0;
         var saved = Math.Min(seconds, workSeconds);
         News.Tell(server, player, "Embassy_Helped", helpers, saved / 60);
@@ -129,7 +120,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        Refund(session.Me, CostOf(FindLevel(building.BuildingType, building.Level + 1)!), CancelRefundPercent);
+        var cancelledLevel = FindLevel(building.BuildingType, building.Level + 1)!;
+        Purse.Refund(session.Me, cancelledLevel.CostProperty, CancelRefundPercent);
         LeaveQueue(city, building);
         if (building.Level == 0)
             city.Buildings.Remove(building);
@@ -142,16 +134,15 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
         var secondsLeft = building.EndTime - session.Clock.Now;
-        var secondsToPay = secondsLeft - GameTables.Setting("FreeTime");
         var savedSeconds = secondsLeft;
         switch (order.Option)
         {
             case QuickWork.ForFree:
-                if (secondsToPay > ClockSlack)
+                if (secondsLeft > FreeSeconds + ClockSlack)
                     return;
                 break;
             case QuickWork.AtOnce:
-                if (!PaySilver(session, PriceOf(secondsToPay)))
+                if (!PaySilver(session, BuildingRules.PriceOfFinishing(secondsLeft, GameTables.TextSetting)))
                     return;
                 break;
             default:
@@ -183,23 +174,23 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnCollectReward(Session session, BuildingOrder order)
     {
-        var type = order.Kind;
+        var kind = order.Kind;
         if (CityOf(session, order.City) is not { } city || FindBuilding(city, order.Plot) is not { } building)
             return;
-        if (building.BuildingType != type)
+        if (building.BuildingType != kind)
             return;
         var collectedRewards = session.Role.BuildingRewards;
-        var collected = collectedRewards.Find(reward => reward.BuildingType == type);
+        var collected = collectedRewards.Find(reward => reward.BuildingType == kind);
         var collectedLevel = collected?.LevelObtained ?? 0;
         var rewards = GameTables
             .Get<BuildLevelRewardConfig>()
             .Rows.Where(reward =>
-                reward.BuildType == type && reward.StartLevel <= building.Level && reward.EndLevel > collectedLevel
+                reward.BuildType == kind && reward.StartLevel <= building.Level && reward.EndLevel > collectedLevel
             )
             .ToList();
         if (rewards.Count == 0)
             return;
-        collected ??= collectedRewards.Add(new() { BuildingType = type });
+        collected ??= collectedRewards.Add(new() { BuildingType = kind });
         collected.LevelObtained = rewards.Max(static reward => reward.EndLevel);
         Rewards.Show(
             session,
@@ -207,10 +198,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>Returns the price in silver for finishing work immediately.</summary>
-    /// <param name="seconds">The remaining time without its last part, which is always free.</param>
-    static int PriceOf(long seconds) =>
-        Prices.SilverForWaiting(seconds, GameTables.Setting("QuickPerMinute"), GameTables.Setting("SpeedUpMaxCost"));
+    static int FreeSeconds => BuildingRules.FreeSeconds(GameTables.TextSetting);
 
     static bool PaySilver(Session session, int price)
     {
@@ -253,32 +241,24 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether a type of building can be built or upgraded on a plot. The plot's region must be free. An empty
-    /// plot takes all types in its list.
+    /// Returns whether a kind of building can be built or upgraded on a plot. The plot's region must be free. An empty
+    /// plot takes all kinds in its list.
     /// </summary>
     /// <param name="building">The building that stands on the plot, or null.</param>
-    static bool IsAllowed(City city, InnerCityChunkConfig plot, BuildType type, Building? building)
+    static bool IsAllowed(City city, InnerCityChunkConfig plot, BuildType kind, Building? building)
     {
         if (RegionFeature.StateOf(city, plot.AreaID) != RegionState.UNLOCKED)
             return false;
-        return building is null ? plot.BuildTypeList.Contains($"{type:D}") : building.BuildingType == type;
+        return building is null ? plot.BuildTypeList.Contains($"{kind:D}") : building.BuildingType == kind;
     }
-
-    /// <summary>Returns the level of the city's best building of a type, or 0 without one.</summary>
-    static int HighestLevel(City city, BuildType type) =>
-        city
-            .Buildings.Where(building => building.BuildingType == type)
-            .Select(static building => building.Level)
-            .DefaultIfEmpty()
-            .Max();
 
     public static bool IsHighestCastle(int level) => FindLevel(BuildType.BUILD_TYPE_CASTLE, level + 1) is null;
 
     /// <summary>Returns the cost and requirements of a level, or null if there is no such level.</summary>
-    static InnerCityLevelupConfig? FindLevel(BuildType type, int number) =>
+    static InnerCityLevelupConfig? FindLevel(BuildType kind, int number) =>
         GameTables
             .Get<InnerCityLevelupConfig>()
-            .Rows.FirstOrDefault(level => level.BuildType == type && level.Level == number);
+            .Rows.FirstOrDefault(level => level.BuildType == kind && level.Level == number);
 
     static Building? FindBuilding(City city, int plot) => city.Buildings.Find(building => building.ChunkId == plot);
 

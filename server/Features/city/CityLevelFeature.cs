@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class CityLevelFeature(LocalServer server) : IFeature
 {
-    /// <summary>The value that clients get instead of the end time while no upgrade is in progress.</summary>
-    const long NoWork = -1;
-
     public void Register(Router router)
     {
         router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, uid) =>
@@ -25,7 +22,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
             foreach (var city in Cities.Of(player))
-                if (EndOf(city) != NoWork && EndOf(city) <= now)
+                if (city.LevelWorkEnd > 0 && city.LevelWorkEnd <= now)
                     Finish(player, city);
         });
     }
@@ -34,35 +31,31 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         if (
             Cities.Of(session.Me, uid) is not { } city
-            || EndOf(city) != NoWork
-            || Cities.StepOf(city) is not { } terms
-            || terms.NextDes == ""
+            || city.LevelWorkEnd > 0
+            || Cities.StepOf(city) is not { IsHighest: false } terms
         )
             return;
         if (CastleOf(city) < terms.NextCastleLevel)
             session.Refuse("UIPreBuildNotBuild");
-        else if (!Purse.Pay(session.Me, CostOf(terms)))
+        else if (!Purse.Pay(session.Me, terms.ResStr))
             session.Refuse("UILessRes");
         else
         {
-            var end = session.Clock.Now + terms.NeedTime;
-            // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
-            city.LevelRaisedAt = unchecked((int)(uint)end);
+            city.LevelWorkEnd = session.Clock.Now + terms.NeedTime;
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC,
-                new CityUpgradeStarted { City = city.CityUid, UpgradeEnd = end }
+                new CityUpgradeStarted { City = city.CityUid, UpgradeEnd = city.LevelWorkEnd }
             );
         }
     }
 
-    /// <summary>Cancels the work and refunds half of its cost, as with buildings.</summary>
+    /// <summary>Cancels the work and gives back a part of its price, as with buildings.</summary>
     static void OnCancel(Session session, string uid)
     {
-        if (Cities.Of(session.Me, uid) is not { } city || EndOf(city) == NoWork)
+        if (Cities.Of(session.Me, uid) is not { } city || city.LevelWorkEnd == 0)
             return;
-        city.LevelRaisedAt = 0;
-        foreach (var (kind, amount) in CostOf(Cities.StepOf(city)!))
-            Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
+        city.LevelWorkEnd = 0;
+        Purse.Refund(session.Me, Cities.StepOf(city)!.ResStr, BuildingFeature.CancelRefundPercent);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL,
             new CityUpgradeCancelled { City = city.CityUid }
@@ -72,7 +65,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     void Finish(Player player, CityRow city)
     {
         city.LevelOnTheMap = Cities.LevelOnMap(city) + 1;
-        city.LevelRaisedAt = 0;
+        city.LevelWorkEnd = 0;
         if (server.Sessions.TryGetValue(player, out var session))
             SendLevel(session, city);
         News.Tell(server, player, "UpgradeCity_Done", city.Name, city.X, city.Y, Cities.LevelOnMap(city));
@@ -86,7 +79,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
                 City = city.CityUid,
                 Level = Cities.LevelOnMap(city),
                 Castle = CastleOf(city),
-                UpgradeEnd = EndOf(city),
+                UpgradeEnd = city.LevelWorkEnd > 0 ? city.LevelWorkEnd : CityLevel.NoUpgrade,
             }
         );
 
@@ -95,14 +88,4 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     /// town.
     /// </summary>
     static int CastleOf(CityRow city) => city.Table.Name == Cities.Outposts ? 0 : city.Level;
-
-    /// <summary>Returns when the upgrade ends, or <see cref="NoWork"/>.</summary>
-    static long EndOf(CityRow city)
-    {
-        var end = (uint)city.LevelRaisedAt;
-        return end == 0 ? NoWork : end;
-    }
-
-    static List<(int Resource, long Amount)> CostOf(UpgradeCityConfig terms) =>
-        [.. terms.ResStr.Select(static part => (int.Parse(part.Name), part.Value))];
 }

@@ -173,7 +173,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         return bonus?.Percent ?? 0;
     }
 
-    /// <summary>Adds up the values of a column for the levels of all buildings of a type.</summary>
+    /// <summary>Adds up the values of a column for the levels of all buildings of a kind.</summary>
     static int SumOf(City city, BuildType type, string table, string column) =>
         city
             .Buildings.Where(building => building.BuildingType == type && building.Level > 0)

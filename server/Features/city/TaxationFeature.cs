@@ -101,7 +101,7 @@ sealed class TaxationFeature : IFeature
     /// <summary>Returns the bonus of a city's castle in percent.</summary>
     static int CastleBonus(City city, bool isBranch)
     {
-        var level = city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)?.Level;
+        var level = BuildingEffects.LevelOf(city, BuildType.BUILD_TYPE_CASTLE);
         return GameTables
             .Get<TaxationCastleConfig>()
             .Rows.FirstOrDefault(bonus => bonus.IsForBranch == isBranch && bonus.BuildLevel == level)

@@ -108,7 +108,6 @@ public static class TaskCriteria
     /// </summary>
     public static bool CityAllows(Player player, TaskMainConfig task)
     {
-        const string castle = "1";
         var details = task.CriteriaInfo.Split(':');
         var building = details[0];
         var level = details[1];
@@ -116,7 +115,10 @@ public static class TaskCriteria
             .Get<InnerCityLevelupConfig>()
             .Rows.FirstOrDefault(row => row["BuildType"] == building && row["Level"] == level);
         foreach (var required in upgrade?.PreBuild ?? [])
-            if (required.Name == castle && ProgressOf(player, Build, $"{castle}:{required.Value}") == 0)
+            if (
+                required.Kind == BuildType.BUILD_TYPE_CASTLE
+                && ProgressOf(player, Build, $"{required.Kind:D}:{required.Level}") == 0
+            )
                 return false;
         // Players get their first tasks before they have a city.
         return !Cities(player).Any()

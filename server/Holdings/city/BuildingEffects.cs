@@ -6,7 +6,7 @@ namespace Server.Holdings;
 
 /// <summary>
 /// The effects of the levels of a player's buildings, such as the Command Hall, the pub and the embassy. Effects on a
-/// single city come from that city's own building, and most others from the player's best building of the type. The
+/// single city come from that city's own building, and most others from the player's best building of the kind. The
 /// windows of these buildings show the same tables.
 /// </summary>
 public static class BuildingEffects
@@ -14,15 +14,21 @@ public static class BuildingEffects
     const double Hour = 3600;
     const int HoursOfDay = 24;
 
-    /// <summary>Returns the level of the player's best building of a type, or 0 without one.</summary>
+    /// <summary>Returns the level of the player's best building of a kind, or 0 without one.</summary>
     /// <param name="inBranch">Whether only branch cities count, or only the main city. All cities count if it is
     /// null.</param>
     public static int LevelOf(Player player, BuildType building, bool? inBranch = null) =>
         player
             .Own<City>()
             .Where(city => inBranch is null || IsBranch(player, city) == inBranch)
-            .SelectMany(static city => city.Buildings)
-            .Where(built => built.BuildingType == building)
+            .Select(city => LevelOf(city, building))
+            .DefaultIfEmpty()
+            .Max();
+
+    /// <summary>Returns the level of a city's best building of a kind, or 0 without one.</summary>
+    public static int LevelOf(City city, BuildType building) =>
+        city
+            .Buildings.Where(built => built.BuildingType == building)
             .Select(static built => built.Level)
             .DefaultIfEmpty()
             .Max();
@@ -64,7 +70,7 @@ public static class BuildingEffects
 
     /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
     public static int WorkTime(City city, int seconds) =>
-        BuildingKinds.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
+        BuildingRules.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
 
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
     public static int WorkRefund(City city) =>
@@ -112,9 +118,7 @@ public static class BuildingEffects
         !city.IsOutpost && city.Owner!.City(city.State!.CityUid) is { } home ? In(home, building, table) : null;
 
     static PlainRow? In(City city, BuildType building, string table) =>
-        city.Buildings.Find(other => other.BuildingType == building) is { } built
-            ? GameTables.Get(table).Find("Level", built.Level)
-            : null;
+        GameTables.Get(table).Find("Level", LevelOf(city, building));
 
     /// <summary>
     /// Returns how allies speed up the player's building work: how many of them help, and how many seconds they save

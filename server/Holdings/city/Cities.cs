@@ -206,16 +206,7 @@ public static class Cities
     static int WallLevelOf(MapCity city)
     {
         var home = city.IsOutpost ? null : city.Owner!.City(city.State!.CityUid);
-        if (home is null)
-            return city.Level * 2;
-        return home
-            .Buildings.Where(static building =>
-                building.BuildingType == BuildType.BUILD_TYPE_WALL
-                || building.BuildingType == BuildType.BUILD_TYPE_SUB_WALL
-            )
-            .Select(static wall => wall.Level)
-            .DefaultIfEmpty()
-            .Max();
+        return home is null ? city.Level * 2 : BuildingEffects.LevelOf(home, BuildType.BUILD_TYPE_WALL);
     }
 
     /// <summary>Returns how much of the walls is left. They repair themselves over time.</summary>

@@ -33,10 +33,13 @@ public static class Purse
 
     public static long Resource(Player player, int kind) => Stock(player, kind).Amount;
 
+    public static bool CanPay(Player player, IReadOnlyList<(int Kind, long Amount)> cost) =>
+        cost.All(part => part.Amount >= 0 && Resource(player, part.Kind) >= part.Amount);
+
     /// <summary>Takes the whole price, or nothing if something is missing.</summary>
     public static bool Pay(Player player, IReadOnlyList<(int Kind, long Amount)> cost)
     {
-        if (cost.Any(part => part.Amount < 0 || Resource(player, part.Kind) < part.Amount))
+        if (!CanPay(player, cost))
             return false;
         foreach (var (kind, amount) in cost)
         {
@@ -50,6 +53,13 @@ public static class Purse
     /// Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.
     /// </summary>
     public static void GiveBeyondLimit(Player player, int kind, long amount) => Stock(player, kind).Amount += amount;
+
+    /// <summary>Gives back some percent of a price, for example after the player has cancelled what they paid for.</summary>
+    public static void Refund(Player player, IReadOnlyList<(int Kind, long Amount)> cost, int percent)
+    {
+        foreach (var (kind, amount) in cost)
+            GiveBeyondLimit(player, kind, amount * percent / 100);
+    }
 
     /// <summary>Removes resources that another player has taken. They don't count as spent.</summary>
     public static long TakeAway(Player player, int kind, long amount)

@@ -7,7 +7,18 @@ namespace Server.World;
 [Rows("player", "city_rec_extra", "ExtraCities")]
 [Rows("alliance", "cities", "Cities")]
 [Rows("frontier", "free_city_rec", "FreeCities")]
-public sealed partial class CityRow : IMapPlace, IWalls, ILosable;
+public sealed partial class CityRow : IMapPlace, IWalls, ILosable
+{
+    /// <summary>
+    /// When the work on the city's next level on the map ends, in seconds since 1970, or 0 if there is none.
+    /// </summary>
+    public long LevelWorkEnd
+    {
+        // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
+        get => (uint)LevelRaisedAt;
+        set => LevelRaisedAt = unchecked((int)(uint)value);
+    }
+}
 
 /// <summary>A singularity, which explorers can find and study.</summary>
 [Rows("frontier", "singularity_rec", "Singularities")]

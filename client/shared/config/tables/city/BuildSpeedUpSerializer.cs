@@ -33,9 +33,15 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
 [MemoryPackable]
 public sealed partial class BuildSpeedUpInfo
 {
+    /// <summary>The type of an option that costs silver.</summary>
+    public const int Silver = 0;
+
+    /// <summary>The type of an option that uses up a speed-up card.</summary>
+    public const int Card = 1;
+
     public int ID { get; set; }
 
-    /// <summary>0 to pay with silver, 1 to use a speed-up card.</summary>
+    /// <summary><see cref="Silver"/> or <see cref="Card"/>.</summary>
     public int Type { get; set; }
 
     /// <summary>The speed-up card's id; empty if the player pays with silver.</summary>

@@ -36,6 +36,8 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of what the city gains at the next level; empty at the highest level.</summary>
     public string NextDes { get; } = Text(row, "@NextDes");
 
+    public bool IsHighest => NextDes.Length == 0;
+
     /// <summary>The resources that the upgrade to the next level costs.</summary>
     public ConfigResource Res { get; } = GetItemInfo<ConfigResource>(Text(row, "@ResStr")) ?? new();
 }
