@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.Service;
 // nothing to the server.
 public sealed partial class GeneralInfoService
 {
-    const float MinOfficerPolicy = 80;
+    /// <summary>
+    /// The politics from which on the red point suggests that a hero becomes an officer. Others can become one, too.
+    /// </summary>
+    const float PoliticsOfGoodOfficers = 80;
 
     static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
 
@@ -44,9 +47,9 @@ public sealed partial class GeneralInfoService
     public bool NormalTalentPointCanUse(General general) =>
         general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
-    /// <summary>Returns whether the hero has no job yet, and can learn to be an officer now.</summary>
+    /// <summary>Returns whether the hero has no profession yet, and would make a good officer.</summary>
     public bool ShowAJRedPoint(General? general) =>
-        general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= MinOfficerPolicy }
+        general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PoliticsOfGoodOfficers }
         && GetDutyText(general) is null
         && HeroCosts.CanPay("HeroAJConsume");
 

@@ -20,7 +20,7 @@ public sealed partial class GeneralInfoService : BaseService
     readonly GeneralDataView mGeneralDataView = new();
     readonly HistoryHeroCardRecord mHistoryCardRecord = new();
 
-    /// <summary>The heroes by their index in the server's list of the player's heroes.</summary>
+    /// <summary>The heroes by their slot.</summary>
     public DictionaryEx<int, General> GeneralDictionary => mGeneralDataView.Data;
 
     IEnumerable<General> Owned => GeneralDictionary.Values;
@@ -55,7 +55,7 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Returns the player's hero with this card ID, or null.</summary>
     public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
 
-    /// <summary>Returns the hero with this index in the server's list of the player's heroes, or null.</summary>
+    /// <summary>Returns the hero in this slot, or null.</summary>
     public General? GetGeneralByPos(int objIndex) => GeneralDictionary.GetValueOrDefault(objIndex);
 
     /// <summary>Returns whether the player has the hero with this card ID now.</summary>

@@ -2,7 +2,7 @@ using Job = Common.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 
-// The conditions for the marches of explorers and merchants. They need heroes with a certain job, enough policy and,
+// The conditions for the marches of explorers and merchants. They need heroes with a certain profession, enough politics and,
 // for explorers, the right skills. The rules are in Explorers and SeaTrade, which the server uses, too. This file finds
 // out what a hero lacks, so that windows can say it.
 public sealed partial class HeroManager
@@ -22,13 +22,13 @@ public sealed partial class HeroManager
         public int CondAssistLv { get; } = condAssistLv;
     }
 
-    /// <summary>A hero's job, policy and skills, compared with what a march needs.</summary>
+    /// <summary>A hero's profession, politics and skills, compared with what a march needs.</summary>
     public class AssistJobSkillCond
     {
         public General? gen { get; }
         public MarchType mMarchType { get; }
 
-        /// <summary>The policy that a hero needs for the march.</summary>
+        /// <summary>The politics that a hero needs for the march.</summary>
         public float mExecutePolicyCond { get; }
 
         /// <summary>The needed skills in which the hero is good enough, by their ids.</summary>
@@ -42,7 +42,7 @@ public sealed partial class HeroManager
             : this(g, marchType, Explorers.Policy, new() { [GetSkill(marchType)] = 1 }) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static skillsOfHero => skillsOfHero.HeroAssistLv).Append(0).Max();
 
-        /// <summary>Compares a hero's job, policy and skills with what a march needs.</summary>
+        /// <summary>Compares a hero's profession, politics and skills with what a march needs.</summary>
         /// <param name="skills">The required skills, each with the lowest level that is enough.</param>
         protected AssistJobSkillCond(General? g, MarchType marchType, float policy, Dictionary<int, int> skills)
         {
@@ -59,7 +59,7 @@ public sealed partial class HeroManager
             }
         }
 
-        /// <summary>The job that a hero needs for the march.</summary>
+        /// <summary>The profession that a hero needs for the march.</summary>
         public Job JobCond =>
             mMarchType.IsVoyage() ? Job.AJT_MERCHANT
             : mMarchType.IsExplorerMarch() ? Job.AJT_EXPLORER
@@ -68,10 +68,10 @@ public sealed partial class HeroManager
         /// <summary>Not in use. The id of the skill that every march of this kind needs; 0 for none.</summary>
         public int SkillID => GetSkill(mMarchType);
 
-        /// <summary>Whether the hero has the needed job.</summary>
+        /// <summary>Whether the hero has the needed profession.</summary>
         public bool AJCond => gen is not null && gen.AssistJob == JobCond;
 
-        /// <summary>Whether the hero has enough policy.</summary>
+        /// <summary>Whether the hero has enough politics.</summary>
         public bool PolicyCond => gen?.Policy >= mExecutePolicyCond;
 
         /// <summary>Whether the hero is good enough in all needed skills.</summary>
@@ -79,7 +79,7 @@ public sealed partial class HeroManager
 
         /// <summary>Whether the hero meets all conditions for the march.</summary>
         public virtual bool ExecuteCond =>
-            gen is not null && Explorers.IsQualified((int)gen.AssistJob, gen.Policy, mExecutePolicyCond, SkillCond);
+            gen is not null && Explorers.IsQualified(gen.AssistJob, gen.Policy, mExecutePolicyCond, SkillCond);
 
         /// <summary>Returns the explorers' skill that every march of this kind needs, or 0 for none.</summary>
         static int GetSkill(MarchType march) => march.IsExplorerSearch() ? Explorers.SkillOf(march) : 0;
@@ -89,7 +89,7 @@ public sealed partial class HeroManager
     public sealed class TradeSkillCond(General? g, MarchType marchType)
         : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {
-        public override bool ExecuteCond => gen is not null && SeaTrade.IsMerchant((int)gen.AssistJob, gen.Policy);
+        public override bool ExecuteCond => gen is not null && SeaTrade.IsMerchant(gen.AssistJob, gen.Policy);
 
         /// <summary>Not in use. Whether the hero has as many soldiers as possible.</summary>
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
@@ -148,7 +148,7 @@ public sealed partial class HeroManager
     ) => CalculateTradeSkillCond(GetArmy(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
 
     /// <summary>Returns whether at least one of the heroes meets all conditions of a march.</summary>
-    /// <param name="bAJCond">Whether any of the heroes has the job that the march needs.</param>
+    /// <param name="bAJCond">Whether any of the heroes has the profession that the march needs.</param>
     public bool CalculateAssistJobSkillCond(
         List<General>? generalList,
         MarchType marchType,
@@ -169,7 +169,7 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Returns whether at least one hero of the army meets all conditions of a march.</summary>
-    /// <param name="bAJCond">Whether any of the heroes has the job that the march needs.</param>
+    /// <param name="bAJCond">Whether any of the heroes has the profession that the march needs.</param>
     public bool CalculateAssistJobSkillCond(
         string armyUID,
         MarchType marchType,
@@ -188,7 +188,7 @@ public sealed partial class HeroManager
         );
 
     /// <summary>Returns whether at least one of the heroes meets all conditions for studying this place.</summary>
-    /// <param name="policyCond">Whether any of the heroes has enough policy.</param>
+    /// <param name="policyCond">Whether any of the heroes has enough politics.</param>
     public bool CalculateArmyStudySingularitySkillCond(
         List<General>? generalList,
         int singularityX,
@@ -209,7 +209,7 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Returns whether at least one hero of the army meets all conditions for studying this place.</summary>
-    /// <param name="policyCond">Whether any of the heroes has enough policy.</param>
+    /// <param name="policyCond">Whether any of the heroes has enough politics.</param>
     public bool CalculateArmyStudySingularitySkillCond(
         string armyUID,
         int singularityX,
@@ -226,7 +226,7 @@ public sealed partial class HeroManager
         );
 
     /// <summary>
-    /// Returns how fast an army studies a place. Each explorer with the required skills adds their policy, and more
+    /// Returns how fast an army studies a place. Each explorer with the required skills adds their politics, and more
     /// with the skill "focus".
     /// </summary>
     public float CalculateArmyStudySingularityValuePerMinute(string armyUID, int singularityX, int singularityY)
@@ -235,7 +235,7 @@ public sealed partial class HeroManager
             return 0;
         return GetArmy(armyUID)
             .Where(hero =>
-                Explorers.CanHelpToStudy((int)hero.AssistJob, new SingularitySkillCond(hero, singularity).SkillCond)
+                Explorers.CanHelpToStudy(hero.AssistJob, new SingularitySkillCond(hero, singularity).SkillCond)
             )
             .Sum(static hero =>
             {

@@ -53,7 +53,7 @@ public sealed partial class HeroManager
                     .OfType<HeroPropPackInfo>(),
             ];
 
-    /// <summary>Adds up what the hero's bonds give to attack, development, defence and policy.</summary>
+    /// <summary>Adds up what the hero's bonds give to attack, development, defence and politics.</summary>
     public void GetBondProp(
         string strGeneralID,
         out float atkAdd,

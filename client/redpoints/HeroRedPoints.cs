@@ -11,7 +11,7 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
         (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
 }
 
-/// <summary>Whether an officer has brought a gift, or the player has a hero for a vacant office.</summary>
+/// <summary>Whether an officer has brought a reward, or the player has an officer for a free post.</summary>
 public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST)
 {
     public override void Init()
@@ -21,8 +21,8 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
     }
 
     /// <summary>
-    /// Returns whether the red point is on, and stores the number of gifts. The advisors' hall shows another icon if
-    /// there are gifts.
+    /// Returns whether the red point is on, and stores the number of rewards. The advisors' hall shows another icon if
+    /// there are any.
     /// </summary>
     protected override bool IsOn() =>
         API.DataService.Running<HeroAssistDataService>() is { } posts

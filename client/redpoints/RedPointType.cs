@@ -137,7 +137,7 @@ public enum RedPointType
     /// <summary>The reward of a growth or conquest task can be collected.</summary>
     RED_TYPE_OTHER_TASK = 41,
 
-    /// <summary>An officer has brought a gift, or a vacant office can be filled.</summary>
+    /// <summary>An officer has brought a reward, or a free post can be filled.</summary>
     HERO_ASSIST = 42,
 
     /// <summary>The welcome gift for paying members of the game hall can be collected.</summary>

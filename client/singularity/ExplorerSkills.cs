@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public static class ExplorerSkills
 {
     public static string? GetName(int skill) =>
-        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row
+        AssistSkillItemData.FindRow(skill, HeroAssistDef.AssistJobType.AJT_EXPLORER) is { } row
             ? API.Text.GetNameString(row.Name)
             : null;
 }

@@ -32,7 +32,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The text key of the singularity's name.</summary>
         public string nickName = "";
 
-        /// <summary>How much of the attribute "policy" a hero needs to study the singularity.</summary>
+        /// <summary>The politics that a hero needs to study the singularity.</summary>
         public float policy;
 
         /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>

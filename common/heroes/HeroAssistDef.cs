@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The professions of heroes, their offices in the city, and what a hero is busy with.</summary>
+/// <summary>The professions of heroes, and the posts of the city that officers can hold.</summary>
 public static class HeroAssistDef
 {
     /// <summary>The professions that a hero can have besides fighting.</summary>
@@ -9,7 +9,7 @@ public static class HeroAssistDef
         /// <summary>The hero has no profession.</summary>
         AJT_NONE,
 
-        /// <summary>The hero can hold an office in the city.</summary>
+        /// <summary>The hero can hold a post in the city.</summary>
         AJT_OFFICER,
 
         /// <summary>The hero can lead trade by sea.</summary>
@@ -20,7 +20,7 @@ public static class HeroAssistDef
         AJT_MAX,
     }
 
-    /// <summary>The offices of the city that heroes can hold.</summary>
+    /// <summary>The posts of the city.</summary>
     public enum OfficerType
     {
         OT_NONE,
@@ -37,7 +37,7 @@ public static class HeroAssistDef
         /// <summary>The steward of the fields.</summary>
         OT_FARMING,
 
-        // Offices without a description have no names yet.
+        // Posts without a description have no names yet.
         OT_FORESTRY,
         OT_MINING,
         OT_QUARRYING,
@@ -50,31 +50,31 @@ public static class HeroAssistDef
         OT_MAX,
     }
 
-    /// <summary>Whether a hero holds an office.</summary>
+    /// <summary>Whether a hero holds a post.</summary>
     public enum SumState
     {
-        /// <summary>The hero holds no office, but may belong to an army.</summary>
+        /// <summary>The hero holds no post, but may belong to an army.</summary>
         SS_NONE,
 
         /// <summary>The hero is in an army. The server never sets this value.</summary>
         SS_TEAM,
 
-        /// <summary>The hero holds an office.</summary>
+        /// <summary>The hero holds a post.</summary>
         SS_TAKEOFFICE,
         SS_MAX,
     }
 }
 
-/// <summary>The state of a hero's work in an office.</summary>
+/// <summary>The state of an officer's work.</summary>
 public enum AJStateEnum
 {
-    /// <summary>The hero has no order.</summary>
+    /// <summary>The officer has no work.</summary>
     AJS_NONE = 0,
 
-    /// <summary>The hero is carrying out an order.</summary>
+    /// <summary>The officer is working.</summary>
     AJS_ACCEPT = 1,
 
-    /// <summary>The order is done, and the player can take the hero's gift.</summary>
+    /// <summary>The work is done, and the player can take its reward.</summary>
     AJS_OVER_WAITGIFT = 2,
     AJS_MAX = 3,
 }

@@ -9,11 +9,11 @@ public static class HeroHolds
 {
     /// <summary>
     /// Returns the text key of the reason why a hero is busy, or null if they are free. Only a free hero can join an
-    /// army, take an office, learn a profession or leave the player.
+    /// army, hold a post, learn a profession or leave the player.
     /// </summary>
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
-    /// <param name="officeWork">State of the hero's work in an office.</param>
+    /// <param name="officeWork">State of the hero's work as an officer.</param>
     public static string? ReasonOfHero(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum officeWork)
     {
         const string inArmy = "UIFormation3";

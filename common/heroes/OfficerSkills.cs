@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The effects of officers' skills on their work. In an office that suits it, a skill counts twice.</summary>
+/// <summary>The effects of officers' skills on their work. In a post that suits it, a skill counts twice.</summary>
 public static class OfficerSkills
 {
     /// <summary>Shortens the officer's work.</summary>
@@ -9,10 +9,10 @@ public static class OfficerSkills
     /// <summary>Lowers the price of the officer's work.</summary>
     public const int Thrift = 202;
 
-    /// <summary>Improves how the officer's work changes the mood in the city.</summary>
+    /// <summary>Improves how the officer's work changes the prosperity of the cities.</summary>
     public const int Cheer = 203;
 
-    /// <summary>Improves how the officer's work changes the order in the city.</summary>
+    /// <summary>Improves how the officer's work changes the public order of the cities.</summary>
     public const int FirmHand = 204;
 
     /// <summary>Increases the experience that the officer gains from work.</summary>

@@ -203,22 +203,22 @@ public static class ClientMsgDefine
     /// <summary>Cancels the upgrade of a city on the world map.</summary>
     public const int CLIENT_CUSTOMMSG_CANCEL_UPLEVEL = 702;
 
-    /// <summary>Lets a hero learn a first profession.</summary>
+    /// <summary>Lets a hero learn a first profession: <see cref="LearnProfession"/>.</summary>
     public const int CLIENT_CUSTOMMSG_SELECT_ASSIST = 705;
 
-    /// <summary>Gives a hero an office of the city.</summary>
+    /// <summary>Gives a hero a post in the city: <see cref="AppointOfficer"/>.</summary>
     public const int CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE = 706;
 
-    /// <summary>Takes the office from a hero.</summary>
+    /// <summary>Takes the post from a hero: <see cref="RelieveOfficer"/>.</summary>
     public const int CLIENT_CUSTOMMSG_OM_ASK_RELIEVE = 707;
 
-    /// <summary>Gives an officer some work.</summary>
+    /// <summary>Gives an officer some work: <see cref="BeginOfficerWork"/>.</summary>
     public const int CLIENT_CUSTOMMSG_PROC_EVENT = 708;
 
-    /// <summary>Collects what an officer's work has brought.</summary>
+    /// <summary>Collects the reward of an officer's work. Values: hero slot.</summary>
     public const int CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT = 709;
 
-    /// <summary>Lets a hero change to another profession.</summary>
+    /// <summary>Lets a hero change to another profession: <see cref="LearnProfession"/>.</summary>
     public const int CLIENT_CUSTOMMSG_CHANGE_JOB = 710;
 
     // Gifts of the partner's game hall. Those with QQ are for all its users, the others for paying members.

@@ -111,26 +111,25 @@ public sealed record ActivateBond : IHeroOrder
     public required int Level { get; init; }
 }
 
-/// <summary>An order about the profession or the office of one of the player's heroes.</summary>
-public interface IOfficerOrder : IMessageValues
+/// <summary>An order about one of the player's heroes. It begins with the hero's slot instead of their id.</summary>
+public interface IHeroSlotOrder : IMessageValues
 {
-    /// <summary>The hero's index in the list of the player's heroes.</summary>
-    int HeroIndex { get; }
+    /// <summary>The hero's slot in the list of the player's heroes.</summary>
+    int HeroSlot { get; }
 }
 
 /// <summary>
-/// An order that gives a hero an office of the city. Sent as
+/// An order that gives a hero a post in the city. Sent as
 /// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE"/>.
 /// </summary>
-public sealed record AppointOfficer : IOfficerOrder
+public sealed record AppointOfficer : IHeroSlotOrder
 {
-    public required int HeroIndex { get; init; }
+    public required int HeroSlot { get; init; }
 
-    /// <summary>The office, as an id in the table of offices.</summary>
-    public required int Office { get; init; }
+    public required HeroAssistDef.OfficerType Post { get; init; }
 
     /// <summary>The hero's profession, which the server knows itself.</summary>
-    public required HeroAssistDef.AssistJobType Job { get; init; }
+    public required HeroAssistDef.AssistJobType Profession { get; init; }
 }
 
 /// <summary>An order about some of the soldiers that a hero leads or could lead.</summary>
@@ -184,34 +183,33 @@ public sealed record CombineEquipment : IMessageValues
 /// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST"/> or
 /// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB"/>.
 /// </summary>
-public sealed record LearnProfession : IOfficerOrder
+public sealed record LearnProfession : IHeroSlotOrder
 {
-    public required int HeroIndex { get; init; }
-
-    public required HeroAssistDef.AssistJobType Job { get; init; }
+    public required int HeroSlot { get; init; }
+    public required HeroAssistDef.AssistJobType Profession { get; init; }
 }
 
 /// <summary>
-/// An order that takes the office from a hero. Sent as
+/// An order that takes the post from a hero. Sent as
 /// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE"/>.
 /// </summary>
-public sealed record RelieveOfficer : IOfficerOrder
+public sealed record RelieveOfficer : IHeroSlotOrder
 {
-    public required int HeroIndex { get; init; }
+    public required int HeroSlot { get; init; }
 
-    /// <summary>The hero's office, which the server knows itself.</summary>
-    public required int Office { get; init; }
+    /// <summary>The hero's post, which the server knows itself.</summary>
+    public required HeroAssistDef.OfficerType Post { get; init; }
 }
 
 /// <summary>
 /// An order that gives an officer some work. Sent as <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT"/>.
 /// </summary>
-public sealed record BeginOfficerWork : IOfficerOrder
+public sealed record BeginOfficerWork : IHeroSlotOrder
 {
-    public required int HeroIndex { get; init; }
+    public required int HeroSlot { get; init; }
 
-    /// <summary>The index of the work among those that the officer offers.</summary>
-    public required int Work { get; init; }
+    /// <summary>The index of the work among that which the officer offers to do.</summary>
+    public required int OfferIndex { get; init; }
 }
 
 // ---------- answers
@@ -292,10 +290,10 @@ public sealed record EvolvedHero : IMessageValues
 /// A skill of a hero's profession that has gained a level. Sent as
 /// <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE"/>.
 /// </summary>
-public sealed record RaisedOfficerSkill : IMessageValues
+public sealed record RaisedProfessionSkill : IMessageValues
 {
-    /// <summary>The hero's index in the list of the player's heroes.</summary>
-    public required int HeroIndex { get; init; }
+    /// <summary>The hero's slot in the list of the player's heroes.</summary>
+    public required int HeroSlot { get; init; }
 
     /// <summary>The skill, as an id of the table "AJSkill".</summary>
     public required int Skill { get; init; }

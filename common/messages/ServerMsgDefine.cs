@@ -197,13 +197,15 @@ public static class ServerMsgDefine
     /// <summary>The upgrade of a city on the world map was cancelled.</summary>
     public const int SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL = 1012;
 
-    /// <summary>A hero has learned a first profession.</summary>
+    /// <summary>A hero has learned a first profession. Values: hero slot.</summary>
     public const int SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED = 1021;
 
-    /// <summary>A skill that a hero has in their profession has gained a level.</summary>
+    /// <summary>
+    /// A skill that a hero has in their profession has gained a level: <see cref="RaisedProfessionSkill"/>.
+    /// </summary>
     public const int SERVER_CUSTOMMSG_AJ_SKILL_UPDATE = 1022;
 
-    /// <summary>A hero has changed to another profession.</summary>
+    /// <summary>A hero has changed to another profession. Values: hero slot.</summary>
     public const int SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED = 1023;
     public const int SERVER_CUSTOMMSG_MEDAL = 1111;
 

@@ -14,9 +14,7 @@ public sealed record SingularityState : IMessageValues
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>
-    /// How high the value "policy" of at least one hero must be, so that an army can study the singularity.
-    /// </summary>
+    /// <summary>The politics that at least one hero needs, so that an army can study the singularity.</summary>
     public required float Policy { get; init; }
 
     /// <summary>The skills that a hero needs to study the singularity.</summary>

@@ -113,7 +113,7 @@ public static class RecordNameDefine
     /// <summary>The server's marks that say what is new for the player.</summary>
     public const string RECORDNAME_Red_Point = "red_note_rec";
 
-    /// <summary>The offices of the city, and the heroes who hold them.</summary>
+    /// <summary>The posts in the city, and the officers who hold them.</summary>
     public const string RECORDNAME_HERO_OFFICER_REC = "OfficerRec";
     public const string RECORDNAME_HEADFRAME = "head_frame_rec";
     public const string RECORDNAME_HEAD = "PlayerDysPhotoRec";

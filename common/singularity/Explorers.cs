@@ -5,21 +5,18 @@ namespace Common;
 /// </summary>
 public static class Explorers
 {
-    /// <summary>The number of the explorers' job.</summary>
-    public const int Job = (int)HeroAssistDef.AssistJobType.AJT_EXPLORER;
-
-    /// <summary>The era from which heroes can learn the job.</summary>
+    /// <summary>The era from which heroes can become explorers, and from which explorers can search.</summary>
     public const int FirstEra = 4;
 
     /// <summary>Searches that a player can make each day.</summary>
     public const int SearchesPerDay = 3;
 
     /// <summary>
-    /// The policy value that a hero needs for a search. Places to study ask for a value of their own.
+    /// The politics that a hero needs for a search. Places to study ask for a value of their own.
     /// </summary>
     public const float Policy = 120;
 
-    /// <summary>The experience in their job that each explorer gains from a search.</summary>
+    /// <summary>The experience in their profession that each explorer gains from a search.</summary>
     public const int SearchExperience = 20;
 
     /// <summary>The skill that makes explorers study faster.</summary>
@@ -53,20 +50,29 @@ public static class Explorers
     public static bool IsExplorerSearch(this MarchType purpose) =>
         purpose is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
+    /// <summary>Returns whether heroes can't learn this profession yet in this era.</summary>
+    public static bool IsTooEarlyFor(HeroAssistDef.AssistJobType profession, int era) =>
+        profession == HeroAssistDef.AssistJobType.AJT_EXPLORER && era < FirstEra;
+
     /// <summary>
     /// Returns whether a hero meets all conditions for a march of explorers. One such hero in the army is enough.
     /// </summary>
     /// <param name="minPolicy"><see cref="Policy"/> for a search. Each singularity has a value of its own.</param>
     /// <param name="hasSkills">Whether the hero has all skills that the search or the singularity needs.</param>
-    public static bool IsQualified(int job, float policy, float minPolicy, bool hasSkills) =>
-        policy >= minPolicy && CanHelpToStudy(job, hasSkills);
+    public static bool IsQualified(
+        HeroAssistDef.AssistJobType profession,
+        float policy,
+        float minPolicy,
+        bool hasSkills
+    ) => policy >= minPolicy && CanHelpToStudy(profession, hasSkills);
 
     /// <summary>
     /// Returns whether a hero contributes to the study of a singularity. Once a qualified hero is in the army, the
-    /// others don't need the policy value.
+    /// others don't need the politics.
     /// </summary>
     /// <param name="hasSkills">Whether the hero has all skills that the singularity needs.</param>
-    public static bool CanHelpToStudy(int job, bool hasSkills) => job == Job && hasSkills;
+    public static bool CanHelpToStudy(HeroAssistDef.AssistJobType profession, bool hasSkills) =>
+        profession == HeroAssistDef.AssistJobType.AJT_EXPLORER && hasSkills;
 
     public static bool IsSearchSkill(int skill) => skill is >= TreasureSkill and <= SurveySkill;
 

@@ -6,13 +6,7 @@ public static class SeaTrade
     /// <summary>The number of heroes that a fleet needs.</summary>
     public const int HeroesAboard = 5;
 
-    /// <summary>
-    /// The number of the merchant's job. Each fleet needs a hero who has this job and enough points of the ability
-    /// "policy".
-    /// </summary>
-    public const int MerchantJob = 2;
-
-    /// <summary>How much of the ability "policy" a merchant needs.</summary>
+    /// <summary>The politics that a merchant needs to lead a fleet. Each fleet needs one such merchant.</summary>
     public const float MerchantsPolicy = 100;
 
     /// <summary>The text key for players whose fleets are all at sea. It says that larger shipyards allow more.</summary>
@@ -89,7 +83,9 @@ public static class SeaTrade
     public static bool IsVoyage(this MarchType purpose) =>
         purpose.GetStateAtGoal() is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK;
 
-    public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
+    /// <summary>Returns whether a hero can lead a fleet as its merchant.</summary>
+    public static bool IsMerchant(HeroAssistDef.AssistJobType profession, float policy) =>
+        profession == HeroAssistDef.AssistJobType.AJT_MERCHANT && policy >= MerchantsPolicy;
 
     /// <summary>Returns the exchange rate of a market in percent, or 0 without a market.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>

@@ -12,7 +12,7 @@ public sealed class SingularityConfig : PlainRow
     public int Level => Int("Level");
     public string NickNameID => this["NickNameID"];
 
-    /// <summary>The value of "policy" that an explorer needs to study the singularity.</summary>
+    /// <summary>The politics that an explorer needs to study the singularity.</summary>
     public float Policy => Float("Policy");
     public int SkillLevel => Int("SkillLevel");
     public string[] Skills => List("Skills");

@@ -307,10 +307,10 @@ public sealed class RuinsJourney : ServerJourney
             var anna = Server.Player(API.Role.Name);
             foreach (var hero in anna.Own<Hero>())
             {
-                (hero.AssistJob, hero.Policy, hero.PolicyInit) = (3, 150f, 150f);
-                hero.OfficerSkills.Clear();
+                (hero.AssistJob, hero.Policy, hero.PolicyInit) = (HeroAssistDef.AssistJobType.AJT_EXPLORER, 150f, 150f);
+                hero.ProfessionSkills.Clear();
                 foreach (var skill in new int[] { 106, 109 })
-                    hero.OfficerSkills.Add(new() { SkillId = skill, Level = 5 });
+                    hero.ProfessionSkills.Add(new() { SkillId = skill, Level = 5 });
             }
         });
     }

@@ -7,7 +7,7 @@ public sealed class TradeJourney : LongJourney
 {
     const int Shipyard = 55;
     const int OpenSea = 2;
-    const int Merchant = 2;
+    const HeroAssistDef.AssistJobType Merchant = HeroAssistDef.AssistJobType.AJT_MERCHANT;
     const int Budget = 20_000;
 
     // The player's answers at a trade house, by their index in the list.
@@ -42,7 +42,7 @@ public sealed class TradeJourney : LongJourney
             foreach (var hero in Armies.HeroesOf(player, army))
             {
                 (hero.SoldierCount, hero.AssistJob, hero.Policy) = (hero.SoldierCountMax, Merchant, 120f);
-                hero.OfficerSkills.Add(new() { SkillId = Common.MerchantSkills.Salesmanship, Level = 1 });
+                hero.ProfessionSkills.Add(new() { SkillId = Common.MerchantSkills.Salesmanship, Level = 1 });
             }
             Armies.UpdateTotals(player, army);
         });

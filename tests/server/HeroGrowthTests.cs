@@ -556,8 +556,8 @@ public sealed class HeroGrowthTests : IAsyncDisposable
     public void An_officer_completes_an_event_and_its_reward_is_paid_once()
     {
         const HeroAssistDef.AssistJobType officer = HeroAssistDef.AssistJobType.AJT_OFFICER;
-        const int taxes = 3;
-        const int chancellor = 2;
+        const HeroAssistDef.OfficerType taxes = HeroAssistDef.OfficerType.OT_TALLAGE;
+        const HeroAssistDef.OfficerType chancellor = HeroAssistDef.OfficerType.OT_PERSONNEL;
         const int working = 1;
         const int done = 2;
         Hero Hero() => Anna.Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
@@ -566,34 +566,34 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
         Give("Copper", 5_000);
 
-        string? Appoint(int office) =>
+        string? Appoint(HeroAssistDef.OfficerType post) =>
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE,
                 new AppointOfficer
                 {
-                    HeroIndex = slot,
-                    Office = office,
-                    Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                    HeroSlot = slot,
+                    Post = post,
+                    Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
                 }
             );
         Appoint(taxes);
-        Assert.Equal(0, Now(hero => hero.CurOfficer)); // the hero has no job yet
+        Assert.Equal(HeroAssistDef.OfficerType.OT_NONE, Now(hero => hero.CurOfficer)); // the hero has no profession yet
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST,
-                new LearnProfession { HeroIndex = slot, Job = officer }
+                new LearnProfession { HeroSlot = slot, Profession = officer }
             )
         );
         Appoint(chancellor);
-        Assert.Equal(0, Now(hero => hero.CurOfficer)); // the castle is too small for this post
+        Assert.Equal(HeroAssistDef.OfficerType.OT_NONE, Now(hero => hero.CurOfficer)); // the castle is too small for this post
         Assert.Null(Appoint(taxes));
-        Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.Events.Count)));
+        Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.OfferedWork.Count)));
 
-        server.Loop.Ask(() => Hero().Events[0].EventId = 8801);
+        server.Loop.Ask(() => Hero().OfferedWork[0].EventId = 8801);
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT,
-                new BeginOfficerWork { HeroIndex = slot, Work = 0 }
+                new BeginOfficerWork { HeroSlot = slot, OfferIndex = 0 }
             )
         );
         // The officer must work until the last second.
@@ -605,7 +605,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
             "please_obtain_reward",
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
-                new RelieveOfficer { HeroIndex = slot, Office = taxes }
+                new RelieveOfficer { HeroSlot = slot, Post = taxes }
             )
         );
         for (var again = 0; again < 2; again++)
@@ -614,7 +614,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
-                new RelieveOfficer { HeroIndex = slot, Office = taxes }
+                new RelieveOfficer { HeroSlot = slot, Post = taxes }
             )
         );
         Assert.Equal(HeroAssistDef.SumState.SS_NONE, Now(hero => hero.SumState));
@@ -627,7 +627,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
                 server.Events.Tell(Anna, GameEvent.Built, 1);
                 LostCities.RemoveCity(server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
                 server.Events.Tell(Anna, GameEvent.Built, 1);
-                return Anna.Role.Officers.Find(office => office.OfficerType == chancellor)!.OpenFlag;
+                return Anna.Role.Posts.Find(post => post.OfficerType == chancellor)!.OpenFlag;
             })
         );
     }

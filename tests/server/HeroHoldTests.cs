@@ -6,10 +6,10 @@ using Server.World;
 /// </summary>
 public sealed class HeroHoldTests : IDisposable
 {
-    const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE;
+    const int Appoint = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE;
     const int Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
-    const int Officer = 1;
-    const int Taxes = 3;
+    const HeroAssistDef.AssistJobType Officer = HeroAssistDef.AssistJobType.AJT_OFFICER;
+    const HeroAssistDef.OfficerType Taxes = HeroAssistDef.OfficerType.OT_TALLAGE;
 
     readonly TempFolder folder = new();
 
@@ -44,12 +44,12 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Equal(
             "aj_hero_busy2",
             client.Refusal(
-                Office,
+                Appoint,
                 new AppointOfficer
                 {
-                    HeroIndex = second.Slot,
-                    Office = Taxes,
-                    Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                    HeroSlot = second.Slot,
+                    Post = Taxes,
+                    Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
                 }
             )
         );
@@ -57,19 +57,19 @@ public sealed class HeroHoldTests : IDisposable
             "aj_hero_busy2",
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
-                new LearnProfession { HeroIndex = second.Slot, Job = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+                new LearnProfession { HeroSlot = second.Slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
             )
         );
 
         Assert.Null(client.RemoveHero(army, Ask(server, _ => second.ArmyPos)));
         Assert.Null(
             client.Refusal(
-                Office,
+                Appoint,
                 new AppointOfficer
                 {
-                    HeroIndex = second.Slot,
-                    Office = Taxes,
-                    Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                    HeroSlot = second.Slot,
+                    Post = Taxes,
+                    Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
                 }
             )
         );
@@ -77,7 +77,7 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
-                new RelieveOfficer { HeroIndex = second.Slot, Office = Taxes }
+                new RelieveOfficer { HeroSlot = second.Slot, Post = Taxes }
             )
         );
         Assert.Null(client.AddHero(army, 2, second.Uid));
@@ -95,16 +95,16 @@ public sealed class HeroHoldTests : IDisposable
             slot = Ask(server, static player => Hire(player).Slot);
             Assert.Null(
                 client.Refusal(
-                    Office,
+                    Appoint,
                     new AppointOfficer
                     {
-                        HeroIndex = slot,
-                        Office = Taxes,
-                        Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                        HeroSlot = slot,
+                        Post = Taxes,
+                        Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
                     }
                 )
             );
-            Assert.Null(client.Refusal(Work, new BeginOfficerWork { HeroIndex = slot, Work = 0 }));
+            Assert.Null(client.Refusal(Work, new BeginOfficerWork { HeroSlot = slot, OfferIndex = 0 }));
             Assert.True(Ask(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder.Path }))

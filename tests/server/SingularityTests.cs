@@ -41,10 +41,10 @@ public sealed class SingularityTests : IAsyncDisposable
             foreach (var name in new string[] { "Anna", "Bert" })
             {
                 var hero = Armies.HeroesOf(server.Player(name), Army(name)).First();
-                hero.AssistJob = 3;
+                hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
                 hero.Policy = 150f;
-                hero.OfficerSkills.Clear();
-                hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
+                hero.ProfessionSkills.Clear();
+                hero.ProfessionSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             }
             return (home.X + 5, home.Y + 4);
         });
@@ -224,11 +224,11 @@ public sealed class SingularityTests : IAsyncDisposable
             var army = server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
             var hero = server.Player("Anna").Own<Hero>().Last();
             Armies.Join(server.Player("Anna"), army, hero, ArmyRules.Leader);
-            hero.AssistJob = 3;
+            hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
             hero.Policy = 150f;
             hero.SoldierCount = 50;
-            hero.OfficerSkills.Clear();
-            hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
+            hero.ProfessionSkills.Clear();
+            hero.ProfessionSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             Armies.UpdateTotals(server.Player("Anna"), army);
             return army.Uid;
         });
@@ -265,7 +265,7 @@ public sealed class SingularityTests : IAsyncDisposable
             Armies
                 .HeroesOf(server.Player("Anna"), Army("Anna"))
                 .First()
-                .OfficerSkills.Add(new() { SkillId = hunter, Level = 1 });
+                .ProfessionSkills.Add(new() { SkillId = hunter, Level = 1 });
             for (var x = 1; x <= most; x++)
                 Chests()
                     .Add(

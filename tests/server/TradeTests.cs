@@ -6,7 +6,7 @@ using Server.World;
 /// </summary>
 public sealed class TradeTests : IAsyncDisposable
 {
-    const int Merchant = 2;
+    const HeroAssistDef.AssistJobType Merchant = HeroAssistDef.AssistJobType.AJT_MERCHANT;
     const int Day = 86_400;
 
     readonly LocalServer server = new(
@@ -124,7 +124,7 @@ public sealed class TradeTests : IAsyncDisposable
     {
         // One hero is such a good merchant that the profit is a fifth higher.
         var merchant = Ask(() => Armies.HeroesOf(Anna, Fleet).Last());
-        Ask(() => merchant.OfficerSkills.Add(new() { SkillId = MerchantSkills.Salesmanship, Level = 5 }));
+        Ask(() => merchant.ProfessionSkills.Add(new() { SkillId = MerchantSkills.Salesmanship, Level = 5 }));
         TakeAllCopper();
         var offer = FindOffer();
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));

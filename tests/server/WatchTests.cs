@@ -100,9 +100,9 @@ public sealed class WatchTests
         {
             Eras.Begin(server.World, 4, TestClock.Start);
             var hero = Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First();
-            hero.AssistJob = 3;
+            hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
             hero.Policy = 150f;
-            hero.OfficerSkills.Add(new() { SkillId = 109, Level = 1 });
+            hero.ProfessionSkills.Add(new() { SkillId = 109, Level = 1 });
             // Choose a place in the fog, outside of Anna's province.
             var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
             return (x, y / 300 * 300 - 20);

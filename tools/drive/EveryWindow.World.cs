@@ -256,10 +256,10 @@ public static partial class EveryWindow
         Reserves.Add(player.Own<City>().Single(), SoldierClass.Infantry, 500);
         foreach (var hero in player.Own<Hero>())
         {
-            hero.AssistJob = 1;
+            hero.AssistJob = HeroAssistDef.AssistJobType.AJT_OFFICER;
             hero.AssistLevel = 2;
-            if (hero.OfficerSkills.Count == 0)
-                hero.OfficerSkills.Add(new() { SkillId = OfficerSkills.Thrift, Level = 2 });
+            if (hero.ProfessionSkills.Count == 0)
+                hero.ProfessionSkills.Add(new() { SkillId = OfficerSkills.Thrift, Level = 2 });
         }
     }
 

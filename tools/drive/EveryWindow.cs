@@ -221,7 +221,9 @@ public static partial class EveryWindow
         ),
         Of("AssistInteractPanel"),
         Of("AssistLearnPanel", Hero),
-        Of("AssistChoicePanel", static () => VarStores.Of(new AssistChoicePanelService.Arguments(Office: 3))),
+        Of("AssistChoicePanel", static () =>
+            VarStores.Of(new AssistChoicePanelService.Arguments(HeroAssistDef.OfficerType.OT_TALLAGE))
+        ),
         Of("AssistInfoPanel", static () => VarStores.Of(new AssistInfoPanelService.Arguments(BestHero))),
         Of("AssistSkillInfoPanel", static () =>
             VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))

@@ -92,7 +92,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
     }
 
     /// <summary>Updates the equipment on the page after it has changed.</summary>
-    /// <param name="hero">The hero whose equipment has changed, by the index in the server's list of heroes.</param>
+    /// <param name="hero">The slot of the hero whose equipment has changed.</param>
     public void EquipDataChange(RecordMode mode, int hero, HeroEquipRecordInfo? piece)
     {
         if (mGeneral?.objIndex != hero)

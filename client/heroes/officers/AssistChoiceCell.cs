@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row with a hero who has learned to be an officer.</summary>
+/// <summary>A row with a hero whose profession is officer.</summary>
 [Layout("AssistChoiceCell")]
 public sealed class AssistChoiceCell : ScrollCellBase
 {

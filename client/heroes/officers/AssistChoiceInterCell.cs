@@ -39,7 +39,7 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
         mChosen.SetActive(Selected);
         mLock.SetActive(!post.IsOpen);
         mHead.Owner.SetActive(post.General is not null);
-        mName.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)post.Post).ToString());
+        mName.text = API.Text.GetNameString(post.Post.ToString());
         Countdown.End(mState);
         if (post.General is { } hero)
         {

@@ -30,17 +30,17 @@ public sealed class AssistChoicePanel : IPanel
     {
         Level = 1,
 
-        /// <summary>The hero's politics value.</summary>
+        /// <summary>By politics.</summary>
         Policy = 2,
 
-        /// <summary>How useful the hero would be in the post.</summary>
+        /// <summary>By how useful the heroes' skills are in the post.</summary>
         Fit = 3,
     }
 
     SortOrder sortOrder = SortOrder.Fit;
 
-    /// <summary>The post that the player fills, as a <see cref="HeroAssistDef.OfficerType"/>.</summary>
-    public int Post { get; private set; }
+    /// <summary>The post that the player fills.</summary>
+    public HeroAssistDef.OfficerType Post { get; private set; }
 
     public override void OnStart()
     {
@@ -59,8 +59,8 @@ public sealed class AssistChoicePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Post = varStore?.Get<AssistChoicePanelService.Arguments>()?.Office ?? 0;
-        mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
+        Post = varStore?.Get<AssistChoicePanelService.Arguments>()?.Post ?? default;
+        mTitle.text = API.Text.GetNameString(Post.ToString());
         Refresh();
     }
 
@@ -88,5 +88,7 @@ public sealed class AssistChoicePanel : IPanel
     int GetScore(General hero) =>
         AssistSkillItemData
             .Of(hero)
-            .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
+            .Sum(skill =>
+                skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == (int)Post)?.ItemVaule ?? 0)
+            );
 }

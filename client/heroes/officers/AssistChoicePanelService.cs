@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for appointing an officer.</summary>
+/// <summary>The service for choosing an officer for a post.</summary>
 public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
 {
-    /// <summary>The number of the office to fill.</summary>
-    public sealed record Arguments(int Office);
+    /// <summary>The post to fill.</summary>
+    public sealed record Arguments(HeroAssistDef.OfficerType Post);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -20,9 +20,9 @@ public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePane
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE,
                 new AppointOfficer
                 {
-                    HeroIndex = hero.objIndex,
-                    Office = panel.Post,
-                    Job = hero.AssistJob,
+                    HeroSlot = hero.objIndex,
+                    Post = panel.Post,
+                    Profession = hero.AssistJob,
                 }
             );
             API.UIService.Close(this);

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window about a hero's job: its level and the skills for it.</summary>
+/// <summary>The window about a hero's profession: the hero's level and skills in it.</summary>
 [Layout("AssistInfoPanel")]
 public sealed class AssistInfoPanel : IPanel
 {
-    /// <summary>Raised with the hero who is to learn another job.</summary>
+    /// <summary>Raised with the hero who is to learn another profession.</summary>
     public const int TURN = 1001;
 
     // Values for the skill to highlight.
@@ -48,7 +48,7 @@ public sealed class AssistInfoPanel : IPanel
     SceneObject mNoSkills = null!;
 
     [Child("Area/Tips")]
-    CText mJobTips = null!;
+    CText mProfessionTips = null!;
 
     [Child("Area/BtnTurn")]
     CButton mBtnTurn = null!;
@@ -85,14 +85,14 @@ public sealed class AssistInfoPanel : IPanel
         mGeneral = arguments?.Hero;
         var highlight = arguments?.Highlight;
         improvedSkill = highlight == AssistInfoPanelService.ShowType.ShowUpgradeEffect ? arguments!.Skill : NoSkill;
-        ShowJob(highlight == AssistInfoPanelService.ShowType.ShowSelJobEffect ? AllSkills : improvedSkill);
+        ShowProfession(highlight == AssistInfoPanelService.ShowType.ShowSelJobEffect ? AllSkills : improvedSkill);
     }
 
-    public void Refresh() => ShowJob(NoSkill);
+    public void Refresh() => ShowProfession(NoSkill);
 
-    /// <summary>Shows the hero's job and skills, or closes the window if the hero has no job.</summary>
+    /// <summary>Shows the hero's profession and skills, or closes the window if the hero has none.</summary>
     /// <param name="highlightedSkill">A skill, <see cref="AllSkills"/> or <see cref="NoSkill"/>.</param>
-    void ShowJob(int highlightedSkill)
+    void ShowProfession(int highlightedSkill)
     {
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
@@ -112,12 +112,12 @@ public sealed class AssistInfoPanel : IPanel
         );
         ShowLevel(hero);
         var skills = AssistSkillItemData.Of(hero, highlightedSkill);
-        mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
+        mProfessionTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
             ? API.Text.GetUIString(
                 "StaticsFontColorYellow",
                 API.Text.GetUIString("UI_Officer_Improved", Wording.Level(improved.Name, improved.level))
             )
-            : AssistLearnPanel.DescribeJob(hero.AssistJob);
+            : AssistLearnPanel.Describe(hero.AssistJob);
         mNoSkills.SetActive(skills.Count == 0);
         // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
         if (

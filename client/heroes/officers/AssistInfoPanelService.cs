@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the window about a hero's job.</summary>
+/// <summary>The service for the window about a hero's profession.</summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
     /// <summary>The skills that the window highlights, because the hero has just learned or improved them.</summary>
@@ -12,11 +12,11 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
         /// <summary>The hero has improved a skill, and the window highlights it.</summary>
         ShowUpgradeEffect = 1,
 
-        /// <summary>The hero has learned a job, and the window highlights all skills for it.</summary>
+        /// <summary>The hero has learned a profession, and the window highlights all skills for it.</summary>
         ShowSelJobEffect = 2,
     }
 
-    /// <summary>The hero whose job is shown.</summary>
+    /// <summary>The hero whose profession is shown.</summary>
     /// <param name="Skill">The skill that the hero has improved, for <see cref="ShowType.ShowUpgradeEffect"/>.</param>
     public sealed record Arguments(General Hero, ShowType Highlight = ShowType.Info, int Skill = 0);
 

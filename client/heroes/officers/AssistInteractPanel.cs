@@ -1,29 +1,20 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The advisors' hall: the posts of the city, the officer who holds the selected post, the conversation with them, and
-/// their tasks.
+/// The advisors' hall: the posts in the city, the officer who holds the selected post, the conversation with them, and
+/// their work.
 /// </summary>
 [Layout("AssistInteractPanel")]
 public sealed class AssistInteractPanel : IPanel
 {
-    /// <summary>
-    /// Raised when the window opens, and when the player selects another post. The value isn't used.
-    /// </summary>
-    public const int AFTER_SHOW_PANEL = 1000;
-
-    /// <summary>Raised when the player wants to appoint an officer. Value: the number of the post.</summary>
+    /// <summary>Raised with the post for which the player wants to choose an officer.</summary>
     public const int OFFICER_CHOICE = 1001;
 
-    /// <summary>
-    /// Raised when the player dismisses an officer. Values: the hero's object index and the number of the post.
-    /// </summary>
+    /// <summary>Raised with the officer from whom the player takes the post.</summary>
     public const int RELIEVE = 1003;
 
-    /// <summary>
-    /// Raised when the player takes what an officer's work has brought. Value: the hero's object index.
-    /// </summary>
-    public const int TAKE_GIFT = 1004;
+    /// <summary>Raised with the officer whose reward the player takes.</summary>
+    public const int TAKE_REWARD = 1004;
 
     [Child("Background")]
     CRawImage mBackground = null!;
@@ -52,9 +43,11 @@ public sealed class AssistInteractPanel : IPanel
     [Child("UIFrame/btnClose")]
     CButton mInterBtnClose = null!;
 
+    /// <summary>How many of the open posts have an officer.</summary>
     [Child("UIFrame/Count")]
     CText mProfessionCountTxt = null!;
 
+    /// <summary>The posts.</summary>
     [Child("UIFrame/ProfessionScroll")]
     LoopVerticalScrollRect mProfessionScroll = null!;
 
@@ -82,6 +75,7 @@ public sealed class AssistInteractPanel : IPanel
     [Child("UIFrame/btnRelieve")]
     CButton mBtnRelieve = null!;
 
+    /// <summary>The work that the officer offers to do.</summary>
     [Child("UIFrame/InteractScroll")]
     LoopVerticalScrollRect mInteractScroll = null!;
 
@@ -95,7 +89,8 @@ public sealed class AssistInteractPanel : IPanel
     CButton mGetItemBtn = null!;
 
     PurseSubUI purse = null!;
-    int mPost;
+    IReadOnlyList<HeroOfficerData> mPosts = [];
+    HeroAssistDef.OfficerType mPost;
     General? mOfficer;
     List<FakeChatData>? shownLines;
 
@@ -117,38 +112,29 @@ public sealed class AssistInteractPanel : IPanel
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
         mProfessionScroll.On<AssistChoiceCellData>(AssistChoiceInterCell.ON_CLICK, OnPost);
         mInteractScroll.SetCellClass<AssistInterCell>();
-        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER, values =>
-            SendOrder(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, values)
+        mInteractScroll.On<AssistInterCellData>(AssistInterCell.ONCLICK_ASSISTINTER, offer =>
+            SendOrder(mInteractScroll.Owner, () => Raise(AssistInterCell.ONCLICK_ASSISTINTER, offer))
         );
         mItemScroll.SetCellClass<EquipCell>();
-        mGetItemBtn.Clicked.Add(() =>
-        {
-            if (mOfficer is { } hero)
-                SendOrder(mGetItemBtn.Owner, TAKE_GIFT, VarStores.Of(hero.objIndex));
-        });
+        mGetItemBtn.Clicked.Add(() => SendOrder(mGetItemBtn.Owner, () => Raise(TAKE_REWARD, mOfficer)));
         mBtnRelieve.Clicked.Add(OnRelieve);
-    }
-
-    public override void OnShow(VarStore? varStore)
-    {
-        base.OnShow(varStore);
-        Raise(AFTER_SHOW_PANEL, 0);
     }
 
     public void Refresh(IReadOnlyList<HeroOfficerData> posts)
     {
+        mPosts = posts;
         var heroes = API.DataService.Running<GeneralInfoService>();
         var table = Tables.Get<DHeroOfficerExpSer>();
         var cells = posts
             .Select(post => new AssistChoiceCellData(
                 post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos),
-                post.OfficerType,
+                (HeroAssistDef.OfficerType)post.OfficerType,
                 post.IsOpen == 1,
                 table?.GetNeedCityLevel(post.OfficerType) ?? 0
             ))
             .OrderBy(static cell => cell.CityLevel)
             .ToList();
-        if (mPost == 0 && cells.Count > 0)
+        if (mPost == HeroAssistDef.OfficerType.OT_NONE && cells.Count > 0)
             mPost = cells[0].Post;
         mProfessionCountTxt.text = API.Text.GetUIString(
             "UI_DailyActivity_10",
@@ -176,9 +162,9 @@ public sealed class AssistInteractPanel : IPanel
         mInteractScroll.Owner.SetActive(state == AJStateEnum.AJS_NONE);
         mObtainObj.SetActive(state == AJStateEnum.AJS_OVER_WAITGIFT);
         mPerson.SetActive(mOfficer is not null);
-        mNobody.SetActive(mOfficer is null && mPost != 0);
+        mNobody.SetActive(mOfficer is null && mPost != HeroAssistDef.OfficerType.OT_NONE);
         mWork.SetActive(state == AJStateEnum.AJS_ACCEPT);
-        var post = API.Text.GetNameString(((HeroAssistDef.OfficerType)mPost).ToString());
+        var post = API.Text.GetNameString(mPost.ToString());
         mName.text = mOfficer is null ? post : API.Text.GetNameString(mOfficer.strID);
         mPostName.text = mOfficer is null ? "" : Wording.Level(post, mOfficer.AJLevel);
         var work = mOfficer is null ? null : Tables.Get<DAJEventSer>()?.Get(mOfficer.CurEventID);
@@ -196,7 +182,7 @@ public sealed class AssistInteractPanel : IPanel
             ShowPerson(mOfficer);
     }
 
-    /// <summary>Shows the officer, the tasks that they are offered, and what they have brought.</summary>
+    /// <summary>Shows the officer, the work that they offer to do, and the reward that they have brought.</summary>
     void ShowPerson(General hero)
     {
         API.UITools.SetRawImage(
@@ -216,12 +202,11 @@ public sealed class AssistInteractPanel : IPanel
                 offer.Row
             ))
         );
-        // The gifts have the form "item:count", with commas or semicolons between them.
-        List<EquipCellData> gifts = [];
-        foreach (var gift in hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries))
-            if (gift.Split(':') is [var item, var count])
-                gifts.Add(new(item, count));
-        mItemScroll.Fill(gifts);
+        List<EquipCellData> reward = [];
+        foreach (var part in hero.AJGiftInfo.Split(','))
+            if (part.Split(':') is [var item, var count])
+                reward.Add(new(item, count));
+        mItemScroll.Fill(reward);
     }
 
     /// <summary>
@@ -236,7 +221,7 @@ public sealed class AssistInteractPanel : IPanel
         mChatScroll.RefillCellsFromEnd();
     }
 
-    /// <summary>Returns the conversation about the officer's post and task.</summary>
+    /// <summary>Returns the conversation with an officer about their work.</summary>
     static List<FakeChatData> BuildConversation(General hero, DAJEventInfo? work)
     {
         var portrait = API.UITools.GetHeroPath(hero.strID);
@@ -248,13 +233,13 @@ public sealed class AssistInteractPanel : IPanel
             lines.Add(new(API.Text.GetUIString(greeting), bLeft: true, portrait));
         if (work is null || hero.AJState == AJStateEnum.AJS_NONE)
             return lines;
-        var taskText = API.Text.GetUIString(work.Desc);
-        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", taskText), bLeft: false)); // "See to this: {0}"
+        var workText = API.Text.GetUIString(work.Desc);
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", workText), bLeft: false)); // "See to this: {0}"
         lines.Add(
             new(
                 API.Text.GetUIString(
                     "UI_HeroGPInter15", // "I shall see to it: {0}. It takes {1}."
-                    taskText,
+                    workText,
                     Wording.Duration(AssistInterCell.GetDuration(hero, work))
                 ),
                 bLeft: true,
@@ -262,16 +247,16 @@ public sealed class AssistInteractPanel : IPanel
             )
         );
         if (hero.AJState == AJStateEnum.AJS_OVER_WAITGIFT)
-            lines.Add(new(DescribeResult(hero, taskText), bLeft: true, portrait));
+            lines.Add(new(DescribeResult(hero, workText), bLeft: true, portrait));
         return lines;
     }
 
-    /// <summary>Returns the officer's report about a finished task.</summary>
-    static string DescribeResult(General hero, string taskText)
+    /// <summary>Returns the officer's report about finished work.</summary>
+    static string DescribeResult(General hero, string workText)
     {
         var report = API.Text.GetUIString(
             string.IsNullOrEmpty(hero.AJEndInfo) ? "UI_HeroGPInter25" : hero.AJEndInfo, // "It is done: {0}"
-            taskText
+            workText
         );
         var experience = API.Text.GetUIString(
             "UI_HeroGPInter12", // "+ {0} hero experience, + {2} {1}"
@@ -296,8 +281,7 @@ public sealed class AssistInteractPanel : IPanel
         if (!post.IsOpen)
             return;
         mPost = post.Post;
-        mOfficer = post.General;
-        Raise(AFTER_SHOW_PANEL, 0);
+        Refresh(mPosts);
         if (post.General is null)
             Raise(OFFICER_CHOICE, post.Post);
     }
@@ -306,7 +290,7 @@ public sealed class AssistInteractPanel : IPanel
     {
         if (mOfficer is not { } hero)
             return;
-        void Relieve() => Raise(RELIEVE, hero.objIndex, hero.CurOfficer);
+        void Relieve() => Raise(RELIEVE, hero);
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             // "This hero is at work. Relieve them anyway? Their work will be lost."
             Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);
@@ -315,10 +299,10 @@ public sealed class AssistInteractPanel : IPanel
     }
 
     /// <summary>Sends an order, and blocks the buttons until the server has answered.</summary>
-    void SendOrder(SceneObject buttonArea, int eventType, VarStore arguments)
+    void SendOrder(SceneObject buttonArea, Action send)
     {
         if (mOfficer is { } hero)
-            Spending.Send(buttonArea, () => GetState(hero), () => Raise(eventType, arguments));
+            Spending.Send(buttonArea, () => GetState(hero), send);
     }
 
     static AJStateEnum? GetState(General hero) =>

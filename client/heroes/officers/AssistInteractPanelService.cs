@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The officers of the city: appointing and dismissing them, giving them tasks, and collecting what they bring.
-/// </summary>
+/// <summary>The service for the advisors' hall, where the player gives posts and work to officers.</summary>
 public sealed class AssistInteractPanelService : WindowService<AssistInteractPanel>
 {
     readonly HeroOfficerRecord posts = new();
@@ -18,26 +16,27 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
 
     protected override void OnPanel(AssistInteractPanel panel)
     {
-        panel.On(AssistInteractPanel.AFTER_SHOW_PANEL, _ => Refresh());
-        panel.On<int>(AssistInteractPanel.OFFICER_CHOICE, static office =>
-            API.UIService.Open<AssistChoicePanelService>(new AssistChoicePanelService.Arguments(office))
+        panel.On<HeroAssistDef.OfficerType>(AssistInteractPanel.OFFICER_CHOICE, static post =>
+            API.UIService.Open<AssistChoicePanelService>(new AssistChoicePanelService.Arguments(post))
         );
-        panel.On<int, int>(AssistInteractPanel.RELIEVE, static (hero, office) =>
+        panel.On<General>(AssistInteractPanel.RELIEVE, static officer =>
             Helper.Net.Send(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
-                new RelieveOfficer { HeroIndex = hero, Office = office }
+                new RelieveOfficer { HeroSlot = officer.objIndex, Post = officer.CurOfficer }
             )
         );
-        panel.On<int, int>(AssistInterCell.ONCLICK_ASSISTINTER, static (hero, work) =>
+        panel.On<AssistInterCellData>(AssistInterCell.ONCLICK_ASSISTINTER, static offer =>
             Helper.Net.Send(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT,
-                new BeginOfficerWork { HeroIndex = hero, Work = work }
+                new BeginOfficerWork { HeroSlot = offer.hero.objIndex, OfferIndex = offer.eventRow }
             )
         );
-        panel.On<int>(AssistInteractPanel.TAKE_GIFT, static hero =>
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, hero)
+        panel.On<General>(AssistInteractPanel.TAKE_REWARD, static officer =>
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, officer.objIndex)
         );
     }
+
+    protected override void OnShown(AssistInteractPanel panel) => Refresh();
 
     void Refresh() => Shown?.Refresh(posts.Data);
 }

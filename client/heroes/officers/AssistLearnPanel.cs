@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the jobs that a hero can learn, and their requirements.</summary>
+/// <summary>The window with the professions that a hero can learn, and their requirements.</summary>
 [Layout("AssistLearnPanel")]
 public sealed class AssistLearnPanel : IPanel, IFollowsPurse
 {
-    /// <summary>Raised with the hero who is to learn a job.</summary>
+    /// <summary>Raised with the hero who is to learn a profession.</summary>
     public const int ON_LEARN_ASSIST_JOB = 2002;
 
     [Child("Mask")]
@@ -14,7 +14,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     CButton mBtnClose = null!;
 
     [Child("Area/Jobs")]
-    CToggleGroup mJobs = null!;
+    CToggleGroup mProfessions = null!;
 
     [Child("Area/Desc")]
     CText mDesc = null!;
@@ -36,10 +36,10 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
 
     General? mGeneral;
 
-    public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
+    public HeroAssistDef.AssistJobType Profession { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
 
-    public static string DescribeJob(HeroAssistDef.AssistJobType job) =>
-        job switch
+    public static string Describe(HeroAssistDef.AssistJobType profession) =>
+        profession switch
         {
             HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"), // "Officers keep the…"
             // "Merchants sail to the trade houses and buy cheap. Each fleet needs one with {0} politics."
@@ -53,9 +53,9 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mLearnBtn.Clicked.Add(OnLearn);
-        mJobs.OnNotifyToggleOnEvent.Add(tab =>
+        mProfessions.OnNotifyToggleOnEvent.Add(tab =>
         {
-            Job = (HeroAssistDef.AssistJobType)tab.ToggleIndex;
+            Profession = (HeroAssistDef.AssistJobType)tab.ToggleIndex;
             Refresh();
         });
     }
@@ -64,7 +64,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     {
         base.OnShow(varStore);
         mGeneral = varStore?.Get<General>();
-        mJobs.SelectedIndex((int)HeroAssistDef.AssistJobType.AJT_OFFICER);
+        mProfessions.SelectedIndex((int)HeroAssistDef.AssistJobType.AJT_OFFICER);
     }
 
     public void Refresh()
@@ -73,16 +73,16 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             return;
         var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
         mGeneral = hero;
-        var hasNoJob = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
+        var hasNoProfession = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
         var activity = GeneralInfoService.GetDutyText(hero);
         var isTooEarly =
-            Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
-            && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
-        mDesc.text = DescribeJob(Job);
+            API.DataService.Running<WorldTrendDataService>() is { } eras
+            && Explorers.IsTooEarlyFor(Profession, (int)eras.CurAgeId);
+        mDesc.text = Describe(Profession);
         mTips.text = GetHint(hero, activity, isTooEarly);
         // "Learn" / "Change profession"
-        mLearnText.text = API.Text.GetUIString(hasNoJob ? "UI_FreeTalent_09" : "UI_HeroGP_07");
-        if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } requirements)
+        mLearnText.text = API.Text.GetUIString(hasNoProfession ? "UI_FreeTalent_09" : "UI_HeroGP_07");
+        if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Profession) is not { } requirements)
             return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = requirements.NeedCoppre };
         var hasPolicy = hero.Policy >= requirements.NeedPolicy;
@@ -90,10 +90,10 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         // "Politics {0}"
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, requirements.NeedPolicy));
         mLearnBtn.Interactable =
-            hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Job && HeroCosts.CanPay(price);
+            hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Profession && HeroCosts.CanPay(price);
     }
 
-    /// <summary>Returns the reason why the hero can't learn the job now, or else what learning it means.</summary>
+    /// <summary>Returns the reason why the hero can't learn the profession now, or else what learning it means.</summary>
     string GetHint(General hero, string? activity, bool isTooEarly)
     {
         if (isTooEarly)
@@ -106,19 +106,19 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
             return API.Text.GetUIString("UI_Choose_career");
         // "A hero has one profession at a time."
-        return API.Text.GetUIString(hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
+        return API.Text.GetUIString(hero.AssistJob == Profession ? "UI_Officer_Same" : "UI_HeroGP_09");
     }
 
     void OnLearn()
     {
         if (mGeneral is not { } hero)
             return;
-        HeroAssistDef.AssistJobType? GetJob() =>
+        HeroAssistDef.AssistJobType? GetProfession() =>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
         void Learn() => Raise(ON_LEARN_ASSIST_JOB, hero);
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
-            Spending.Send(mLearnBtn.Owner, GetJob, Learn, "Hired");
+            Spending.Send(mLearnBtn.Owner, GetProfession, Learn, "Hired");
         else
-            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetJob, Learn); // "Change this hero's profession?…"
+            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetProfession, Learn); // "Change this hero's profession?…"
     }
 }

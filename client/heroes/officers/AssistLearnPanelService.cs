@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for choosing or changing a hero's job. The argument is the hero.</summary>
+/// <summary>The service for choosing or changing a hero's profession. The argument is the hero.</summary>
 public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -15,7 +15,7 @@ public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
                 hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
                     ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
                     : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
-                new LearnProfession { HeroIndex = hero.objIndex, Job = panel.Job }
+                new LearnProfession { HeroSlot = hero.objIndex, Profession = panel.Profession }
             );
             API.UIService.Close(this);
         });

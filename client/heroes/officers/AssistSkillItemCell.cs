@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The icon of a skill with its level. A tap shows what the skill does.</summary>
+/// <summary>The icon of a skill with its level. A click shows what the skill does.</summary>
 [Layout("AssistSkillItemCell")]
 public sealed class AssistSkillItemCell : ScrollCellBase
 {

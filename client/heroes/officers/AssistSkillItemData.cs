@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A job skill, with the level that a hero has in it.</summary>
+/// <summary>A skill of a hero's profession, with its level.</summary>
 /// <param name="showEffect">Whether to highlight the skill, because the hero has just learned or improved it.</param>
 public sealed record AssistSkillItemData(
     int skillId,
@@ -12,14 +12,14 @@ public sealed record AssistSkillItemData(
     public DAJSkillInfo? Row => FindRow(skillId, ajJob);
     public string Name => API.Text.GetNameString(Row?.Name);
 
-    public static DAJSkillInfo? FindRow(int skill, HeroAssistDef.AssistJobType job) =>
-        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
+    public static DAJSkillInfo? FindRow(int skill, HeroAssistDef.AssistJobType profession) =>
+        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), (int)profession);
 
     /// <summary>Returns whether the skill suits the post. A suitable skill counts twice.</summary>
-    public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) =>
-        FindRow(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
+    public static bool Suits(int skill, HeroAssistDef.AssistJobType profession, HeroAssistDef.OfficerType post) =>
+        FindRow(skill, profession)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
 
-    /// <summary>Returns all skills that a hero has for the job.</summary>
+    /// <summary>Returns all skills that a hero has in their profession.</summary>
     /// <param name="highlighted">The skill to highlight; 0 for none, a negative number for all.</param>
     public static List<AssistSkillItemData> Of(General hero, int highlighted = 0) =>
         (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? []).ConvertAll(

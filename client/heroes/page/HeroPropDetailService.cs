@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about one of a hero's four values.</summary>
 public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 {
-    /// <summary>The four values of a hero: attack, defence, development and policy.</summary>
+    /// <summary>The four values of a hero: attack, defence, development and politics.</summary>
     public enum PropDetailType
     {
         Atk = 0,

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The skills of heroes for their jobs, the tasks that they are offered, and the posts of the city with their officers.
+/// The skills of heroes in their profession, the work that officers offer to do, and the posts in the city.
 /// </summary>
 public sealed class HeroAssistDataService : HeroRecordService
 {
@@ -10,46 +10,43 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
 
-    /// <summary>
-    /// Not in use. The skills that heroes have for their jobs, by the hero's index in the server's list.
-    /// </summary>
+    /// <summary>Not in use. The skills of heroes in their profession, by the hero's slot.</summary>
     public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
 
-    /// <summary>Not in use. The tasks that heroes are offered, by the hero's index in the server's list.</summary>
+    /// <summary>Not in use. The work that officers offer to do, by the hero's slot.</summary>
     public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
 
     /// <summary>Whether there is an open post without an officer.</summary>
     public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
 
-    /// <summary>The number of officers who have brought something back.</summary>
+    /// <summary>The number of officers whose reward the player can take.</summary>
     public int NotObtainGift =>
         API.DataService.Running<GeneralInfoService>()
             ?.GetGeneralAll()
             .Count(static hero => hero is { AJState: AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 })
         ?? 0;
 
-    /// <summary>Requests the job skills and the offered tasks of all heroes.</summary>
+    /// <summary>Reads the skills and the offered work of all heroes.</summary>
     public void QueryAllHeroAJRecordData()
     {
         skills.QueryAll();
         events.QueryAll();
     }
 
-    /// <summary>Requests a hero's job skills and offered tasks.</summary>
-    /// <param name="objIndex">The hero's index in the server's list of heroes.</param>
+    /// <summary>Reads the skills and the offered work of the hero in this slot.</summary>
     public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
 
-    /// <summary>Returns a hero's job skills, or null if they haven't been requested yet.</summary>
+    /// <summary>Returns a hero's skills, or null if they haven't been read yet.</summary>
     public List<AssistSkillRecordInfo>? GetAssistSkillData(int objIndex) => skills.GetRows(objIndex);
 
-    /// <summary>Returns the tasks that a hero is offered, or null if they haven't been requested yet.</summary>
+    /// <summary>Returns the work that an officer offers to do, or null if it hasn't been read yet.</summary>
     public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.GetRows(objIndex);
 
-    /// <summary>Returns a hero's job skills by their IDs, or null if they haven't been requested yet.</summary>
+    /// <summary>Returns a hero's skills by their IDs, or null if they haven't been read yet.</summary>
     public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
         skills.GetRows(objIndex)?.ToDictionary(static skill => skill.skillId);
 
-    /// <summary>Returns how strong a hero's skill is at a post; 0 if the hero doesn't have it.</summary>
+    /// <summary>Returns how strong a hero's skill is in a post; 0 if the hero doesn't have it.</summary>
     public int GetStrength(General hero, int skill, HeroAssistDef.OfficerType post) =>
         GetAssistSkillData(hero.objIndex)?.Find(ownSkill => ownSkill.skillId == skill) is { } ownSkill
             ? OfficerSkills.Strength(ownSkill.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))
@@ -59,26 +56,26 @@ public sealed class HeroAssistDataService : HeroRecordService
     {
         base.OnStart(varStore);
         Keep(mHeroOfficerRecord);
-        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, OnNewJob);
-        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, OnNewJob);
-        Receive<RaisedOfficerSkill>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, static raised =>
-            Announce(AssistInfoPanelService.ShowType.ShowUpgradeEffect, raised.HeroIndex, raised.Skill)
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, OnNewProfession);
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, OnNewProfession);
+        Receive<RaisedProfessionSkill>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, static raised =>
+            Announce(AssistInfoPanelService.ShowType.ShowUpgradeEffect, raised.HeroSlot, raised.Skill)
         );
     }
 
-    static void OnNewJob(int heroIndex) =>
-        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, heroIndex, skill: 0);
+    static void OnNewProfession(int heroSlot) =>
+        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, heroSlot, skill: 0);
 
     /// <summary>
-    /// Shows a hero's new job or skill after a short delay, because the hero's records arrive later. Each hero has a
+    /// Shows a hero's new profession or skill after a short delay, because the hero's records arrive later. Each hero has a
     /// timer of their own: all merchants of a fleet can learn something at the same time.
     /// </summary>
-    static void Announce(AssistInfoPanelService.ShowType news, int heroIndex, int skill)
+    static void Announce(AssistInfoPanelService.ShowType news, int heroSlot, int skill)
     {
         const float delaySeconds = 0.4f;
-        Helper.Timer.CreateNormalTimer($"DelayHeroAJ{news}{heroIndex}_{skill}", delaySeconds, _ =>
+        Helper.Timer.CreateNormalTimer($"DelayHeroAJ{news}{heroSlot}_{skill}", delaySeconds, _ =>
         {
-            if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(heroIndex) is { } hero)
+            if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(heroSlot) is { } hero)
                 CelebrationService.Show(
                     () =>
                         API.UIService.Open<AssistInfoPanelService>(

@@ -27,14 +27,14 @@ public sealed class HeroBondDataService : HeroRecordService
 
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
-    /// <summary>Not in use. The bonds, by the hero's index in the server's list.</summary>
+    /// <summary>Not in use. The bonds, by the hero's slot.</summary>
     public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static DHeroBondLevelSer? Table => Tables.Get<DHeroBondLevelSer>();
 
-    /// <summary>Returns a hero's bonds, or null if they haven't been requested yet.</summary>
-    /// <param name="objIndex">The hero's index in the server's list of heroes.</param>
+    /// <summary>Returns a hero's bonds, or null if they haven't been read yet.</summary>
+    /// <param name="objIndex">The hero's slot.</param>
     public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Find(objIndex);
 
     /// <summary>Returns the bonds of one of the player's heroes, or null if they aren't known.</summary>

@@ -5,7 +5,7 @@ public sealed class HeroEquipDataService : HeroRecordService
 {
     readonly HeroRecords<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
 
-    /// <summary>Not in use. The equipment, by the hero's index in the server's list.</summary>
+    /// <summary>Not in use. The equipment, by the hero's slot.</summary>
     public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
 
     /// <summary>How many pieces the heroes wear, by the piece's ID.</summary>
@@ -19,8 +19,8 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     public void QueryHeroEquipRecordData(int objIndex) => equipment.Query(objIndex);
 
-    /// <summary>Returns a hero's equipment, or null if it hasn't been requested yet.</summary>
-    /// <param name="objIndex">The hero's index in the server's list of heroes.</param>
+    /// <summary>Returns a hero's equipment, or null if it hasn't been read yet.</summary>
+    /// <param name="objIndex">The hero's slot.</param>
     public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Find(objIndex);
 
     /// <summary>Returns the heroes who wear this piece.</summary>

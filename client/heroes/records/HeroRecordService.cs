@@ -1,12 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of services with records for each hero. A hero's records are requested again when the hero is added or
-/// changes.
+/// The base of services with records for each hero. A hero's records are read again when the hero is added or changes.
 /// </summary>
 public abstract class HeroRecordService : BaseService
 {
-    /// <summary>Requests the records of the hero with this index in the server's list of heroes.</summary>
+    /// <summary>Reads the records of the hero in this slot.</summary>
     protected abstract void Query(int objIndex);
     protected abstract void Clear();
 

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A record that the server keeps for each hero, by the hero's index in the server's list. It is created with the first
-/// request.
+/// A record that the server keeps for each hero, by the hero's slot. A hero's record is created when it is first read.
 /// </summary>
 public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> create)
     where TRecord : HeroRecord<T>
@@ -10,12 +9,12 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> create)
 {
     public Dictionary<int, TRecord> All { get; } = [];
 
-    /// <summary>Returns a hero's record, or null if it hasn't been requested yet.</summary>
+    /// <summary>Returns a hero's record, or null if it hasn't been read yet.</summary>
     public TRecord? Find(int objIndex) => All.GetValueOrDefault(objIndex);
 
     public List<T>? GetRows(int objIndex) => Find(objIndex)?.Data;
 
-    /// <summary>Requests the hero's rows. From then on the record also receives their changes.</summary>
+    /// <summary>Reads the hero's rows. From then on the record also receives their changes.</summary>
     public void Query(int objIndex)
     {
         if (!All.TryGetValue(objIndex, out var record))

@@ -10,7 +10,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     readonly Dictionary<string, OfferedSoldiers> offers = [];
 
-    /// <summary>Not in use. The kinds of soldiers, by the hero's index in the server's list.</summary>
+    /// <summary>Not in use. The kinds of soldiers, by the hero's slot.</summary>
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
     /// <summary>Requests the soldiers of the player's heroes from the server.</summary>
@@ -25,7 +25,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
 
     /// <summary>Returns the soldiers that the hero knows, each with its highest level.</summary>
-    /// <param name="heroPos">The hero's index in the server's list of heroes.</param>
+    /// <param name="heroPos">The hero's slot.</param>
     public List<int> GetSoldierTypeByHeropos(int heroPos) =>
         [.. soldiers.GetRows(heroPos)?.Select(static row => row.levelType) ?? []];
 

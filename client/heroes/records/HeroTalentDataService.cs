@@ -6,10 +6,10 @@ public sealed partial class HeroTalentDataService : HeroRecordService
     readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
     readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
 
-    /// <summary>Not in use. The talents from talent trees, by the hero's index in the server's list.</summary>
+    /// <summary>Not in use. The talents from talent trees, by the hero's slot.</summary>
     public Dictionary<int, HeroTalentTreeRecord> HeroTalentTreeRecordDic => trees.All;
 
-    /// <summary>Not in use. The talents from books, by the hero's index in the server's list.</summary>
+    /// <summary>Not in use. The talents from books, by the hero's slot.</summary>
     public Dictionary<int, HeroFreeTalentTreeRecord> HeroFreeTalentTreeRecordDic => books.All;
 
     /// <summary>Returns how many heroes have learned this book. Heroes who have left the player don't count.</summary>
@@ -21,7 +21,7 @@ public sealed partial class HeroTalentDataService : HeroRecordService
     public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.GetRows(objIndex);
 
     /// <summary>
-    /// Returns the talents that a hero has learned from books, or null if they haven't been requested yet.
+    /// Returns the talents that a hero has learned from books, or null if they haven't been read yet.
     /// </summary>
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.GetRows(objIndex);
 

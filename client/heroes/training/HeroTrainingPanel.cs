@@ -179,7 +179,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     }
 
     /// <summary>
-    /// Returns a copy of the hero for the card. It doesn't show marches, offices or recovery, because they don't matter
+    /// Returns a copy of the hero for the card. It doesn't show marches, posts or recovery, because they don't matter
     /// for the training.
     /// </summary>
     static General CopyWithoutState(General hero)

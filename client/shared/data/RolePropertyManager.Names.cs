@@ -182,10 +182,10 @@ public sealed partial class RolePropertyManager
     public const string GRIDAMOUNT = "GridAmount";
     public const string GRIDMAXAMOUNT = "GridMaxAmount";
 
-    /// <summary>How orderly the player's cities are.</summary>
+    /// <summary>The public order of the player's cities.</summary>
     public const string CITYSTABLE = "CityStable";
 
-    /// <summary>How good the mood in the player's cities is.</summary>
+    /// <summary>The prosperity of the player's cities.</summary>
     public const string CITYBOOM = "CityBoom";
 
     /// <summary>The server time from which on another tax collection on the same day is free.</summary>

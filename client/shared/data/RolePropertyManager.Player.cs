@@ -251,12 +251,12 @@ public sealed partial class RolePropertyManager
     public LandLimit LandLimit => LandLimits.Of(GridAmount, GridMaxAmount);
 
     /// <summary>
-    /// How orderly the player's cities are. Officers can only do some of their work from a certain value on.
+    /// The public order of the player's cities. Officers can only do some of their work from a certain value on.
     /// </summary>
     public int CityStable => Int(CITYSTABLE);
 
     /// <summary>
-    /// How good the mood in the player's cities is. Officers can only do some of their work from a certain value on.
+    /// The prosperity of the player's cities. Officers can only do some of their work from a certain value on.
     /// </summary>
     public int CityBoom => Int(CITYBOOM);
 

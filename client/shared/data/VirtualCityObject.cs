@@ -48,13 +48,13 @@ public sealed class VirtualCityObject : VirtualObject
         where T : class => FindRecord(name) as T;
 
     /// <summary>
-    /// Not in use: how orderly the city is. The server only has one value for all cities of a player, which is
+    /// Not in use: the public order of the city. The server only has one value for all cities of a player, which is
     /// a property of the player.
     /// </summary>
     public int CityStable => Int("CityStable");
 
     /// <summary>
-    /// Not in use: how good the mood in the city is. The server only has one value for all cities of a player,
+    /// Not in use: the prosperity of the city. The server only has one value for all cities of a player,
     /// which is a property of the player.
     /// </summary>
     public int CityBoom => Int("CityBoom");

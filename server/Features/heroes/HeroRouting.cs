@@ -4,11 +4,12 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The registration of orders that begin with the id of one of the player's heroes, and the answers to them. An order
-/// is ignored if the player doesn't have this hero, who may just have left.
+/// The registration of orders about one of the player's heroes, and the answers to them. An order is ignored if the
+/// player doesn't have this hero, who may just have left.
 /// </summary>
 static class HeroRouting
 {
+    /// <summary>Registers the handler of an order whose only value is the hero's id.</summary>
     public static void OnHero(this Router router, Order order, Action<Session, Hero> handler) =>
         router.On<string>(order, (session, uid) =>
         {
@@ -23,6 +24,27 @@ static class HeroRouting
             if (Heroes.Of(session.Me, values.Hero) is { } hero)
                 handler(session, hero, values);
         });
+
+    /// <summary>Registers the handler of an order whose only value is the hero's slot.</summary>
+    public static void OnHeroSlot(this Router router, int message, Action<Session, Hero> handler) =>
+        router.On<int>(message, (session, slot) =>
+        {
+            if (FindHero(session.Me, slot) is { } hero)
+                handler(session, hero);
+        });
+
+    /// <summary>
+    /// Registers the handler of an order that begins with the hero's slot, and whose values are described by the record
+    /// T.
+    /// </summary>
+    public static void OnHeroSlot<T>(this Router router, int message, Action<Session, Hero, T> handler)
+        where T : IHeroSlotOrder => router.On<T>(message, (session, values) =>
+        {
+            if (FindHero(session.Me, values.HeroSlot) is { } hero)
+                handler(session, hero, values);
+        });
+
+    static Hero? FindHero(Player player, int slot) => player.Own<Hero>().FirstOrDefault(hero => hero.Slot == slot);
 
     /// <summary>
     /// Answers an order that has changed a hero. The hero's values are calculated again before that.

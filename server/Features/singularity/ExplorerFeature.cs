@@ -58,9 +58,6 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             .Any(hero => Explorers.IsQualified(hero.AssistJob, hero.Policy, kind.Policy, HasSkills(hero, kind)));
     }
 
-    static int LevelOf(Hero hero, int skillId) =>
-        hero.OfficerSkills.Find(skill => skill.SkillId == skillId)?.Level ?? 0;
-
     /// <summary>
     /// Returns the highest level of the skill for a search among the qualified heroes, or 0 if there is none.
     /// </summary>
@@ -68,14 +65,14 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         return Armies.HeroesOf(player, army).Where(IsQualified).Select(Level).DefaultIfEmpty().Max();
 
-        int Level(Hero hero) => LevelOf(hero, Explorers.SkillOf(purpose));
+        int Level(Hero hero) => ProfessionFeature.LevelOf(hero, Explorers.SkillOf(purpose));
 
         bool IsQualified(Hero hero) =>
             Explorers.IsQualified(hero.AssistJob, hero.Policy, Explorers.Policy, hasSkills: Level(hero) > 0);
     }
 
     static bool HasSkills(Hero hero, SingularityConfig singularity) =>
-        singularity.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= singularity.SkillLevel);
+        singularity.Skills.All(skill => ProfessionFeature.LevelOf(hero, int.Parse(skill)) >= singularity.SkillLevel);
 
     /// <summary>
     /// Returns the points that an army studies in a minute. Every hero with the right skills contributes.
@@ -89,7 +86,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
         static float PointsPerMinute(Hero hero)
         {
-            var level = LevelOf(hero, Explorers.StudySkill);
+            var level = ProfessionFeature.LevelOf(hero, Explorers.StudySkill);
             var bonus = GameTables.Get<SkillFocusConfig>().Find("Level", level)?.Add ?? 0;
             return Explorers.StudyPerMinute(hero.Policy, bonus);
         }
@@ -120,8 +117,11 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             || GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } search
         )
             return;
-        foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.AssistJob == Explorers.Job))
-            server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.SearchExperience);
+        var explorers = Armies
+            .HeroesOf(player, army)
+            .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_EXPLORER);
+        foreach (var explorer in explorers)
+            server.Rules.Feature<ProfessionFeature>().GainExperience(player, explorer, Explorers.SearchExperience);
         var range = int.Parse(search.Range[level - 1]);
         switch (purpose)
         {

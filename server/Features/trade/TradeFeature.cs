@@ -131,7 +131,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         acceptedOffer.Times += 1;
         // Count the trade now and not at its end, because the client shows how many more can begin today.
         player.Role.TradeHouseTaskCompleteCount += 1;
-        var contacts = OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts);
+        var contacts = ProfessionFeature.BestMerchant(player, army, MerchantSkills.Contacts);
         Trades
             .Of(player)
             .Add(
@@ -251,7 +251,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         var load = trade.Load;
         var fleet = Armies.Of(player, trade.ArmyUid);
-        var salesmanship = fleet is null ? 0 : OfficerFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship);
+        var salesmanship = fleet is null
+            ? 0
+            : ProfessionFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship);
         var plainProfit = SeaTrade.Profit(load, trade.BuyPrice, trade.SalePrice);
         trade.Profit = MerchantSkills.Profit(plainProfit, salesmanship);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.SalePrice + trade.Profit);

@@ -2,13 +2,13 @@ namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
-/// <summary>A skill that the hero has as an officer, a merchant or an explorer.</summary>
-[Rows("heroes", "AssistSkillRec", "OfficerSkills")]
-public sealed partial class OfficerSkill;
+/// <summary>A skill that the hero has in their profession.</summary>
+[Rows("heroes", "AssistSkillRec", "ProfessionSkills")]
+public sealed partial class ProfessionSkill;
 
 /// <summary>Work that the hero, as an officer, offers to do: a row of the table "AJEvent".</summary>
-[Rows("heroes", "EventRec", "Events")]
-public sealed partial class HeroEvent;
+[Rows("heroes", "EventRec", "OfferedWork")]
+public sealed partial class WorkOffer;
 
 /// <summary>A book from which the hero has learned a talent.</summary>
 [Rows("heroes", "TalentBookRec", "TalentBooks")]
@@ -30,9 +30,9 @@ public sealed partial class EquipmentSlot;
 [Rows("heroes", "soldier_type_rec", "SoldierTypes")]
 public sealed partial class LeadableSoldier;
 
-/// <summary>An office of the city, and the hero who holds it.</summary>
-[Rows("player", "OfficerRec", "Officers")]
-public sealed partial class Officer;
+/// <summary>A post in the city, and the officer who holds it.</summary>
+[Rows("player", "OfficerRec", "Posts")]
+public sealed partial class Post;
 
 /// <summary>How much a guest of the pub trusts the player.</summary>
 [Rows("player", "PubFavorRec", "HeroFavours")]

@@ -4,7 +4,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-// Improves heroes with better soldiers, talents, equipment, bonds, evolution and lessons, and gives them offices.
+// Improves heroes with better soldiers, talents, equipment, bonds, evolution and lessons, and gives them posts.
 public sealed partial class Lord
 {
     public void PerfectHeroes()
@@ -215,9 +215,9 @@ public sealed partial class Lord
     /// <param name="what">The thing that has improved, such as "talents".</param>
     void NoteGrowth(string what) => Diary.NoteGrowth(what);
 
-    // ---------- offices of the city
+    // ---------- posts in the city
 
-    public void GiveOffices()
+    public void GivePosts()
     {
         const int officer = 1;
         const int free = 0;
@@ -233,7 +233,7 @@ public sealed partial class Lord
                 if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
                     Do(
                         CLIENT_CUSTOMMSG_SELECT_ASSIST,
-                        new LearnProfession { HeroIndex = slot, Job = HeroAssistDef.AssistJobType.AJT_OFFICER }
+                        new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_OFFICER }
                     );
             }
             else if (hero.Int("CurOfficer") == 0)
@@ -247,16 +247,16 @@ public sealed partial class Lord
                         new Order(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE),
                         new AppointOfficer
                         {
-                            HeroIndex = slot,
-                            Office = post.Int("officer type"),
-                            Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                            HeroSlot = slot,
+                            Post = (HeroAssistDef.OfficerType)post.Int("officer type"),
+                            Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
                         }
                     );
             }
             else if (hero.Int("AJState") == done)
                 Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
             else if (hero.Int("AJState") == free)
-                Do(CLIENT_CUSTOMMSG_PROC_EVENT, new BeginOfficerWork { HeroIndex = slot, Work = 0 });
+                Do(CLIENT_CUSTOMMSG_PROC_EVENT, new BeginOfficerWork { HeroSlot = slot, OfferIndex = 0 });
         }
     }
 }

@@ -415,11 +415,11 @@ public sealed partial class Lord
         {
             Do(
                 CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
-                new RelieveOfficer { HeroIndex = slot, Office = hero.Int("CurOfficer") }
+                new RelieveOfficer { HeroSlot = slot, Post = (HeroAssistDef.OfficerType)hero.Int("CurOfficer") }
             );
             Do(
                 CLIENT_CUSTOMMSG_CHANGE_JOB,
-                new LearnProfession { HeroIndex = slot, Job = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+                new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
             );
         }
         if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned)

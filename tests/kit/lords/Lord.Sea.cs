@@ -48,7 +48,12 @@ public sealed partial class Lord
             is not { } fleet
         )
             return null;
-        if (HeroesOf(fleet).Any(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), hero.Long("Policy"))))
+        if (
+            HeroesOf(fleet)
+                .Any(static hero =>
+                    SeaTrade.IsMerchant((HeroAssistDef.AssistJobType)hero.Int("AssistJob"), hero.Long("Policy"))
+                )
+        )
             return fleet;
         var (slot, clever) = State
             .HeroSlots.Where(static item =>
@@ -59,10 +64,10 @@ public sealed partial class Lord
             .FirstOrDefault();
         if (clever is null)
             return null;
-        if (clever.Int("AssistJob") != SeaTrade.MerchantJob)
+        if (clever.Int("AssistJob") != (int)HeroAssistDef.AssistJobType.AJT_MERCHANT)
             Do(
                 CLIENT_CUSTOMMSG_SELECT_ASSIST,
-                new LearnProfession { HeroIndex = slot, Job = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+                new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
             );
         if (clever.Text("ArmyUID") == "")
             Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(MainCity, Uid(fleet), LastPlace, Uid(clever)));

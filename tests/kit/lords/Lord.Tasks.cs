@@ -79,7 +79,7 @@ public sealed partial class Lord
             Train,
             RaiseHeroes,
             PerfectHeroes,
-            GiveOffices,
+            GivePosts,
             FreeRegions,
             TakeLand,
             Challenge,

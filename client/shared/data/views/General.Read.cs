@@ -105,7 +105,7 @@ public partial class General
         from.QueryPropFloat("SiegeRatioMul2", ref SiegeRatioMul2);
     }
 
-    /// <summary>Reads the hero's profession, office and work as an officer.</summary>
+    /// <summary>Reads the hero's profession, post and work as an officer.</summary>
     void ReadOffice(GameViewObj from)
     {
         from.QueryPropInt("AssistLevel", ref AJLevel);

@@ -62,7 +62,7 @@ public partial class General : IRowAbout
 
     // ---------- identity
 
-    /// <summary>The hero's number in the server's list of the player's heroes.</summary>
+    /// <summary>The hero's slot: their number in the server's list of the player's heroes, from 1.</summary>
     public int objIndex;
 
     /// <summary>The hero's configuration id.</summary>
@@ -228,7 +228,7 @@ public partial class General : IRowAbout
     public float SiegeRatioMul;
     public float SiegeRatioMul2;
 
-    // ---------- work as an officer of the city
+    // ---------- profession, and work as an officer
 
     /// <summary>The hero's level in their profession.</summary>
     public int AJLevel;
@@ -242,13 +242,13 @@ public partial class General : IRowAbout
     /// <summary>The server time at which the hero's work ends, or 0.</summary>
     public long EndEventTime;
 
-    /// <summary>The hero's profession, such as officer or merchant.</summary>
+    /// <summary>The hero's profession.</summary>
     public HeroAssistDef.AssistJobType AssistJob;
 
-    /// <summary>Whether the hero holds an office.</summary>
+    /// <summary>Whether the hero holds a post.</summary>
     public HeroAssistDef.SumState SumState;
 
-    /// <summary>The post that the hero holds in the city; 0 for none.</summary>
+    /// <summary>The post that the hero holds in the city.</summary>
     public HeroAssistDef.OfficerType CurOfficer;
 
     /// <summary>The state of the hero's work as an officer.</summary>
@@ -266,10 +266,10 @@ public partial class General : IRowAbout
     /// <summary>The experience that the hero gained with the last work.</summary>
     public int AJAddHeroExp;
 
-    /// <summary>By how much the last work changed how orderly the player's cities are.</summary>
+    /// <summary>By how much the last work changed the public order of the player's cities.</summary>
     public int AJAddCityStable;
 
-    /// <summary>By how much the last work changed the mood in the player's cities.</summary>
+    /// <summary>By how much the last work changed the prosperity of the player's cities.</summary>
     public int AJAddCityBoom;
 
     // ---------- values for display, not from the server

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The tasks that officers of the city can be given.</summary>
+/// <summary>The work that officers can do.</summary>
 public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("AJEvent");
@@ -23,19 +23,19 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int EventType { get; } = Int(row, "@EventType");
 
-    /// <summary>The duration of the task in seconds. Diligent officers need less.</summary>
+    /// <summary>The duration in seconds. Diligent officers need less.</summary>
     public int NeedTime { get; } = Int(row, "@NeedTime");
 
-    /// <summary>The stamina that the task costs the officer.</summary>
+    /// <summary>The stamina that the work costs the officer.</summary>
     public int NeedStamina { get; } = Int(row, "@NeedStamina");
 
-    /// <summary>The price of the task, as currencies and amounts. Thrifty officers pay less.</summary>
+    /// <summary>The price, as currencies and amounts. Thrifty officers pay less.</summary>
     public List<SI_ItemInfo> NeedCapital { get; } = ParseListII<SI_ItemInfo>(Text(row, "@NeedCapital"), ',');
 
-    /// <summary>The public order that the player's cities must have for the task.</summary>
+    /// <summary>The public order that the player's cities must have.</summary>
     public int NeedStable { get; } = Int(row, "@NeedStable");
 
-    /// <summary>The prosperity that the player's cities must have for the task.</summary>
+    /// <summary>The prosperity that the player's cities must have.</summary>
     public int NeedBoom { get; } = Int(row, "@NeedBoom");
 
     /// <summary>The picture behind the officer in Asian cities. If empty, the normal one is shown.</summary>
@@ -48,6 +48,6 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public string FirstChat { get; } = Text(row, "@FirstChat");
 
-    /// <summary>1 if the task has no requirements. The table has no such column.</summary>
+    /// <summary>Not in use: the table has no such column.</summary>
     public int CanSend { get; } = Int(row, "@CanSend");
 }

@@ -23,8 +23,8 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
     public DAJSkillInfo? Get(string id, int job) =>
         mArrays.First((id, job), static (row, key) => row.ID == key.id && (int)row.AssistJob == key.job);
 
-    /// <summary>Returns the highest level that skills of this job can reach.</summary>
-    public int GetMaxLevel(int jobType) => config?.MaxLevel((AssistJobType)jobType) ?? 1;
+    /// <summary>Returns the highest level that skills of this profession can reach.</summary>
+    public int GetMaxLevel(int jobType) => config?.MaxLevel((HeroAssistDef.AssistJobType)jobType) ?? 1;
 
     // ---------- not in use
 
@@ -35,8 +35,8 @@ public sealed class DAJSkillInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>The job that the skill belongs to.</summary>
-    public AssistJobType AssistJob { get; } = (AssistJobType)Int(row, "@AssistJob");
+    /// <summary>The profession that the skill belongs to.</summary>
+    public HeroAssistDef.AssistJobType AssistJob { get; } = (HeroAssistDef.AssistJobType)Int(row, "@AssistJob");
 
     /// <summary>The text key of the skill's name.</summary>
     public string Name { get; } = Text(row, "@SkillName");
@@ -51,19 +51,11 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
 {
     readonly List<int> levels = Text(row, "@ID") == "Base" ? ParseInt32List(Text(row, "@MaxLevel"), ',') : [];
 
-    /// <summary>How many skills a hero gets when they learn a job.</summary>
+    /// <summary>How many skills a hero gets when they learn a profession.</summary>
     public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
 
     /// <summary>
-    /// Returns the highest level of a job's skills. These levels are stored in the order of the jobs.
+    /// Returns the highest level of a profession's skills. These levels are in the order of the professions.
     /// </summary>
-    public int MaxLevel(AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
-}
-
-public enum AssistJobType
-{
-    None = 0,
-    Officer = 1,
-    Merchant = 2,
-    Explorer = 3,
+    public int MaxLevel(HeroAssistDef.AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
 }

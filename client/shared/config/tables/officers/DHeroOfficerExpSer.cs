@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The requirements for the officers of the city: their levels, their offices and the jobs they learn.
+/// The levels of heroes in their profession, and the requirements for posts in the city and for learning a profession.
 /// </summary>
 public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITableFile
 {
@@ -11,7 +11,7 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 
     public DHeroOfficerExpInfo? GetData() => mArrays.At(0);
 
-    /// <summary>Returns what a hero needs to learn a job, or null if there is no such job.</summary>
+    /// <summary>Returns what a hero needs to learn a profession, or null if there is no such profession.</summary>
     public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
         GetData()?.GetAssistCond(assistJob);
 
@@ -25,21 +25,18 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 /// <summary>The only row of the table, with four lists.</summary>
 public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The experience that each officer level requires.</summary>
+    /// <summary>The experience that each level in a profession requires.</summary>
     public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));
 
     /// <summary>The castle level that each post requires.</summary>
     public AssistJobCondition[] AssistJobCondArr { get; } =
         List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
 
-    /// <summary>What a hero needs to learn each job.</summary>
+    /// <summary>What a hero needs to learn each profession.</summary>
     public AssistPolicyCondition[] AssistPolicyCondArr { get; } =
         List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
 
-    /// <summary>
-    /// The officer level that each listed player level allows. Player levels in between allow one less than the next
-    /// entry.
-    /// </summary>
+    /// <summary>The steps for <see cref="ProfessionLevels.HighestFor"/>.</summary>
     public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } =
         List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
 
@@ -53,27 +50,20 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public AssistPolicyCondition? GetAssistCond(int assistJob) =>
         Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
 
-    /// <summary>Returns whether this officer level is the highest one.</summary>
+    /// <summary>Returns whether this is the highest level that a hero can ever have in their profession.</summary>
     public bool IsOfficeLvLimit(int officeLv) =>
         AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
 
-    /// <summary>
-    /// Returns the highest officer level for a player level. From the last entry on there is no limit.
-    /// </summary>
-    public int GetOfficeLvMaxByPlayerLv(int playerLv)
-    {
-        var steps = AssistPLevelToOLevelArr;
-        if (steps.Length == 0)
-            return 0;
-        if (playerLv >= steps[^1].PlayerLevel)
-            return int.MaxValue;
-        var step = Array.Find(steps, s => s.PlayerLevel >= playerLv)!;
-        return step.PlayerLevel == playerLv ? step.OfficerLevel : step.OfficerLevel - 1;
-    }
+    /// <inheritdoc cref="ProfessionLevels.HighestFor"/>
+    public int GetOfficeLvMaxByPlayerLv(int playerLv) =>
+        ProfessionLevels.HighestFor(
+            playerLv,
+            Array.ConvertAll(AssistPLevelToOLevelArr, static step => (step.PlayerLevel, step.OfficerLevel))
+        );
 
     /// <summary>
-    /// Returns the player level that unlocks an officer level, or 0 if the officer level is above the last one in the
-    /// table.
+    /// Returns the player level from which on heroes can reach a level in their profession, or 0 if the table has no such
+    /// level.
     /// </summary>
     public int UnlockOfficeLvNeedPlayerLv(int officeLv)
     {
@@ -89,48 +79,48 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     static T[] List<T>(XMLNode row, string list, string entry, Func<XMLNode, T> read) =>
         row.GetNodeList(list) is [var first, ..] ? Children(first, entry, read) : [];
 
-    /// <summary>The experience for one officer level.</summary>
+    /// <summary>The experience for one level in a profession.</summary>
     public sealed class MaxExpInfo(XMLNode row) : DInfoBase
     {
         /// <summary>The experience between the previous level and this one.</summary>
         public int MaxExp { get; } = Int(row, "@MaxExp");
     }
 
-    /// <summary>The requirements of one office.</summary>
+    /// <summary>The requirements of one post.</summary>
     public sealed class AssistJobCondition(XMLNode row) : DInfoBase
     {
-        /// <summary>The job that the officer needs for the post.</summary>
+        /// <summary>The profession that a hero needs for the post.</summary>
         public int AssistJob { get; } = Int(row, "@AssistJob");
 
         /// <summary>The number of the post.</summary>
         public int OfficerID { get; } = Int(row, "@OfficerID");
 
-        /// <summary>The castle level from which the post exists.</summary>
+        /// <summary>The castle level from which on the post is open.</summary>
         public int NeedCityLevel { get; } = Int(row, "@NeedCityLevel");
 
         /// <summary>The text key of what the officer says first.</summary>
         public string FirstChat { get; } = Text(row, "@FirstChat");
     }
 
-    /// <summary>What a hero needs to learn a job.</summary>
+    /// <summary>What a hero needs to learn a profession.</summary>
     public sealed class AssistPolicyCondition(XMLNode row) : DInfoBase
     {
-        /// <summary>The job to learn, as in AssistJobType.</summary>
+        /// <summary>The profession, as in AssistJobType.</summary>
         public int AssistJob { get; } = Int(row, "@AssistJob");
 
-        /// <summary>The price of learning the job, in copper.</summary>
+        /// <summary>The price of learning the profession, in copper.</summary>
         public int NeedCoppre { get; } = Int(row, "@NeedCoppre");
 
-        /// <summary>The politics that the hero must have to learn the job.</summary>
+        /// <summary>The politics that the hero must have to learn the profession.</summary>
         public int NeedPolicy { get; } = Int(row, "@NeedPolicy");
     }
 
-    /// <summary>The highest officer level for one player level.</summary>
+    /// <summary>The highest level in a profession for one player level.</summary>
     public sealed class AssistPLevelToOLevel(XMLNode row) : DInfoBase
     {
         public int PlayerLevel { get; } = Int(row, "@PlayerLevel");
 
-        /// <summary>The highest level that officers of a player with this level can reach.</summary>
+        /// <summary>The highest level that the heroes of a player with this level can reach in their profession.</summary>
         public int OfficerLevel { get; } = Int(row, "@OfficerLevel");
     }
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Work that the player can give to a hero who is an officer of the city.</summary>
+/// <summary>Work that an officer offers to do.</summary>
 public sealed class AssistEventRecordInfo : IRecordRow
 {
-    /// <summary>The id of the work that the player can give to the officer.</summary>
+    /// <summary>The work, as an id in the table "AJEvent".</summary>
     public int eventID { get; set; }
 
     /// <summary>The number of this row in the server's record, when the row was last read.</summary>
@@ -16,7 +16,7 @@ public sealed class AssistEventRecordInfo : IRecordRow
     }
 }
 
-/// <summary>The record of the work that the player can give to a hero as an officer of the city.</summary>
+/// <summary>The record of the work that an officer offers to do.</summary>
 public sealed class AssistEventRecord(int serial)
     : HeroRecord<AssistEventRecordInfo>(serial, ItemRecordNameDef.AssistEventRec)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A skill that a hero has in their profession, such as officer or merchant.</summary>
+/// <summary>A skill that a hero has in their profession.</summary>
 public sealed class AssistSkillRecordInfo : IRecordRow
 {
     public int skillId { get; set; }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>A record of one hero.</summary>
-/// <param name="serial">The hero's number in the server's list of the player's heroes.</param>
+/// <param name="serial">The hero's slot.</param>
 public abstract partial class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
     where T : class, new()
@@ -17,8 +17,7 @@ public abstract partial class HeroRecord<T>(int serial, string recordName)
     protected virtual void OnRecordChange(RecordMode mode, T? item, int row) { }
 
     /// <summary>
-    /// Returns the values for an event about a change: the kind of change, the hero's number in the server's list of
-    /// heroes, the row and this record.
+    /// Returns the values for an event about a change: the kind of change, the hero's slot, the row and this record.
     /// </summary>
     protected VarStore Change(RecordMode mode, T? item)
     {
