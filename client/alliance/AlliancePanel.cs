@@ -284,7 +284,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mBtnEditAno.Owner.SetActive(HasRight(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
         mSettingBtn.Owner.SetActive(canChange && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         // Members without an office don't see this button.
-        mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
+        mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceOffices.None);
         mBtnPosition.LooksDisabled = !canChange;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && HasRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The main window of the player's alliance, which leads to the others.</summary>
@@ -54,7 +52,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     }
 
     /// <summary>Asks the server for the overview of the alliance.</summary>
-    public void OnQueryAllianceInfo() => AskForOverview();
+    public void OnQueryAllianceInfo() => AllianceService.AskForOverview();
 
     /// <summary>Asks the server for all offices and who holds them.</summary>
     public void OnQueryAlliancePosition() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);

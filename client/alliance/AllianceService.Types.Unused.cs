@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class AllianceService
 {
+    public const int LeaderID = AllianceOffices.Leader;
+    public const int MemberID = AllianceOffices.None;
+
     /// <summary>Ranks of members, from lowest to highest.</summary>
     public enum IdentityDefine
     {

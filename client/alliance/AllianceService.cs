@@ -5,10 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class AllianceService : BaseService
 {
-    // Ids of offices. MemberID stands for members without an office.
-    public const int LeaderID = 1;
-    public const int MemberID = 0;
-
     const string LeaderTitle = "PositionID1_Desc";
     const string Ellipsis = "\u2026";
 
@@ -111,6 +107,12 @@ public sealed partial class AllianceService : BaseService
         LaunchPanelService(false);
     }
 
+    public static void AskForOverview() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+
+    /// <summary>Asks for the data of any alliance, given by name.</summary>
+    public static void AskForDetails(string alliance) =>
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(alliance));
+
     /// <summary>Opens the window about an alliance once the server has sent its data.</summary>
     public void OpenDetails(string alliance)
     {
@@ -181,6 +183,45 @@ public sealed partial class AllianceService : BaseService
             Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
     }
 
+    // ---------- offices and groups
+
+    /// <summary>Returns whether the player's own office ranks above another one, given by its id.</summary>
+    public static bool RanksAbove(int office)
+    {
+        return GetRank(API.Role.GuildPosition) < GetRank(office);
+
+        // A lower number is a higher rank.
+        static int GetRank(int office) =>
+            Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? AllianceOffices.RankOfOwn;
+    }
+
+    /// <summary>Returns whether a member belongs to the group that the player leads.</summary>
+    public bool IsInOwnGroup(MemberBase member) =>
+        API.Role.GuildPosition != AllianceOffices.None
+        && WrittenOffice.Read(member.GroupName)?.Id == API.Role.GuildPosition;
+
+    /// <summary>
+    /// Returns the names of offices by their ids. The text contains each as a <see cref="WrittenOffice"/>, separated by
+    /// commas.
+    /// </summary>
+    public Dictionary<int, string> PositionName(string strPosition)
+    {
+        var names = new Dictionary<int, string>();
+        foreach (var text in strPosition.Split(','))
+            if (WrittenOffice.Read(text) is { } office)
+                names.TryAdd(office.Id, API.ChatDataTool.PositionName(text, API.Role.GuildState));
+        return names;
+    }
+
+    /// <summary>
+    /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance
+    /// aren't translated.
+    /// </summary>
+    public string ConvertGuildPos(string pos) =>
+        !PlayerNames.IsKey(pos)
+            ? pos
+            : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
+
     // ---------- texts
 
     public string GuildStateName => GetGuildName(API.Role.GuildState);
@@ -199,12 +240,15 @@ public sealed partial class AllianceService : BaseService
     /// <summary>Returns the word for an alliance of the given state.</summary>
     public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
 
-    /// <summary>Returns the name of a relation, which is a value of <see cref="eGuideRelation"/>.</summary>
-    public string GetGuildRelation(int relation) =>
+    /// <summary>Returns the name of a relation, such as "Friend" or "Vassal".</summary>
+    public string GetGuildRelation(eGuideRelation relation) =>
         relation switch
         {
-            0 => API.Text.GetUIString("UI_Normal"),
-            >= 1 and <= 4 => API.Text.GetUIString("AllianceDiplomacy01" + (relation - 1)),
+            eGuideRelation.GUILD_RELATION_NULL => API.Text.GetUIString("UI_Normal"),
+            eGuideRelation.GUILD_RELATION_FRIEND => API.Text.GetUIString("AllianceDiplomacy010"), // "Friend"
+            eGuideRelation.GUILD_RELATION_ENEMY => API.Text.GetUIString("AllianceDiplomacy011"), // "Enemy"
+            eGuideRelation.GUILD_RELATION_AFFILIATED => API.Text.GetUIString("AllianceDiplomacy012"), // "Vassal"
+            eGuideRelation.GUILD_RELATION_GET_AFFILIATE => API.Text.GetUIString("AllianceDiplomacy013"), // "Liege"
             _ => "",
         };
 
@@ -239,32 +283,6 @@ public sealed partial class AllianceService : BaseService
     /// Returns the text keys for the name of a city's area on the world map, joined by "#", or an empty text.
     /// </summary>
     public string GetCityNameByID(int regionID) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
-
-    /// <summary>Returns the names of offices by their ids, from a text such as "3;Scouts;1,4;...".</summary>
-    public Dictionary<int, string> PositionName(string strPosition)
-    {
-        var names = new Dictionary<int, string>();
-        foreach (var entry in strPosition.Split(','))
-            if (entry.Split(';') is { Length: >= 3 } parts)
-                names.TryAdd(
-                    Tolerant.Int(parts[0]),
-                    API.ChatDataTool.PositionName(string.Join(';', parts[..3]), API.Role.GuildState)
-                );
-        return names;
-    }
-
-    /// <summary>Returns whether a member belongs to the group that the player leads.</summary>
-    public bool IsInOwnGroup(MemberBase member) =>
-        API.Role.GuildPosition != MemberID && PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition);
-
-    /// <summary>
-    /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance
-    /// aren't translated.
-    /// </summary>
-    public string ConvertGuildPos(string pos) =>
-        !PlayerNames.IsKey(pos)
-            ? pos
-            : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
 
     /// <summary>Returns the names of the first few regions, from ids separated by commas.</summary>
     public string parseCityName(string strCityID)

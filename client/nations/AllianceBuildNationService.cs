@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -73,7 +71,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         // Only the leader can promote the alliance, so close the window after a change of leadership.
         Follow(RolePropertyManager.GUILDPOSTITON, () =>
         {
-            if (API.Role.GuildPosition != AllianceService.LeaderID)
+            if (API.Role.GuildPosition != AllianceOffices.Leader)
                 API.UIService.Close(this);
         });
         Request(RequestConditions);
@@ -164,7 +162,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         {
             Shown?.HidePalette();
             SendPromote();
-            AskForOverview();
+            AllianceService.AskForOverview();
             return;
         }
         // Another nation may have taken the chosen colour.

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -91,7 +89,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     void RequestConditions()
     {
         if (mAllianceName != API.Role.GuildName)
-            AskForDetails(mAllianceName);
+            AllianceService.AskForDetails(mAllianceName);
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = mCordX, Y = mCordY });
     }
 

@@ -187,10 +187,20 @@ public sealed record FoundAlliance : IMessageValues
     public required string ShortName { get; init; }
 }
 
+/// <summary>
+/// The alliances that were found by name. In this message alone, levels are sent reduced by 1. Its format is fixed, so
+/// <see cref="Of"/> and <see cref="Found"/> convert them.
+/// </summary>
 public sealed record AllianceSearchResult : IMessageValues
 {
-    /// <summary>The alliances that were found. Their levels are reduced by 1, because clients add 1 to them.</summary>
     public required List<ListedAlliance> Alliances { get; init; }
+
+    /// <summary>The alliances that were found, with their real levels.</summary>
+    public IEnumerable<ListedAlliance> Found =>
+        Alliances.Select(static alliance => alliance with { Level = alliance.Level + 1 });
+
+    public static AllianceSearchResult Of(IEnumerable<ListedAlliance> found) =>
+        new() { Alliances = [.. found.Select(static alliance => alliance with { Level = alliance.Level - 1 })] };
 }
 
 /// <summary>An alliance in the list that players see before they join one.</summary>
@@ -312,16 +322,11 @@ public sealed record ListedMember : IMessageValues
 {
     public required MemberScores Scores { get; init; }
 
-    /// <summary>
-    /// The member's office, written as "id;name;1" if the alliance has created it, otherwise as "id;name;0". Empty for
-    /// none.
-    /// </summary>
+    /// <summary>The member's <see cref="WrittenOffice"/>, empty for none.</summary>
     [Wide]
     public required string Office { get; init; }
 
-    /// <summary>
-    /// The office that leads the member's group, in the format of <see cref="Office"/>. Empty for none.
-    /// </summary>
+    /// <summary>The <see cref="WrittenOffice"/> that leads the member's group, empty for none.</summary>
     [Wide]
     public required string Group { get; init; }
 
@@ -359,10 +364,7 @@ public sealed record ListedGroupMember : IMessageValues
     public required int Level { get; init; }
     public required int Nobility { get; init; }
 
-    /// <summary>
-    /// The member's office, written as "id;name;1" if the alliance has created it, otherwise as "id;name;0". Empty for
-    /// none.
-    /// </summary>
+    /// <summary>The member's <see cref="WrittenOffice"/>, empty for none.</summary>
     [Wide]
     public required string Office { get; init; }
 
@@ -395,10 +397,7 @@ public sealed record GroupList : IMessageValues
 /// <summary>A group of the alliance, with its leader and size.</summary>
 public sealed record ListedGroup : IMessageValues
 {
-    /// <summary>
-    /// The office that leads the group, written as "id;name;1" if the alliance has created it, otherwise as
-    /// "id;name;0". Empty for the members without a group.
-    /// </summary>
+    /// <summary>The <see cref="WrittenOffice"/> that leads the group. Empty for the members without a group.</summary>
     [Wide]
     public required string Office { get; init; }
 

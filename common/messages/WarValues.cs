@@ -241,10 +241,7 @@ public sealed record AllianceBattleSide : IMessageValues
     [Wide]
     public required string AllianceShortName { get; init; }
 
-    /// <summary>
-    /// The player's office, written as "id;name;1" if the alliance has created it, otherwise as "id;name;0". Empty for
-    /// none.
-    /// </summary>
+    /// <summary>The player's <see cref="WrittenOffice"/>, empty for none.</summary>
     [Wide]
     public required string Office { get; init; }
 

@@ -162,10 +162,10 @@ public sealed class AllianceTests
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(86_399);
-        Assert.Equal(Alliances.Leader, server.Loop.Ask(() => Role(server, "Anna").GuildPosition));
+        Assert.Equal(AllianceOffices.Leader, server.Loop.Ask(() => Role(server, "Anna").GuildPosition));
         server.Clock.Advance(2);
         Assert.Equal(
-            (0, Alliances.Leader),
+            (0, AllianceOffices.Leader),
             server.Loop.Ask(() => (Role(server, "Anna").GuildPosition, Role(server, "Bert").GuildPosition))
         );
     }

@@ -139,7 +139,7 @@ public sealed class FortTests
                 var alliance = Alliance(server);
                 Alliances.Leave(alliance, founder, server.Clock.Now);
                 Assert.Empty(founder.Role.FoundedForts);
-                Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
+                Alliances.Join(alliance, founder, server.Clock.Now, AllianceOffices.Leader);
                 var own = founder.Role.FoundedForts.Single();
                 return (own.X, own.Level);
             })

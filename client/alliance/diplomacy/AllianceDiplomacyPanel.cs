@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
@@ -8,6 +6,11 @@ using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
 [Layout("AllianceDiplomacyPanel")]
 public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
 {
+    // Raised with the row of an offer that the player withdraws or answers.
+    public const int WithdrawOffer = 1001;
+    public const int AcceptOffer = 1002;
+    public const int DeclineOffer = 1003;
+
     const int TAB_DIPLOMACY = 0;
     const int TAB_APPLY = 1;
 
@@ -43,6 +46,9 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
             ShowRows();
         });
         mRect.SetCellClass<AllianceRelationCell>();
+        Forward(mRect, WithdrawOffer);
+        Forward(mRect, AcceptOffer);
+        Forward(mRect, DeclineOffer);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -139,16 +145,9 @@ public sealed class AllianceRelationCell : ScrollCellBase
             if (m_data is Row row)
                 API.DataService.Running<AllianceService>()?.OpenDetails(row.Name);
         });
-        AnswerOnClick(mBtnCancel, WithdrawOffer);
-        AnswerOnClick(mBtnAgree, AcceptRelation);
-        AnswerOnClick(mBtnRefuse, DeclineRelation);
-
-        void AnswerOnClick(CButton button, Action<string, eGuideRelation> answerOffer) =>
-            button.Clicked.Add(() =>
-            {
-                if (m_data is Row row)
-                    answerOffer(row.Name, (eGuideRelation)row.RelationType);
-            });
+        mBtnCancel.Clicked.Add(() => Raise(AllianceDiplomacyPanel.WithdrawOffer, m_data));
+        mBtnAgree.Clicked.Add(() => Raise(AllianceDiplomacyPanel.AcceptOffer, m_data));
+        mBtnRefuse.Clicked.Add(() => Raise(AllianceDiplomacyPanel.DeclineOffer, m_data));
     }
 
     public override void SetData(object? value)
@@ -163,7 +162,8 @@ public sealed class AllianceRelationCell : ScrollCellBase
         mRegion.text = row.regionName;
         mPower.text = Wording.Amount(row.Power);
         mMemberCount.text = row.MemberCount.ToString();
-        mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";
+        mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation((eGuideRelation)row.RelationType)
+            ?? "";
         Countdown.End(mPeace);
         mPeace.text = "";
         if (row.Peace > GameTime.GetServerTimestamp)

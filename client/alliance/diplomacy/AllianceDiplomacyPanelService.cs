@@ -41,6 +41,21 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         RequestOften(RequestRelations);
     }
 
+    protected override void OnPanel(AllianceDiplomacyPanel panel)
+    {
+        SendOnClick(AllianceDiplomacyPanel.WithdrawOffer, AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP);
+        SendOnClick(AllianceDiplomacyPanel.AcceptOffer, AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP);
+        SendOnClick(AllianceDiplomacyPanel.DeclineOffer, AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP);
+
+        void SendOnClick(int button, AllianceOrders order) =>
+            panel.On<AllianceRelationInfo>(button, offer =>
+                Helper.Net.Send(
+                    order,
+                    new RelationOrder { Alliance = offer.Name, Kind = (eGuideRelation)offer.RelationType }
+                )
+            );
+    }
+
     static void RequestRelations()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO);

@@ -1,11 +1,31 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The data of an alliance, with buttons to join it or to change the relation to it.</summary>
 [Layout("OtherAlliancePanel")]
 public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 {
+    /// <summary>
+    /// Raised with the <see cref="OtherAlliancePanelService.AllianceInfo"/> when the player wants to join the alliance.
+    /// </summary>
+    public const int SEND_APPLY_ALLIANCE = 1002;
+
+    /// <summary>Raised when the player no longer wants to join the alliance.</summary>
+    public const int WithdrawRequest = 1003;
+
+    /// <summary>
+    /// Raised with the <see cref="eGuideRelation"/> that the player offers, or with enmity, which needs no agreement.
+    /// </summary>
+    public const int OfferRelation = 1004;
+
+    /// <summary>Raised with the offered <see cref="eGuideRelation"/> that the player accepts.</summary>
+    public const int AcceptOffer = 1005;
+
+    /// <summary>Raised when the player withdraws the offer of their alliance.</summary>
+    public const int WithdrawOffer = 1006;
+
+    /// <summary>Raised when the player ends the relation between the two alliances.</summary>
+    public const int EndRelation = 1007;
+
     [Child("Mask")]
     CButton mMask = null!;
 
@@ -102,17 +122,18 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     OtherAlliancePanelService.AllianceInfo mAllianceInfo = new();
     NoticeText notice = null!;
 
-    bool IsFull => mAllianceInfo.MemberCount >= mAllianceInfo.MemberCountMax;
-
     /// <summary>Whether the two alliances are at war. They can't end their enmity before the war is over.</summary>
     bool IsAtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
+
+    /// <summary>The relation that the other alliance offers to the player's.</summary>
+    eGuideRelation Offered => (eGuideRelation)mAllianceInfo.Offered;
 
     /// <summary>
     /// The relation that the button for protection offers. Usually the player's alliance would protect the other one.
     /// If the other one has offered its own protection, the button accepts that.
     /// </summary>
     eGuideRelation Protection =>
-        mAllianceInfo.Offered == (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE
+        Offered == eGuideRelation.GUILD_RELATION_GET_AFFILIATE
             ? eGuideRelation.GUILD_RELATION_GET_AFFILIATE
             : eGuideRelation.GUILD_RELATION_AFFILIATED;
 
@@ -127,12 +148,10 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, mAllianceInfo.LeaderName)
             )
         );
-        mBtnApply.Clicked.Add(() =>
-            AskToJoin(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry, IsFull)
-        );
-        mBtnCancelApply.Clicked.Add(() => WithdrawRequest(mAllianceInfo.Name));
-        mBtnEnd.Clicked.Add(EndRelationAfterQuestion);
-        mBtnWithdraw.Clicked.Add(() => WithdrawOffer(mAllianceInfo.Name));
+        mBtnApply.Clicked.Add(() => Raise(SEND_APPLY_ALLIANCE, mAllianceInfo));
+        mBtnCancelApply.Clicked.Add(() => Raise(WithdrawRequest));
+        mBtnEnd.Clicked.Add(AskToEndRelation);
+        mBtnWithdraw.Clicked.Add(() => Raise(WithdrawOffer));
         // "Offer friendship"
         mToFriend.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_FRIEND, "AllianceDiplomacy018"));
         // "Declare them enemies"
@@ -140,7 +159,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy020")); // "Offer protection: they become…"
     }
 
-    void EndRelationAfterQuestion()
+    void AskToEndRelation()
     {
         if (IsAtWar)
         {
@@ -151,7 +170,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         Spending.Ask(
             API.Text.GetUIString(areEnemies ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
             () => mAllianceInfo.Relation,
-            () => EndRelation(mAllianceInfo.Name)
+            () => Raise(EndRelation)
         );
     }
 
@@ -162,8 +181,8 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     void Offer(eGuideRelation kind, string question)
     {
         var isEnmity = kind == eGuideRelation.GUILD_RELATION_ENEMY;
-        if ((int)kind == mAllianceInfo.Offered)
-            AcceptRelation(mAllianceInfo.Name, kind);
+        if (kind == Offered)
+            Raise(AcceptOffer, kind);
         else if (!isEnmity && mAllianceInfo.CloseDiplomacy == 1)
             // "{0} isn't taking offers."
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
@@ -173,8 +192,8 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
                     + "\n"
                     // "This takes effect at once, and they are…" / "They can agree or refuse. The map will…"
                     + API.Text.GetUIString(isEnmity ? "AllianceDiplomacy022" : "AllianceDiplomacy019"),
-                () => (mAllianceInfo.Relation, mAllianceInfo.Apply, mAllianceInfo.Offered),
-                () => OfferRelation(mAllianceInfo.Name, kind)
+                () => (mAllianceInfo.Relation, mAllianceInfo.Apply, Offered),
+                () => Raise(OfferRelation, kind)
             );
     }
 
@@ -210,21 +229,28 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 
     public void ShowRights() => ShowRelation();
 
+    /// <summary>
+    /// Shows the buttons with which the player can join the alliance or, if they have one, the relation between the two
+    /// alliances.
+    /// </summary>
     void ShowRelation()
     {
         var isMember = API.Role.GuildName.Length > 0;
         var isOwn = API.Role.GuildName == mAllianceInfo.Name;
-        var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         var isRequested = mAllianceInfo.Apply > 0;
-        var isRelated = mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4;
         mNoAlliance.SetActive(!isMember);
         mBtnApply.Owner.SetActive(!isRequested);
-        mBtnApply.LooksDisabled = IsFull || API.Role.Level < mAllianceInfo.PlayerApplyLv;
+        mBtnApply.LooksDisabled = !mAllianceInfo.CanJoin;
         mBtnCancelApply.Owner.SetActive(isRequested);
+
+        var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        // While the player's alliance waits for an answer to its offer, the window shows only the offer.
+        var relation = isRequested ? eGuideRelation.GUILD_RELATION_NULL : (eGuideRelation)mAllianceInfo.Relation;
+        var isRelated = relation != eGuideRelation.GUILD_RELATION_NULL;
         mInRelation.SetActive(isMember && !isOwn);
         mNonRelation.SetActive(isMember && !isOwn && isDiplomat && !isRelated && !isRequested);
         mToAffiliated.Meaning = Protection;
-        mProtection.text = GetRelationName((int)Protection);
+        mProtection.text = GetRelationName(Protection);
         mBtnEnd.Owner.SetActive(isDiplomat && isRelated);
         mBtnEnd.LooksDisabled = IsAtWar;
         mBtnWithdraw.Owner.SetActive(isDiplomat && isRequested);
@@ -237,16 +263,14 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         if (isRequested)
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
         else if (isRelated)
-            mRelation.text = GetRelationName(mAllianceInfo.Relation);
-        else if (isDiplomat && mAllianceInfo.Offered > 0)
-            mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered));
+            mRelation.text = GetRelationName(relation);
+        else if (isDiplomat && Offered != eGuideRelation.GUILD_RELATION_NULL)
+            mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(Offered));
         else
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy033"); // "No ties"
-        mRelation.Color = API.Tools.ColorHx16toRGB(
-            API.Text.GetUIString("AllianceRalationColor" + (isRelated ? mAllianceInfo.Relation : 0))
-        );
+        mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)relation));
 
-        static string GetRelationName(int relation) =>
+        static string GetRelationName(eGuideRelation relation) =>
             API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) ?? "";
     }
 }

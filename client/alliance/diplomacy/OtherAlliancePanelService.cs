@@ -42,6 +42,29 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         RequestOften(RequestDetails);
     }
 
+    protected override void OnPanel(OtherAlliancePanel panel)
+    {
+        panel.On<AllianceInfo>(OtherAlliancePanel.SEND_APPLY_ALLIANCE, static alliance =>
+            JoinRequests.Send(alliance.Name, alliance.AncientCountry, alliance.CanJoin)
+        );
+        panel.On(OtherAlliancePanel.WithdrawRequest, () => JoinRequests.Withdraw(name));
+        panel.On<eGuideRelation>(OtherAlliancePanel.OfferRelation, kind =>
+            Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, kind)
+        );
+        panel.On<eGuideRelation>(OtherAlliancePanel.AcceptOffer, kind =>
+            Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, kind)
+        );
+        panel.On(OtherAlliancePanel.WithdrawOffer, () =>
+            Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, kind: null)
+        );
+        panel.On(OtherAlliancePanel.EndRelation, () =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, new WideText(name))
+        );
+
+        void Send(AllianceOrders order, eGuideRelation? kind) =>
+            Helper.Net.Send(order, new RelationOrder { Alliance = name, Kind = kind });
+    }
+
     void RequestDetails() => AllianceService.AskForDetails(name);
 
     /// <summary>The public data of an alliance.</summary>
@@ -92,7 +115,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         public int CloseDiplomacy;
 
         /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
-        public int AncientCountry = -1;
+        public int AncientCountry;
 
         /// <summary>
         /// The server time when the war with the player's alliance ends, or 0 if there is none. Both stay enemies until
@@ -104,6 +127,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// The relation that this alliance offers to the player's, a value of <see cref="eGuideRelation"/>.
         /// </summary>
         public int Offered;
+
+        public bool CanJoin => JoinRequests.CanSend(MemberCount, MemberCountMax, PlayerApplyLv);
 
         public static AllianceInfo From(AllianceDetails alliance) =>
             new()

@@ -28,6 +28,8 @@ public sealed record AllianceData : IRowAbout
 
     public int nLeaderLv;
 
+    public bool CanJoin => JoinRequests.CanSend(nCurMember, nMaxMember, PlayerApplyLv);
+
     public static AllianceData From(ListedAlliance alliance) =>
         new()
         {

@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceDataVirTable : ITable
 {
-    public const string Name = "Game.GuildRecNew";
-
     /// <summary>The number of values in each row, which is a <see cref="ListedAlliance"/>.</summary>
     public static readonly int Columns = MessageFormat.PropertiesOf(typeof(ListedAlliance)).Count();
 

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of the strongest alliances, with a search field and a form to found an alliance.</summary>
@@ -14,8 +12,14 @@ public sealed class CreatAlliancePanel : IPanel
     /// </summary>
     public const int CLICK_QUERY_ALLIANCEINFO = 1101;
 
+    /// <summary>Raised with the <see cref="AllianceData"/> of the alliance that the player wants to join.</summary>
+    public const int CLICK_APPLY_ALLIANCE = 1102;
+
     /// <summary>Raised when the player searches for an alliance, with a part of its name.</summary>
     public const int CLICK_SEARCH_ALLIANCE = 1103;
+
+    /// <summary>Raised with the name of an alliance that the player no longer wants to join.</summary>
+    public const int WithdrawRequest = 1104;
 
     [Child("UI/BtnClose")]
     CButton mBtnClose = null!;
@@ -72,6 +76,8 @@ public sealed class CreatAlliancePanel : IPanel
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mAlliances.SetCellClass<JoinAllianceLoopScrollItem>();
+        Forward(mAlliances, CLICK_APPLY_ALLIANCE);
+        Forward(mAlliances, WithdrawRequest);
         mBtnSearch.Clicked.Add(Search);
         mSearch.Submitted.Add(Search);
         mInputName.MaxWidth = PlayerNames.LongestAlliance;
@@ -126,7 +132,7 @@ public sealed class CreatAlliancePanel : IPanel
         );
         var hasTreasures = areTreasuresOpen && role.AncientID == 0;
         var home =
-            IsNomad ? text.GetUIString($"AncientCountry_{Nomads}")
+            IsNomad ? text.GetUIString($"AncientCountry_{JoinRequests.Nomads}")
             : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
         var tip =
@@ -143,7 +149,7 @@ public sealed class CreatAlliancePanel : IPanel
         mCreatDesc.text = text.GetUIString(description, home, home);
     }
 
-    static bool IsNomad => API.Role is { MainCityAncient: Nomads, NomadicFlag: true };
+    static bool IsNomad => API.Role is { MainCityAncient: JoinRequests.Nomads, NomadicFlag: true };
 
     // ---------- list
 
@@ -186,7 +192,7 @@ public sealed class CreatAlliancePanel : IPanel
         mAlliances.Fill(mAllianceList);
     }
 
-    /// <summary>Shows whether the player has applied to this alliance.</summary>
+    /// <summary>Shows whether the player has asked to join this alliance.</summary>
     public void UpdateAllianceData(string name, bool isRequested)
     {
         if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance)

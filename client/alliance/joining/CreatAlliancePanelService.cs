@@ -11,11 +11,13 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         var table = new AllianceDataVirTable { m_callbacks = (_, rows) => Shown?.GetVirTableData(rows) };
         AtEnd(() =>
         {
-            API.Recived?.UnRegistVirtualTableCallback(AllianceDataVirTable.Name, table);
-            API.Recived?.RemoveTable(AllianceDataVirTable.Name);
+            API.Recived?.UnRegistVirtualTableCallback(RecordNameDefine.RECORDNAME_VIR_GUILD, table);
+            API.Recived?.RemoveTable(RecordNameDefine.RECORDNAME_VIR_GUILD);
         });
         Receive<bool>(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
-        Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
+        Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, result =>
+            Shown?.ShowSearchResult([.. result.Found.Select(AllianceData.From)])
+        );
         Receive<JoinRequestAnswer>(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
         // Even if the server refuses, the request no longer exists.
         Receive<JoinRequestAnswer>(AllianceAnswers.SC_GUILD_CANCEL_APPLY, answer =>
@@ -29,8 +31,8 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Request(() =>
         {
             // Register the table again after a reconnect, which drops it.
-            API.Recived.AddTable(AllianceDataVirTable.Name, AllianceDataVirTable.Columns);
-            API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
+            API.Recived.AddTable(RecordNameDefine.RECORDNAME_VIR_GUILD, AllianceDataVirTable.Columns);
+            API.Recived.RegistVirtualTableCallback(RecordNameDefine.RECORDNAME_VIR_GUILD, table);
             RequestList();
         });
     }
@@ -53,6 +55,10 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new WideText(text))
         );
         panel.On(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, RequestList);
+        panel.On<AllianceData>(CreatAlliancePanel.CLICK_APPLY_ALLIANCE, static alliance =>
+            JoinRequests.Send(alliance.strGuildName, alliance.nAncientCountry, alliance.CanJoin)
+        );
+        panel.On<string>(CreatAlliancePanel.WithdrawRequest, JoinRequests.Withdraw);
     }
 
     /// <summary>
@@ -65,14 +71,6 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         else
             ShowMessage("UIAlliance_NameTaken");
     }
-
-    /// <summary>
-    /// Shows the alliances that were found. The server sends their levels reduced by 1, so this adds it again.
-    /// </summary>
-    void OnFound(AllianceSearchResult result) =>
-        Shown?.ShowSearchResult([
-            .. result.Alliances.Select(static row => AllianceData.From(row with { Level = row.Level + 1 })),
-        ]);
 
     void OnApplied(JoinRequestAnswer answer)
     {

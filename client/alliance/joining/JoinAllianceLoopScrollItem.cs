@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An alliance in the list, with a button to ask to join it and one to withdraw the request.</summary>
@@ -47,16 +45,14 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.OpenDetails(mItem!.strGuildName));
-        mCancelApply.Clicked.Add(() => WithdrawRequest(mItem!.strGuildName));
-        mApply.Clicked.Add(() => AskToJoin(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
+        mCancelApply.Clicked.Add(() => Raise(CreatAlliancePanel.WithdrawRequest, mItem!.strGuildName));
+        mApply.Clicked.Add(() => Raise(CreatAlliancePanel.CLICK_APPLY_ALLIANCE, mItem));
         mLeader.Clicked.Add(() =>
             API.UIService.Open<RoleInfoPanelService>(
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)
             )
         );
     }
-
-    bool IsFull => mItem!.nCurMember >= mItem.nMaxMember;
 
     public override void SetData(object? value)
     {
@@ -76,6 +72,6 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
         mCancelApply.Owner.SetActive(mItem.nRequested == 1);
         mApply.Owner.SetActive(mItem.nRequested != 1);
-        mApply.LooksDisabled = IsFull || API.Role.Level < mItem.PlayerApplyLv;
+        mApply.LooksDisabled = !mItem.CanJoin;
     }
 }

@@ -46,7 +46,7 @@ public static class AllianceLogText
                 break;
             case AllianceNews.Relation:
                 RewritePart(2, static action => API.Text.GetUIString("AllianceRelation0" + (Tolerant.Int(action) + 1)));
-                RewritePart(3, static kind => Alliances?.GetGuildRelation(Tolerant.Int(kind)) ?? "");
+                RewritePart(3, static kind => Alliances?.GetGuildRelation((eGuideRelation)Tolerant.Int(kind)) ?? "");
                 break;
             case AllianceNews.MemberAttacked
             or AllianceNews.MemberAttacks

@@ -1,18 +1,16 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window with the members of one group of the alliance, or with those who have no group.</summary>
 public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
 {
-    /// <param name="Group">The office that leads the group, written as "id;name;1" if the alliance has created it,
-    /// otherwise as "id;name;0". Empty for the members without a group.</param>
+    /// <param name="Group">The <see cref="WrittenOffice"/> that leads the group. Empty for the members without a
+    /// group.</param>
     /// <param name="Name">The name of the group in the player's language.</param>
     public sealed record Arguments(string Group, string Name);
 
     readonly MemberPages<GroupMemberInfo> members = new();
     string group = "";
-    MemberSortType mMemberSortType;
+    AllianceService.MemberSortType mMemberSortType;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -29,7 +27,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
     }
 
     protected override void OnPanel(AllianceGroup panel) =>
-        panel.On<MemberSortType>(AllianceGroup.ON_CLICK_SORT, sortType =>
+        panel.On<AllianceService.MemberSortType>(AllianceGroup.ON_CLICK_SORT, sortType =>
         {
             mMemberSortType = sortType;
             ShowMembers();

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Three lists: the members, their groups, and the players who want to join.</summary>
@@ -10,8 +8,16 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     public const int TAB_GROUP = 1;
     public const int TAB_APPLY = 2;
 
-    /// <summary>Raised with the <see cref="MemberSortType"/> of the column that was clicked.</summary>
+    /// <summary>
+    /// Raised with the <see cref="AllianceService.MemberSortType"/> of the column that was clicked.
+    /// </summary>
     public const int ON_CLICK_SORT = 2011;
+
+    // Raised when an officer answers one request to join, with the player's name, or all requests.
+    public const int Accept = 2012;
+    public const int Decline = 2013;
+    public const int AcceptAll = 2014;
+    public const int DeclineAll = 2015;
 
     [Child("UIFrame/btnClose")]
     CButton mbtnClose = null!;
@@ -68,38 +74,10 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         mGroupRect.SetCellClass<GroupCell>();
         mApplyRect.SetCellClass<ApplyCell>();
         mFindMe.Clicked.Add(ScrollToOwnRow);
-        mAgreeAll.Clicked.Add(() =>
-        {
-            acceptQueue = new(Appliers);
-            AcceptNext();
-        });
-        mRefuseAll.Clicked.Add(() =>
-        {
-            foreach (var applier in Appliers)
-                Decline(applier.Name);
-        });
-    }
-
-    IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
-
-    /// <summary>
-    /// The players who are still to be accepted after a click on "accept all". The answers are sent one by one, until
-    /// the alliance is full.
-    /// </summary>
-    Queue<ApplierInfo> acceptQueue = new();
-
-    public void OnAnswered(ApplierAnswer answer)
-    {
-        if (answer == ApplierAnswer.Waits)
-            acceptQueue.Clear();
-        else
-            AcceptNext();
-    }
-
-    void AcceptNext()
-    {
-        if (acceptQueue.TryDequeue(out var next))
-            Accept(next.Name);
+        Forward(mApplyRect, Accept);
+        Forward(mApplyRect, Decline);
+        mAgreeAll.Clicked.Add(() => Raise(AcceptAll));
+        mRefuseAll.Clicked.Add(() => Raise(DeclineAll));
     }
 
     /// <summary>Scrolls to the player's own row.</summary>
@@ -135,9 +113,9 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     /// <summary>Scrolls to the first member. Called after the sort order has changed.</summary>
     public void GoToTop() => mMemberRect.GoTo(0);
 
-    public void OnMemberList(List<MemberInfo> members) => FillList(mMemberRect, members);
+    public void OnMemberList(List<MemberInfo> members) => mMemberRect.Renew(new List<MemberInfo>(members));
 
-    public void OnGroupList(List<GroupInfo> groups) => FillList(mGroupRect, groups);
+    public void OnGroupList(List<GroupInfo> groups) => mGroupRect.Renew(groups);
 
     public void OnApplierList(List<ApplierInfo> appliers)
     {
@@ -145,16 +123,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         mNobody.SetActive(appliers.Count == 0);
         mAgreeAll.Owner.SetActive(appliers.Count > 1);
         mRefuseAll.Owner.SetActive(appliers.Count > 1);
-        FillList(mApplyRect, appliers);
-    }
-
-    static void FillList<T>(LoopScrollRect list, List<T> rows)
-    {
-        list.SetObjectsToFill(new List<T>(rows));
-        if (list.itemTypeEnd == 0)
-            list.RefillCells();
-        else
-            list.RefreshCells();
+        mApplyRect.Renew(appliers);
     }
 
     /// <summary>
@@ -269,8 +238,8 @@ public sealed class ApplyCell : ScrollCellBase
             AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false)
         );
         mBtnMainPos.Clicked.Add(() => AllianceMember.AskToGoTo(Applier.MainPosX, Applier.MainPosY));
-        mBtnAgree.Clicked.Add(() => Accept(Applier.Name));
-        mBtnRefuse.Clicked.Add(() => Decline(Applier.Name));
+        mBtnAgree.Clicked.Add(() => Raise(AllianceMember.Accept, Applier.Name));
+        mBtnRefuse.Clicked.Add(() => Raise(AllianceMember.Decline, Applier.Name));
     }
 
     public override void SetData(object? value)

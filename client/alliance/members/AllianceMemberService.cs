@@ -1,14 +1,20 @@
 using static Common.AllianceAnswers;
-using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the members of the alliance, its groups and the applications.</summary>
+/// <summary>The window with the members of the alliance, its groups, and the players who want to join.</summary>
 public sealed class AllianceMemberService : AllianceWindowService<AllianceMember>
 {
     readonly MemberPages<MemberInfo> members = new();
-    MemberSortType mMemberSortType;
+    AllianceService.MemberSortType mMemberSortType;
     LeadershipHandover? handover;
+    List<ApplierInfo> applicants = [];
+
+    /// <summary>
+    /// The players who are still to be accepted after a click on "accept all". The next one is accepted when the server
+    /// has answered, until the alliance is full.
+    /// </summary>
+    readonly Queue<ApplierInfo> acceptQueue = new();
 
     /// <summary>
     /// The time at which the leader began to hand over the alliance, in seconds since 1970, or 0 if they haven't.
@@ -41,7 +47,13 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             SC_GUILD_ACCEPT_RESULT,
             SC_GUILD_REFUSE_RESULT
         );
-        Receive<ApplicantAnswered>(SC_GUILD_ACCEPT_RESULT, answered => Shown?.OnAnswered(answered.Answer));
+        Receive<ApplicantAnswered>(SC_GUILD_ACCEPT_RESULT, answered =>
+        {
+            if (answered.Answer == ApplierAnswer.Waits)
+                acceptQueue.Clear();
+            else
+                AcceptNext();
+        });
         // Ignore the loss of rights when the player leaves: it arrives before the alliance's name is cleared.
         Follow(RolePropertyManager.GUILDRIGHT, () =>
         {
@@ -53,18 +65,46 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Request(() =>
         {
             // A reconnect interrupts "accept all": the remaining applicants need another click.
-            Shown?.OnAnswered(ApplierAnswer.Waits);
+            acceptQueue.Clear();
             Query();
         });
     }
 
-    protected override void OnPanel(AllianceMember panel) =>
-        panel.On<MemberSortType>(AllianceMember.ON_CLICK_SORT, sortType =>
+    protected override void OnPanel(AllianceMember panel)
+    {
+        panel.On<AllianceService.MemberSortType>(AllianceMember.ON_CLICK_SORT, sortType =>
         {
             mMemberSortType = sortType;
             ShowMembers();
             panel.GoToTop();
         });
+        panel.On<string>(AllianceMember.Accept, Accept);
+        panel.On<string>(AllianceMember.Decline, Decline);
+        panel.On(AllianceMember.AcceptAll, () =>
+        {
+            acceptQueue.Clear();
+            foreach (var applicant in applicants)
+                acceptQueue.Enqueue(applicant);
+            AcceptNext();
+        });
+        panel.On(AllianceMember.DeclineAll, () =>
+        {
+            foreach (var applicant in applicants)
+                Decline(applicant.Name);
+        });
+    }
+
+    static void Accept(string applicant) =>
+        Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(applicant));
+
+    static void Decline(string applicant) =>
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new WideText(applicant));
+
+    void AcceptNext()
+    {
+        if (acceptQueue.TryDequeue(out var next))
+            Accept(next.Name);
+    }
 
     protected override void OnShown(AllianceMember panel) => ShowMembers();
 
@@ -97,7 +137,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     {
         foreach (var member in members.Rows)
         {
-            member.DemiseTime = member.PositionID == LeaderID ? mDemiseTime : 0;
+            member.DemiseTime = member.PositionID == AllianceOffices.Leader ? mDemiseTime : 0;
             member.IsNextLeader = member.Name == handover?.Heir;
         }
         members.Sort(mMemberSortType);
@@ -107,16 +147,17 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         API.UIService.Running<AllianceAssignService>()?.OnMembers(members.Rows);
     }
 
-    void OnApplierList(ApplicantList list) =>
-        Shown?.OnApplierList([
-            .. list.Applicants.Select(static applicant => new ApplierInfo(
-                applicant.Name,
-                applicant.Level,
-                applicant.Region,
-                applicant.X,
-                applicant.Y
-            )),
-        ]);
+    void OnApplierList(ApplicantList list)
+    {
+        applicants = list.Applicants.ConvertAll(static applicant => new ApplierInfo(
+            applicant.Name,
+            applicant.Level,
+            applicant.Region,
+            applicant.X,
+            applicant.Y
+        ));
+        Shown?.OnApplierList(applicants);
+    }
 
     void OnGroupList(GroupList list)
     {

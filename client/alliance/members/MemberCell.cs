@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A member, with their scores of this week and in total.</summary>
@@ -89,7 +87,7 @@ public sealed class MemberCell : ScrollCellBase
         // Highlight the members of the player's own group.
         var isInOwnGroup = API.DataService.Running<AllianceService>()?.IsInOwnGroup(member) == true;
         mName.text = API.Text.GetUIString(
-            isInOwnGroup && member.PositionID != LeaderID
+            isInOwnGroup && member.PositionID != AllianceOffices.Leader
                 ? "StaticsFontColorBlue"
                 : "AllianceMemberIdentityID" + Math.Max(0, member.Identity),
             member.Name
@@ -105,7 +103,7 @@ public sealed class MemberCell : ScrollCellBase
         mArea.text = AllianceMember.GetRegionName(member.Area);
         mPosition.text = member.IsNextLeader ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
         mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: ListedGroupMember.Leads });
-        mBtnManager.Owner.SetActive(AllianceManager.GetActions(member, isInGroup: member is GroupMemberInfo).Any());
+        mBtnManager.Owner.SetActive(MemberAction.GetAll(member, isInGroup: member is GroupMemberInfo).Any());
         ShowHandOver(member);
     }
 

@@ -5,10 +5,7 @@ public abstract record MemberBase : IRowAbout
 {
     public string Name = "";
 
-    /// <summary>
-    /// The office that leads the member's group, written as "id;name;1" if the alliance has created it, otherwise as
-    /// "id;name;0". Empty for none.
-    /// </summary>
+    /// <summary>The <see cref="WrittenOffice"/> that leads the member's group, empty for none.</summary>
     public string GroupName = "";
 
     /// <summary>The name of the member's office in the player's language.</summary>
@@ -58,8 +55,7 @@ public abstract record MemberBase : IRowAbout
 
     object IRowAbout.About => Name;
 
-    /// <param name="office">The member's office, written as "id;name;1" if the alliance has created it, otherwise as
-    /// "id;name;0".</param>
+    /// <param name="office">The member's <see cref="WrittenOffice"/>.</param>
     protected MemberBase(MemberScores scores, string office)
     {
         Name = scores.Name;
@@ -72,7 +68,7 @@ public abstract record MemberBase : IRowAbout
         MainPosX = scores.X;
         MainPosY = scores.Y;
         Identity = (int)scores.Identity;
-        PositionID = Tolerant.Int(office.Split(';')[0]);
+        PositionID = WrittenOffice.Read(office)?.Id ?? AllianceOffices.None;
         PositionName = API.ChatDataTool.PositionName(office, API.Role.GuildState);
     }
 
@@ -117,8 +113,8 @@ public sealed record GroupMemberInfo : MemberBase
 public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX, int MainPosY);
 
 /// <summary>A group of members that an officer leads.</summary>
-/// <param name="GroupName">The office that leads the group, written as "id;name;1" if the alliance has created it,
-/// otherwise as "id;name;0". Empty for the members without a group.</param>
+/// <param name="GroupName">The <see cref="WrittenOffice"/> that leads the group. Empty for the members without a
+/// group.</param>
 /// <param name="Name">The name of the office in the player's language. For the members without a group, a text that
 /// says so.</param>
 /// <param name="ManagerName">The officer who leads the group.</param>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The rows of a list that the server sends in several pages.</summary>
@@ -38,22 +36,22 @@ public sealed class MemberPages<T>
     /// Sorts the members by the chosen value, highest first, or by their offices if none is chosen. Other values decide
     /// on a tie.
     /// </summary>
-    public void Sort(MemberSortType sortType)
+    public void Sort(AllianceService.MemberSortType sortType)
     {
         var sorted = sortType switch
         {
-            MemberSortType.Level => Rows.OrderByDescending(static row => row.Level)
+            AllianceService.MemberSortType.Level => Rows.OrderByDescending(static row => row.Level)
                 .ThenByDescending(static row => row.TotalContri),
-            MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore)
+            AllianceService.MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore)
                 .ThenByDescending(static row => row.HistoryAtkScore),
-            MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit)
+            AllianceService.MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit)
                 .ThenByDescending(static row => row.TotalExploit),
-            MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility)
+            AllianceService.MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility)
                 .ThenByDescending(static row => row.TotalExploit),
             _ => Rows.OrderBy(static _ => 0),
         };
         var sortedRows = sorted
-            .ThenBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID)
+            .ThenBy(static row => row.PositionID == AllianceOffices.None ? int.MaxValue : row.PositionID)
             .ThenByDescending(static row => row.TotalContri)
             .ThenByDescending(static row => row.WeekContri)
             .ToList();

@@ -1,11 +1,14 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of offices that the player can give to a member.</summary>
 [Layout("AllianceAssign")]
 public sealed class AllianceAssign : IPanel
 {
+    /// <summary>
+    /// Raised with the <see cref="AllianceAuthor.PositionCellInfo"/> of the office that the player gives to the member.
+    /// </summary>
+    public const int ON_CLICK_ASSIGN_POS = 1003;
+
     [Child("Mask")]
     CButton mMask = null!;
 
@@ -22,8 +25,6 @@ public sealed class AllianceAssign : IPanel
     SceneObject mNone = null!;
 
     string mPlayerName = "";
-
-    public bool IsAbout(MemberBase member) => member.Name == mPlayerName;
 
     public override void OnStart()
     {
@@ -52,17 +53,11 @@ public sealed class AllianceAssign : IPanel
     {
         if (office.PlayerName == mPlayerName)
             return;
-        if (office.PlayerName.Length == 0)
-            // "Appoint {0} as {1}?"
-            Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder, () =>
-                Appoint(mPlayerName, office.ID)
-            );
-        else
-            Spending.Ask(
-                API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), // "Appoint {1} in place…"
-                GetCurrentHolder,
-                () => ReplaceHolder(office.PlayerName, mPlayerName, office.ID)
-            );
+        var question =
+            office.PlayerName.Length == 0
+                ? API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name) // "Appoint {0} as {1}?"
+                : API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName); // "Appoint {1} in place…"
+        Spending.Ask(question, GetCurrentHolder, () => Raise(ON_CLICK_ASSIGN_POS, office));
 
         // The question closes if another officer gives the office away meanwhile.
         string? GetCurrentHolder() =>

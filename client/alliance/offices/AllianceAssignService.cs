@@ -8,19 +8,44 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
 
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
+    string member = "";
+
     protected override void OnStart(VarStore? varStore)
     {
+        member = varStore?.Get<Arguments>()?.Member ?? "";
         Receive<AssignableOfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
         FollowMembers(RequestOffices);
         Request(RequestOffices);
     }
 
+    protected override void OnPanel(AllianceAssign panel) =>
+        panel.On<AllianceAuthor.PositionCellInfo>(AllianceAssign.ON_CLICK_ASSIGN_POS, AssignOffice);
+
     static void RequestOffices() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO);
+
+    void AssignOffice(AllianceAuthor.PositionCellInfo office)
+    {
+        if (office.PlayerName.Length == 0)
+            Helper.Net.Send(
+                AllianceOrders.CS_GUILD_ASSIGN_POS,
+                new AppointMember { Member = member, Office = office.ID }
+            );
+        else
+            Helper.Net.Send(
+                AllianceOrders.CS_GUILD_REPLACE_POS,
+                new ReplaceOfficeHolder
+                {
+                    Holder = office.PlayerName,
+                    NewHolder = member,
+                    Office = office.ID,
+                }
+            );
+    }
 
     /// <summary>Closes the window if the member has left the alliance.</summary>
     public void OnMembers(List<MemberInfo> members)
     {
-        if (Shown is { } panel && !members.Exists(panel.IsAbout))
+        if (!members.Exists(current => current.Name == member))
             Dismiss();
     }
 
@@ -29,10 +54,9 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     {
         if (API.DataService.Running<AllianceService>() is not { } alliances)
             return;
-        var ownRank = AllianceManager.GetRank(API.Role.GuildPosition);
         Shown?.OnPositionCombineInfos([
             .. list
-                .Offices.Where(office => ownRank < AllianceManager.GetRank(office.Id))
+                .Offices.Where(static office => AllianceService.RanksAbove(office.Id))
                 .Select(office => new AllianceAuthor.PositionCellInfo(
                     office.Id,
                     alliances.ConvertGuildPos(office.Name),

@@ -95,9 +95,6 @@ public sealed class AllianceAuthor : IPanel
     /// <summary>The id of a newly created office that the list doesn't contain yet, or 0.</summary>
     int createdOffice;
 
-    static PositionConfInfo? GetOfficeRow(int office) =>
-        Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
-
     public override void OnStart()
     {
         base.OnStart();
@@ -111,7 +108,7 @@ public sealed class AllianceAuthor : IPanel
         mPriorityRect.SetCellClass<PriorityCell>();
         mPriorityRect.On(PriorityCell.ON_PRIORITY_CHANGE, ShowButtons);
         mbtnConfirmPriv.Clicked.Add(SaveRights);
-        mbtnRestorePriv.Clicked.Add(RestoreUsualRights);
+        mbtnRestorePriv.Clicked.Add(RestoreRights);
         mbtnDelete.Clicked.Add(DeleteOffice);
         mInputCreatName.MaxWidth = PlayerNames.LongestOffice;
         mbtnOpenCreate.Clicked.Add(OpenCreatPanel);
@@ -151,7 +148,7 @@ public sealed class AllianceAuthor : IPanel
     void OpenCreatPanel()
     {
         if (LevelForNextOffice is not { } level)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", CustomOfficeCount));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", OwnOfficeCount));
         else if (level > AllianceLevel)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OfficeFrom", level));
         else
@@ -173,7 +170,7 @@ public sealed class AllianceAuthor : IPanel
 
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
 
-    int CustomOfficeCount =>
+    int OwnOfficeCount =>
         mPositionRect
             .ObjectData?.OfType<PositionCellInfo>()
             .Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME)
@@ -184,7 +181,7 @@ public sealed class AllianceAuthor : IPanel
     /// <summary>
     /// The alliance level at which one more office can be created, or null if there is no such level.
     /// </summary>
-    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(CustomOfficeCount + 1)?.Level;
+    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOfficeCount + 1)?.Level;
 
     /// <summary>Greys out the button for a new office if the alliance can't have another one.</summary>
     public void ShowIfOfficeCanBeCreated() =>
@@ -256,15 +253,14 @@ public sealed class AllianceAuthor : IPanel
     }
 
     /// <summary>
-    /// Resets the rights that the player can change to those that the office has in a new alliance. An office that the
-    /// alliance has created itself then has none.
+    /// Leaves the office only the rights that it has in a new alliance. These are the ones that it always has, so this
+    /// switches off all others that the player can change.
     /// </summary>
-    void RestoreUsualRights()
+    void RestoreRights()
     {
-        var usualRights = GetOfficeRow(mPositionInfo?.ID ?? 0)?.d;
         foreach (var right in rights)
             if (right.LockReason is null)
-                right.NewValue = usualRights?.Contains(right.PriorityID) == true;
+                right.NewValue = false;
         mPriorityRect.RefreshCells();
         ShowButtons();
     }
@@ -279,7 +275,7 @@ public sealed class AllianceAuthor : IPanel
         foreach (var right in rights)
         {
             right.IsHeld = heldRights.Contains(right.PriorityID);
-            right.LockReason = GetObstacle(office, right.PriorityID, heldRights);
+            right.LockReason = GetObstacle(office, (EAllianceRight)right.PriorityID, heldRights);
             // Other officers can trigger this update at any time, so keep the player's unsaved changes where they are
             // still possible.
             if (right.LockReason is not null || !right.IsChanged)
@@ -293,30 +289,18 @@ public sealed class AllianceAuthor : IPanel
     /// Returns the text key of the reason why the player can't change a right of an office, or null if they can.
     /// </summary>
     /// <param name="heldRights">The rights that the office has.</param>
-    static string? GetObstacle(int office, int right, HashSet<int> heldRights)
+    static string? GetObstacle(int office, EAllianceRight right, HashSet<int> heldRights)
     {
-        if (!RanksAbove(office))
+        if (!AllianceService.RanksAbove(office))
             return NoRight;
-        var row = GetOfficeRow(office);
-        var fixedRights = row is null ? 0 : OfficeRights.Bits(row.d);
-        var excludedRights = row is null ? OfficeRights.ForbiddenInNewOffices : OfficeRights.Bits(row.e);
-        if (
-            OfficeRights.CanSwitch(
-                right,
-                OfficeRights.Bits(heldRights),
-                API.Role.GuildRight,
-                fixedRights,
-                excludedRights
-            )
-        )
+        var row = Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
+        var fixedRights = row is null
+            ? OfficeRights.NeverInOwnOffices
+            : OfficeRights.Bits(row.d) | OfficeRights.Bits(row.e);
+        if (OfficeRights.CanSwitch(right, OfficeRights.Bits(heldRights), API.Role.GuildRight, fixedRights))
             return null;
-        var isFixed = ((fixedRights | excludedRights) >> right & 1) == 1;
-        return isFixed ? "UIAlliance_FixedRight" : NoRight;
+        return OfficeRights.Has(fixedRights, right) ? "UIAlliance_FixedRight" : NoRight;
     }
-
-    /// <summary>Returns whether the player's own office ranks above another one.</summary>
-    static bool RanksAbove(int office) =>
-        AllianceManager.GetRank(API.Role.GuildPosition) < AllianceManager.GetRank(office);
 
     public override bool HasUnsaved => rights.Exists(static right => right.IsChanged);
 
@@ -324,7 +308,7 @@ public sealed class AllianceAuthor : IPanel
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
-        mbtnDelete.LooksDisabled = !RanksAbove(mPositionInfo?.ID ?? 0);
+        mbtnDelete.LooksDisabled = !AllianceService.RanksAbove(mPositionInfo?.ID ?? 0);
         mbtnRestorePriv.Interactable = rights.Exists(static right => right.LockReason is null);
     }
 }

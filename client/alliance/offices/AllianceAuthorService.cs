@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window with the alliance's offices and their rights.</summary>
@@ -18,7 +16,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, () => Shown?.ShowIfOfficeCanBeCreated());
         FollowMembers(RequestOffices);
         Request(RequestOffices);
-        Request(AskForOverview);
+        Request(AllianceService.AskForOverview);
     }
 
     protected override void OnPanel(AllianceAuthor panel)

@@ -6,14 +6,10 @@ namespace Server.Features;
 /// <summary>
 /// The offices of an alliance and their rights, the groups that officers lead, and the succession of the leader.
 /// </summary>
-sealed class OfficeFeature(LocalServer server) : IFeature
+sealed partial class OfficeFeature(LocalServer server) : IFeature
 {
-    const int NoGroup = 0;
-
     /// <summary>The number of the first office that an alliance creates itself.</summary>
     const int FirstOwnOffice = 100;
-
-    const int MembersOnPage = 20;
 
     /// <summary>A member, and their row in the alliance's table.</summary>
     sealed record Member(Player Player, AllianceMember Row)
@@ -98,9 +94,6 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             ? new(player, row)
             : null;
 
-    static bool IsLeader(Session session, Alliance alliance) =>
-        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-
     /// <summary>Returns whether the player's own office ranks above another one.</summary>
     static bool RanksAbove(Session session, Alliance alliance, int office) =>
         Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
@@ -110,7 +103,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     /// rank below the player's.
     /// </summary>
     static bool CanAppoint(Session session, Alliance alliance, Member member, int office) =>
-        office > Alliances.Leader
+        office > AllianceOffices.Leader
         && OfficesOf(alliance).Contains(office)
         && RanksAbove(session, alliance, office)
         && RanksAbove(session, alliance, member.Office);
@@ -132,10 +125,6 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static IEnumerable<int> OwnOfficesOf(Alliance alliance) =>
         alliance.Offices.Where(static office => office.Own).Select(static office => office.Office);
 
-    static bool IsOwn(Alliance alliance, int office) => OwnOfficesOf(alliance).Contains(office);
-
-    static string NameOf(Alliance alliance, int office) => Alliances.WriteOffice(alliance, office).Split(';')[1];
-
     Player? HolderOf(Alliance alliance, int office) =>
         Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Office == office).Player;
 
@@ -151,8 +140,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                     .. offices.Select(office => new ListedOffice
                     {
                         Id = office,
-                        Name = NameOf(alliance, office),
-                        IsOwn = IsOwn(alliance, office),
+                        Name = Alliances.NameOf(alliance, office),
+                        IsOwn = Alliances.IsOwn(alliance, office),
                         Holder = HolderOf(alliance, office)?.Name ?? "",
                     }),
                 ],
@@ -169,12 +158,12 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 Offices =
                 [
                     .. OfficesOf(alliance)
-                        .Where(static office => office != Alliances.Leader)
+                        .Where(static office => office != AllianceOffices.Leader)
                         .Select(office => new AssignableOffice
                         {
                             Id = office,
-                            IsOwn = IsOwn(alliance, office),
-                            Name = NameOf(alliance, office),
+                            IsOwn = Alliances.IsOwn(alliance, office),
+                            Name = Alliances.NameOf(alliance, office),
                             Holder = HolderOf(alliance, office)?.Name ?? "",
                         }),
                 ],
@@ -184,7 +173,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static void SendRights(Session session, Alliance alliance, int office)
     {
         var rights = Alliances.RightsOf(alliance, office);
-        var grantedRights = Enum.GetValues<EAllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
+        var grantedRights = Enum.GetValues<EAllianceRight>().Where(right => OfficeRights.Has(rights, right)).ToList();
         session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT,
             new OfficeRightList
@@ -200,7 +189,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var office = order.Office;
         if (
-            office <= Alliances.Leader
+            office <= AllianceOffices.Leader
             || !OfficesOf(alliance).Contains(office)
             || !RanksAbove(session, alliance, office)
         )
@@ -209,21 +198,12 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             return;
         }
         var oldRights = Alliances.RightsOf(alliance, office);
-        var playersRights = Alliances.RightsOf(alliance, Alliances.OfficeOf(alliance, session.Me));
-        var changedRights = Enum.GetValues<EAllianceRight>()
-            .Select(static right => (int)right)
-            .Where(right =>
-                order.Rights.Contains(right)
-                && OfficeRights.CanSwitch(
-                    right,
-                    oldRights,
-                    playersRights,
-                    Alliances.RightsAlwaysOf(office),
-                    Alliances.RightsNeverOf(office)
-                )
-            );
+        var fixedRights = Alliances.RightsAlwaysOf(office) | Alliances.RightsNeverOf(office);
+        var changedRights = order.Rights.Where(right =>
+            OfficeRights.CanSwitch((EAllianceRight)right, oldRights, session.Role.GuildRight, fixedRights)
+        );
         var newRights = oldRights ^ OfficeRights.Bits(changedRights);
-        var settings = Alliances.OwnOffice(alliance, office) ?? alliance.Offices.Add(new() { Office = office });
+        var settings = Alliances.SettingsOf(alliance, office) ?? alliance.Offices.Add(new() { Office = office });
         settings.Rights = newRights;
         AddToLog(
             session,
@@ -279,7 +259,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     void OnDelete(Session session, Alliance alliance, int office)
     {
-        if (!IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
+        if (!Alliances.IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
         {
             session.Refuse("UIAlliance_NoRight");
             session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = false, Office = office });
@@ -297,11 +277,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         foreach (var member in alliance.Members)
         {
             if (member.Office == office)
-                member.Office = Alliances.NoOffice;
+                member.Office = AllianceOffices.None;
             if (member.Group == office)
-                member.Group = NoGroup;
+                member.Group = Alliances.NoGroup;
         }
-        alliance.Offices.Remove(Alliances.OwnOffice(alliance, office)!);
+        alliance.Offices.Remove(Alliances.SettingsOf(alliance, office)!);
         Alliances.UpdateMembers(server.World, alliance);
         session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = true, Office = office });
     }
@@ -345,7 +325,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             RefuseNoRight(session, answer);
         else
         {
-            oldHolder.Office = Alliances.NoOffice;
+            oldHolder.Office = AllianceOffices.None;
             newHolder.Office = office;
             AddToLog(
                 session,
@@ -372,7 +352,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         else
         {
             var office = member.Office;
-            member.Office = Alliances.NoOffice;
+            member.Office = AllianceOffices.None;
             AddToLog(
                 session,
                 alliance,
@@ -391,12 +371,12 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_LEAVE_POS_RESULT;
         var member = Alliances.MemberRow(alliance, session.Me)!;
         var office = member.Office;
-        if (office <= Alliances.Leader)
+        if (office <= AllianceOffices.Leader)
         {
             RefuseNoRight(session, answer);
             return;
         }
-        member.Office = Alliances.NoOffice;
+        member.Office = AllianceOffices.None;
         AddToLog(
             session,
             alliance,
@@ -405,197 +385,5 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             Alliances.WriteOffice(alliance, office)
         );
         Confirm(session, alliance, answer);
-    }
-
-    // ---------- handover of the leadership
-
-    void SendHandover(Session session, Alliance alliance) =>
-        session.Reply(
-            AllianceAnswers.SC_GUILD_DEMISE_INFO,
-            new LeadershipHandover
-            {
-                StartedAt = alliance.HandedOver,
-                Heir = server.World.PlayerBy(alliance.Heir)?.Name ?? "",
-            }
-        );
-
-    void OnBeginHandover(Session session, Alliance alliance, string name)
-    {
-        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
-        var heir = FindMember(alliance, name)?.Player;
-        if (heir is null)
-            RefuseNoMember(session, answer);
-        else if (!IsLeader(session, alliance) || heir == session.Me)
-            RefuseNoRight(session, answer);
-        else
-        {
-            if (alliance.Heir != heir.Uid)
-                NotifyHeir(session, alliance, "UIAlliance_OtherHeir");
-            alliance.Heir = heir.Uid;
-            alliance.HandedOver = session.Clock.Now;
-            NotifyHeir(session, alliance, "UIAlliance_WillLead");
-            Confirm(session, alliance, answer);
-        }
-    }
-
-    void OnCancelHandover(Session session, Alliance alliance)
-    {
-        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
-        if (!IsLeader(session, alliance))
-        {
-            RefuseNoRight(session, answer);
-            return;
-        }
-        NotifyHeir(session, alliance, "UIAlliance_LeadsOn");
-        EndHandover(alliance);
-        Confirm(session, alliance, answer);
-    }
-
-    static void EndHandover(Alliance alliance)
-    {
-        alliance.Heir = "";
-        alliance.HandedOver = 0;
-    }
-
-    /// <summary>Sends news to the next leader, if one has been chosen.</summary>
-    void NotifyHeir(Session session, Alliance alliance, string text)
-    {
-        if (server.World.PlayerBy(alliance.Heir) is { } heir)
-            News.Tell(server, heir, text, session.Me.Name, alliance.Name);
-    }
-
-    void ReplaceLeader(Alliance alliance, long now)
-    {
-        var oldLeader = server.World.PlayerBy(alliance.Leader);
-        var newLeader = server.World.PlayerBy(alliance.Heir);
-        EndHandover(alliance);
-        if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newMembership)
-            return;
-        if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldMembership)
-            oldMembership.Office = Alliances.NoOffice;
-        newMembership.Office = Alliances.Leader;
-        alliance.Leader = newLeader.Uid;
-        Alliances.Tell(
-            alliance,
-            now,
-            AllianceNews.HandedOver,
-            AliLogEventType.Member,
-            oldLeader?.Name ?? "",
-            newLeader.Name
-        );
-        Alliances.UpdateMembers(server.World, alliance);
-        News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Name);
-        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
-            member.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, true);
-    }
-
-    // ---------- groups
-
-    /// <summary>
-    /// Sends the groups, one for each officer who has the right to lead one. The last entry counts the members without
-    /// a group.
-    /// </summary>
-    void SendGroups(Session session, Alliance alliance)
-    {
-        var groups = new List<ListedGroup>();
-        foreach (var office in OfficesOf(alliance))
-            if (Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office) is { } leader)
-                groups.Add(
-                    new()
-                    {
-                        Office = Alliances.WriteOffice(alliance, office),
-                        Leader = leader.Name,
-                        Members = MembersOfGroup(alliance, office).Count(),
-                    }
-                );
-        groups.Add(
-            new()
-            {
-                Office = "",
-                Leader = "",
-                Members = MembersOfGroup(alliance, NoGroup).Count(),
-            }
-        );
-        session.Reply(AllianceAnswers.SC_GUILD_RESPONSE_GROUP_NUM_INFO, new GroupList { Groups = groups });
-    }
-
-    /// <param name="group">The office that leads the group, or <see cref="NoGroup"/>.</param>
-    IEnumerable<(Player Player, AllianceMember Row)> MembersOfGroup(Alliance alliance, int group) =>
-        Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
-
-    void SendGroupMembers(Session session, Alliance alliance, string leadingOffice)
-    {
-        // The office is written as "id;name;own", or empty for members without a group.
-        var group = int.TryParse(leadingOffice.Split(';')[0], out var office) ? office : NoGroup;
-        // Send at least one page, because the client waits for it.
-        var pages = MembersOfGroup(alliance, group).Chunk(MembersOnPage).DefaultIfEmpty([]).ToList();
-        foreach (var (page, members) in pages.Index())
-            session.Reply(
-                AllianceAnswers.SC_GUILD_RESPONSE_GROUP_MEM_INFO,
-                new GroupMemberPage
-                {
-                    Pages = pages.Count,
-                    Page = page,
-                    Members = [.. members.Select(member => Describe(alliance, member.Player, member.Row, group))],
-                }
-            );
-    }
-
-    static ListedGroupMember Describe(Alliance alliance, Player player, AllianceMember member, int group) =>
-        new()
-        {
-            Scores = AllianceFeature.ScoresOf(player, member),
-            Role = group != NoGroup && member.Office == group ? ListedGroupMember.Leads : 0,
-            Level = player.Role.Level,
-            Nobility = player.Role.PlayerNobility,
-            Office = Alliances.WriteOffice(alliance, member.Office),
-            WeekAttackPoints = member.WeekAttack,
-            AttackPoints = player.Role.HistoryAtkCityValue,
-        };
-
-    void OnAddToGroup(Session session, Alliance alliance, string name) =>
-        MoveMember(session, alliance, name, isJoining: true);
-
-    void OnRemoveFromGroup(Session session, Alliance alliance, string name) =>
-        MoveMember(session, alliance, name, isJoining: false);
-
-    /// <summary>Takes a member into the group that the player leads, or removes them from it.</summary>
-    void MoveMember(Session session, Alliance alliance, string name, bool isJoining)
-    {
-        var answer = isJoining
-            ? AllianceAnswers.SC_GUILD_BE_MOVE_TO_GROUP_RESULT
-            : AllianceAnswers.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT;
-        var ownGroup = Alliances.OfficeOf(alliance, session.Me);
-        var neededGroup = isJoining ? NoGroup : ownGroup;
-        var member = FindMember(alliance, name);
-        if (member is null)
-            RefuseNoMember(session, answer);
-        // Members who lead a group, or belong to that of another officer, can't be moved.
-        else if (
-            Alliances.LeadsGroup(alliance, member.Office)
-            || Alliances.GroupOf(alliance, member.Row) != neededGroup
-        )
-            RefuseNoRight(session, answer);
-        else
-        {
-            member.Row.Group = isJoining ? ownGroup : NoGroup;
-            AddToLog(
-                session,
-                alliance,
-                isJoining ? AllianceNews.IntoGroup : AllianceNews.OutOfGroup,
-                session.Me.Name,
-                member.Player.Name,
-                Alliances.WriteOffice(alliance, ownGroup)
-            );
-            Confirm(session, alliance, answer);
-        }
-    }
-
-    void OnClearGroup(Session session, Alliance alliance)
-    {
-        var group = Alliances.OfficeOf(alliance, session.Me);
-        foreach (var member in alliance.Members.Where(member => member.Group == group))
-            member.Group = NoGroup;
-        Confirm(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT);
     }
 }

@@ -44,7 +44,7 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the player can raise the alliance to a rank.</summary>
     bool CanRaise(Session session, Alliance alliance, int state) =>
-        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.CanBecome(server, alliance, state);
+        Alliances.IsLeader(alliance, session.Me) && Nations.CanBecome(server, alliance, state);
 
     void SendConditions(Session session, Alliance alliance)
     {
@@ -186,7 +186,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         var isFree =
             GameTables.Get<NationColorConfig>().Rows.Any(row => row.ID == colour)
             && server.World.All<Alliance>().All(other => other == alliance || Nations.ColourOf(other) != colour);
-        if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader)
+        if (!Alliances.IsLeader(alliance, session.Me))
             Refuse("UIAlliance_NoRight");
         else if (!isFree)
             Refuse("AllianceNation_Colour");

@@ -268,7 +268,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// </summary>
     static string TitleOf(Alliance alliance, Player player) =>
         player.Uid == alliance.Leader && Nations.IsNation(alliance)
-            ? $"{Alliances.Leader};PositionID1_Desc_{alliance.State};0"
+            ? $"{AllianceOffices.Leader};PositionID1_Desc_{alliance.State};0"
             : Alliances.WriteOffice(alliance, Alliances.OfficeOf(alliance, player));
 
     // ---------- alarms

@@ -9,11 +9,8 @@ namespace Server.Holdings;
 /// </summary>
 public static class Alliances
 {
-    public const int NoOffice = 0;
-    public const int Leader = 1;
+    public const int NoGroup = 0;
 
-    const int AllRights = (1 << 13) - 1;
-    const int LowestRank = 5;
     const int MaxLogEntries = 200;
 
     // ---------- members
@@ -45,51 +42,57 @@ public static class Alliances
     public static AllianceMember? MemberRow(Alliance alliance, Player player) =>
         alliance.Members.Find(member => member.Player == player.Uid);
 
-    public static int OfficeOf(Alliance alliance, Player player) => MemberRow(alliance, player)?.Office ?? NoOffice;
+    public static int OfficeOf(Alliance alliance, Player player) =>
+        MemberRow(alliance, player)?.Office ?? AllianceOffices.None;
+
+    public static bool IsLeader(Alliance alliance, Player player) =>
+        OfficeOf(alliance, player) == AllianceOffices.Leader;
 
     // ---------- offices and rights
 
     public static PositionConf? Office(int office) => GameTables.Get<PositionConf>().Find("PositionID", office);
 
     /// <summary>
-    /// Returns the alliance's own settings for an office, or null if the alliance uses the default ones.
+    /// Returns what the alliance has decided about an office: its rights and, if the alliance has created it itself, its
+    /// name. Null if the alliance hasn't changed the office.
     /// </summary>
-    public static AllianceOffice? OwnOffice(Alliance alliance, int office) =>
+    public static AllianceOffice? SettingsOf(Alliance alliance, int office) =>
         alliance.Offices.Find(settings => settings.Office == office);
 
     public static int RightsOf(Alliance alliance, int office) =>
         office switch
         {
-            NoOffice => 0,
-            Leader => AllRights,
-            _ => (OwnOffice(alliance, office)?.Rights ?? RightsAlwaysOf(office)) & ~RightsNeverOf(office),
+            AllianceOffices.None => 0,
+            AllianceOffices.Leader => OfficeRights.All,
+            _ => (SettingsOf(alliance, office)?.Rights ?? RightsAlwaysOf(office)) & ~RightsNeverOf(office),
         };
 
     /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>
     public static int RightsAlwaysOf(int office) => Bits(office, "d");
 
     public static int RightsNeverOf(int office) =>
-        Office(office) is null ? OfficeRights.ForbiddenInNewOffices : Bits(office, "e");
+        Office(office) is null ? OfficeRights.NeverInOwnOffices : Bits(office, "e");
 
     static int Bits(int office, string column) =>
         OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
 
-    public static bool HasRight(Player player, EAllianceRight right) => (player.Role.GuildRight >> (int)right & 1) == 1;
+    public static bool HasRight(Player player, EAllianceRight right) => OfficeRights.Has(player.Role.GuildRight, right);
 
-    /// <summary>
-    /// Returns an office as clients read it: its id, its name, and 1 if the alliance created it, otherwise 0. Empty for
-    /// members without an office.
-    /// </summary>
-    public static string WriteOffice(Alliance alliance, int office)
-    {
-        if (office == NoOffice)
-            return "";
-        var settings = OwnOffice(alliance, office);
-        return settings?.Own == true ? $"{office};{settings.Name};1" : $"{office};{Office(office)?.Desc};0";
-    }
+    /// <summary>Returns whether the alliance has created the office itself.</summary>
+    public static bool IsOwn(Alliance alliance, int office) => SettingsOf(alliance, office) is { Own: true };
+
+    /// <summary>Returns the name that the alliance has given to the office, or the text key of the usual one.</summary>
+    public static string NameOf(Alliance alliance, int office) =>
+        SettingsOf(alliance, office) is { Own: true } settings ? settings.Name : Office(office)?.Desc ?? "";
+
+    /// <summary>Returns an office as a <see cref="WrittenOffice"/>. Empty for members without an office.</summary>
+    public static string WriteOffice(Alliance alliance, int office) =>
+        office == AllianceOffices.None
+            ? ""
+            : $"{new WrittenOffice(office, NameOf(alliance, office), IsOwn(alliance, office))}";
 
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
-    public static int Rank(int office) => Office(office)?.ColorLv ?? LowestRank;
+    public static int Rank(int office) => Office(office)?.ColorLv ?? AllianceOffices.RankOfOwn;
 
     // ---------- relations: each alliance stores its own side
 
@@ -161,12 +164,12 @@ public static class Alliances
             thing.Level = 1;
             thing.State = 1;
         });
-        Join(alliance, leader, now, Leader);
+        Join(alliance, leader, now, AllianceOffices.Leader);
         Tell(alliance, now, AllianceNews.Founded, AliLogEventType.AlliaEvent, leader.Name);
         return alliance;
     }
 
-    public static void Join(Alliance alliance, Player player, long now, int office = NoOffice)
+    public static void Join(Alliance alliance, Player player, long now, int office = AllianceOffices.None)
     {
         foreach (var other in player.World.All<Alliance>())
             if (other.Requests.Find(asked => asked.Player == player.Uid) is { } request)
@@ -193,7 +196,7 @@ public static class Alliances
             alliance.Heir = "";
             alliance.HandedOver = 0;
         }
-        player.Role.JoinGuildDate = now + SecondsBeforeJoining(player);
+        player.Role.JoinGuildDate = now + JoinRules.SecondsToWait(Eras.IsPeace(player.World), GameTables.Setting);
         // End the release of this player's outposts and branch cities, which was only for members of the alliance.
         foreach (var city in Cities.Of(player).Where(static city => city.Left))
             city.Left = false;
@@ -202,15 +205,6 @@ public static class Alliances
         UpdateMembers(player.World, alliance);
         Forts.UpdateFounded(player);
     }
-
-    /// <summary>
-    /// Returns how many seconds a player must wait before joining another alliance: minutes in the era of peace, later
-    /// hours.
-    /// </summary>
-    static long SecondsBeforeJoining(Player player) =>
-        Eras.IsPeace(player.World)
-            ? GameTables.Setting("PeaceEraGuildCD") * 60L
-            : GameTables.Setting("OtherEraGuildCD") * 3600L;
 
     public static void Dissolve(GameWorld world, Alliance alliance, long now)
     {
@@ -229,7 +223,7 @@ public static class Alliances
     {
         var role = player.Role;
         var row = alliance is null ? null : MemberRow(alliance, player);
-        var office = row?.Office ?? NoOffice;
+        var office = row?.Office ?? AllianceOffices.None;
         role.GuildState = alliance?.State ?? 0;
         role.GuildPosition = office;
         role.GuildPositionStr = alliance is null ? "" : WriteOffice(alliance, office);
@@ -252,11 +246,11 @@ public static class Alliances
     }
 
     public static bool LeadsGroup(Alliance alliance, int office) =>
-        (RightsOf(alliance, office) >> (int)EAllianceRight.GUILD_AUZ_GROUP_MANAGER & 1) == 1;
+        OfficeRights.Has(RightsOf(alliance, office), EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
 
     /// <summary>
-    /// Returns the group that a member leads or belongs to, or 0 for none. The number of a group is the office of its
-    /// leader. A group without a leader doesn't count.
+    /// Returns the group that a member leads or belongs to, or <see cref="NoGroup"/>. The number of a group is the
+    /// office of its leader. A group without a leader doesn't count.
     /// </summary>
     public static int GroupOf(Alliance alliance, AllianceMember member)
     {
@@ -264,25 +258,25 @@ public static class Alliances
             return member.Office;
         var group = member.Group;
         var hasLeader =
-            group != 0 && LeadsGroup(alliance, group) && alliance.Members.Exists(other => other.Office == group);
-        return hasLeader ? group : 0;
+            group != NoGroup && LeadsGroup(alliance, group) && alliance.Members.Exists(other => other.Office == group);
+        return hasLeader ? group : NoGroup;
     }
 
     /// <summary>
-    /// Returns the group whose chat a member can use, or 0 for none. The leader of a group without other members has
+    /// Returns the group whose chat a member can use, or <see cref="NoGroup"/>. The leader of a group without other members has
     /// none, because they would be alone there.
     /// </summary>
     static int SharedGroup(Alliance alliance, AllianceMember member)
     {
         var group = GroupOf(alliance, member);
-        return alliance.Members.Any(other => other != member && GroupOf(alliance, other) == group) ? group : 0;
+        return alliance.Members.Any(other => other != member && GroupOf(alliance, other) == group) ? group : NoGroup;
     }
 
     public static MemberRank RankOf(AllianceMember member) =>
         member.Office switch
         {
-            Leader => MemberRank.Leader,
-            NoOffice => MemberRank.Member,
+            AllianceOffices.Leader => MemberRank.Leader,
+            AllianceOffices.None => MemberRank.Member,
             _ => MemberRank.Officer,
         };
 

@@ -172,9 +172,11 @@ public abstract class RedeployTipsStyle(TileView tile)
             yield break;
         var name = NameOrQuestionMark(alliance);
         var relation = tile.IsHidden
-            ? 0
-            : (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
-        var relationName = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
+            ? null
+            : API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance);
+        var relationName = relation is { } kind and > eGuideRelation.GUILD_RELATION_NULL
+            ? API.DataService.Running<AllianceService>()?.GetGuildRelation(kind)
+            : null;
         yield return new(Alliance, string.IsNullOrEmpty(relationName) ? name : $"{name} ({relationName})");
     }
 

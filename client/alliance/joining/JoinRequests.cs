@@ -1,0 +1,59 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The player's requests to join alliances, which an officer of the alliance accepts or declines. Alliances are given by
+/// name.
+/// </summary>
+public static class JoinRequests
+{
+    /// <summary>
+    /// The number that stands for wild land, which belongs to none of the old nations, and for its people.
+    /// </summary>
+    internal const int Nomads = (int)LandType.OldNation_Wild;
+
+    /// <summary>
+    /// Returns whether the alliance has room for the player, and the player has the level that it requires.
+    /// </summary>
+    public static bool CanSend(int members, int maxMembers, int neededLevel) =>
+        members < maxMembers && API.Role.Level >= neededLevel;
+
+    /// <summary>
+    /// Asks to join an alliance. If it belongs to another old nation than the player, they must confirm it first.
+    /// </summary>
+    /// <param name="oldNation">The old nation of the alliance's leader, as a number of <see cref="LandType"/>; 0 for
+    /// none.</param>
+    /// <param name="canJoin">False if the server will refuse the request. It is sent nevertheless, because the refusal
+    /// tells the player the reason.</param>
+    public static void Send(string alliance, int oldNation, bool canJoin)
+    {
+        if (canJoin && GetWarning(oldNation) is { } warning)
+            API.CommonUI.ShowMsgBox(warning, MessageBoxType.OK_CANCEL, _ => SendNow());
+        else
+            SendNow();
+
+        void SendNow() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new WideText(alliance));
+    }
+
+    public static void Withdraw(string alliance) =>
+        Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(alliance));
+
+    /// <summary>
+    /// Returns a warning for players who are about to join an alliance of another old nation, or null.
+    /// </summary>
+    static string? GetWarning(int oldNation)
+    {
+        var role = API.Role;
+        var isNomadic = oldNation == Nomads;
+        if (isNomadic && role.MainCityAncient == Nomads && role.AncientID != Nomads)
+            return API.Text.GetUIString("UIJoinLeague27"); // "This alliance belongs to no country. Join it?"
+        var haveOldNations = API.GameFunc.GetUpdateModuleGameFuncSate(
+            SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT
+        );
+        if (!haveOldNations || oldNation == 0 || oldNation == role.AncientID)
+            return null;
+        return isNomadic
+            ? API.Text.GetUIString("UIJoinLeague27") // "This alliance belongs to no country. Join it?"
+            // "{0}: neighbours help each other best, and people from other countries live far away."
+            : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + oldNation));
+    }
+}

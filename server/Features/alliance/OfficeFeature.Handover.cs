@@ -1,0 +1,88 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+// The handover of the leadership. The next leader takes over after a day, unless the present one stops it.
+sealed partial class OfficeFeature
+{
+    void SendHandover(Session session, Alliance alliance) =>
+        session.Reply(
+            AllianceAnswers.SC_GUILD_DEMISE_INFO,
+            new LeadershipHandover
+            {
+                StartedAt = alliance.HandedOver,
+                Heir = server.World.PlayerBy(alliance.Heir)?.Name ?? "",
+            }
+        );
+
+    void OnBeginHandover(Session session, Alliance alliance, string name)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
+        var heir = FindMember(alliance, name)?.Player;
+        if (heir is null)
+            RefuseNoMember(session, answer);
+        else if (!Alliances.IsLeader(alliance, session.Me) || heir == session.Me)
+            RefuseNoRight(session, answer);
+        else
+        {
+            if (alliance.Heir != heir.Uid)
+                NotifyHeir(session, alliance, "UIAlliance_OtherHeir");
+            alliance.Heir = heir.Uid;
+            alliance.HandedOver = session.Clock.Now;
+            NotifyHeir(session, alliance, "UIAlliance_WillLead");
+            Confirm(session, alliance, answer);
+        }
+    }
+
+    void OnCancelHandover(Session session, Alliance alliance)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
+        if (!Alliances.IsLeader(alliance, session.Me))
+        {
+            RefuseNoRight(session, answer);
+            return;
+        }
+        NotifyHeir(session, alliance, "UIAlliance_LeadsOn");
+        EndHandover(alliance);
+        Confirm(session, alliance, answer);
+    }
+
+    static void EndHandover(Alliance alliance)
+    {
+        alliance.Heir = "";
+        alliance.HandedOver = 0;
+    }
+
+    /// <summary>Sends news to the next leader, if one has been chosen.</summary>
+    void NotifyHeir(Session session, Alliance alliance, string text)
+    {
+        if (server.World.PlayerBy(alliance.Heir) is { } heir)
+            News.Tell(server, heir, text, session.Me.Name, alliance.Name);
+    }
+
+    void ReplaceLeader(Alliance alliance, long now)
+    {
+        var oldLeader = server.World.PlayerBy(alliance.Leader);
+        var newLeader = server.World.PlayerBy(alliance.Heir);
+        EndHandover(alliance);
+        if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newMembership)
+            return;
+        if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldMembership)
+            oldMembership.Office = AllianceOffices.None;
+        newMembership.Office = AllianceOffices.Leader;
+        alliance.Leader = newLeader.Uid;
+        Alliances.Tell(
+            alliance,
+            now,
+            AllianceNews.HandedOver,
+            AliLogEventType.Member,
+            oldLeader?.Name ?? "",
+            newLeader.Name
+        );
+        Alliances.UpdateMembers(server.World, alliance);
+        News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Name);
+        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
+            member.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, true);
+    }
+}
