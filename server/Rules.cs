@@ -1,3 +1,4 @@
+using Common;
 using Server.Features;
 using Server.World;
 
@@ -71,7 +72,7 @@ public sealed class Rules
     /// province is full.
     /// </summary>
     public bool FoundMainCity(Player player, int province) =>
-        Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
+        Feature<ProvinceFeature>().Settle(player, province) == ChooseProvinceResult.CREATE_ROLE_SUCCESS;
 
     public void NewCity(City city) => RegionFeature.Begin(city);
 

@@ -312,7 +312,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (hint.Region > 0 && WorldMapManager.Instance.GetArea(house.PosX, house.PosZ) is { } area)
         {
             var province = WorldMapManager.GetRegionProvinceId(area.index);
-            if (province == hint.Region || province / PlaceNames.ProvincesOfRegion == hint.Region)
+            if (province == hint.Region || Realm.RegionOf(province) == hint.Region)
                 return true;
         }
         return hint.Province.Length > 0 && hint.Province == WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);

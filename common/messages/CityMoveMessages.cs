@@ -8,8 +8,9 @@ public enum C2S_CONVERTCITY_MSG
     CS_SUB_MSG_MAIN_MIGRATION = 1,
 
     /// <summary>
-    /// Moves the main city to another region, or settles again after the city was lost. Values: 0 for the busiest
-    /// region, or 1 for the quietest. After a loss, a province id is possible, too.
+    /// Moves the main city to another region, or settles again after the city was lost. Values:
+    /// <see cref="CityMoves.BusiestRegion"/> or <see cref="CityMoves.QuietestRegion"/>. After a loss, a province id is
+    /// possible, too.
     /// </summary>
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
 
@@ -32,7 +33,7 @@ public enum C2S_CONVERTCITY_MSG
     /// </summary>
     CS_SUB_MSG_SELECT_BORN_REGION = 7,
 
-    /// <summary>Moves the main city to another free place in the same province.</summary>
+    /// <summary>Lets the main city wander: it moves to another free place in the same province.</summary>
     CS_SUB_MSG_WANDER_MAIN = 8,
 
     /// <summary>Not in use: removes the player's outposts.</summary>
@@ -181,11 +182,20 @@ public enum ChooseProvinceResult
     CREATE_ROLE_FAILED_PROTECT,
 }
 
-/// <summary>How full a province is. New players can settle in busy and free ones.</summary>
-public static class ProvinceRoom
+/// <summary>How much room a province has for players who want to settle.</summary>
+public enum ProvinceRoom
 {
-    public const int Full = 0;
-    public const int Busy = 1;
-    public const int Free = 2;
-    public const int Closed = 3;
+    Full = 0,
+
+    /// <summary>The province is busy, but has some room.</summary>
+    Busy = 1,
+    Free = 2,
+
+    /// <summary>Nobody can settle in the province.</summary>
+    Closed = 3,
+}
+
+public static class ProvinceRoomExtensions
+{
+    public static bool IsOpen(this ProvinceRoom room) => room is ProvinceRoom.Busy or ProvinceRoom.Free;
 }

@@ -11,6 +11,5 @@ public sealed record ProvinceWithRoom : IMessageValues
 {
     public required int Id { get; init; }
 
-    /// <summary>How much room the province has, as a constant of <see cref="ProvinceRoom"/>.</summary>
-    public required int Room { get; init; }
+    public required ProvinceRoom Room { get; init; }
 }

@@ -40,6 +40,8 @@ public sealed class AreaGrid
         FillShifts(shiftY, noise, 2);
     }
 
+    public static bool IsOnMap(int x, int y) => x is >= 0 and < MapSize && y is >= 0 and < MapSize;
+
     public int AreaAt(int x, int y) => CellAt(PositionOfTile(x, y));
 
     /// <summary>Converts a tile to a position on the grid before its distortion, in 256ths of a tile.</summary>

@@ -18,13 +18,12 @@ public static class BuildSite
     /// <param name="tileAt">Returns the properties of a tile, or null if they aren't known.</param>
     public static string? Refusal(int x, int y, Func<int, int, SiteTile?> tileAt)
     {
-        if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize)
+        if (!AreaGrid.IsOnMap(x, y))
             return "AllianceBuildPanel26";
         for (var tileX = x - TilesBesideMiddle; tileX <= x + TilesBesideMiddle; tileX++)
         for (var tileY = y - TilesBesideMiddle; tileY <= y + TilesBesideMiddle; tileY++)
         {
-            var isOnMap = tileX is >= 0 and < AreaGrid.MapSize && tileY is >= 0 and < AreaGrid.MapSize;
-            if (!isOnMap || tileAt(tileX, tileY) is not { } tile)
+            if (!AreaGrid.IsOnMap(tileX, tileY) || tileAt(tileX, tileY) is not { } tile)
                 return "AllianceBuildPanel26";
             if (tile.IsTaken)
                 return "AllianceBuildPanel25";

@@ -1,10 +1,14 @@
 namespace Common;
 
-/// <summary>The price of moves of the main city.</summary>
+/// <summary>Rules for moves of the main city.</summary>
 public static class CityMoves
 {
     /// <summary>The setting with the number of free moves and the price of each further one in silver.</summary>
     public const string PriceSetting = "ImmediatelyMoveCity";
+
+    // The regions to which a player can move without naming a place: the ones with the most and the fewest cities.
+    public const int BusiestRegion = 0;
+    public const int QuietestRegion = 1;
 
     /// <summary>Returns the price of the player's next move in silver.</summary>
     /// <param name="setting">The value of <see cref="PriceSetting"/>, such as "1,200".</param>
@@ -13,4 +17,7 @@ public static class CityMoves
         setting.Split(',') is [var freeMoves, var price] && earlierMoves >= Numbers.Read(freeMoves)
             ? Numbers.Read(price)
             : 0;
+
+    /// <summary>Returns whether a town is small enough to make room for a main city.</summary>
+    public static bool IsSmallTown(CityType town) => town is CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1;
 }

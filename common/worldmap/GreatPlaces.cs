@@ -38,7 +38,7 @@ public sealed class GreatPlaces
                 level == YardLevel
             );
         }
-        var regions = ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion);
+        var regions = ByProvince(realm).GroupBy(static province => Realm.RegionOf(province.Key));
         foreach (var region in regions)
         {
             var site = region

@@ -3,11 +3,6 @@ namespace Common;
 /// <summary>The text keys for the names of places. Each client translates them to its player's language.</summary>
 public static class PlaceNames
 {
-    /// <summary>
-    /// The factor between the numbers of regions and provinces: province 3012 is number 12 of region 3.
-    /// </summary>
-    public const int ProvincesOfRegion = 1000;
-
     public static string Region(int region) => "SuperRegion" + region;
 
     /// <summary>The separator between two text keys, for names that consist of several texts.</summary>
@@ -27,5 +22,5 @@ public static class PlaceNames
     public const string ProvincePrefix = "City-S";
 
     public static string Province(int province) =>
-        $"{ProvincePrefix}{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
+        $"{ProvincePrefix}{Realm.RegionOf(province)}-R{Realm.NumberInRegion(province)}";
 }

@@ -76,6 +76,7 @@ public sealed class Realm
     /// <summary>The number for tiles of rivers and lakes, which belong to no area, and so have no holder.</summary>
     public const ushort River = 63000;
 
+    const int RegionFactor = 1000;
     const int RegionsAcross = 4;
     const int ProvincesAcross = 4;
     const int Middle = AreaGrid.MapSize / 2;
@@ -119,8 +120,7 @@ public sealed class Realm
     public IReadOnlyList<Crossing> Crossings { get; }
 
     /// <summary>
-    /// The area of each province's capital, by province id. Provinces without cities are missing. Province ids contain
-    /// their region in the thousands.
+    /// The area of each province's capital, by province id. Provinces without cities are missing.
     /// </summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
 
@@ -151,6 +151,13 @@ public sealed class Realm
     }
 
     public int ProvinceOf(int area) => province[LandOf(area)];
+
+    // The id of a province contains its region: province 3012 is number 12 of region 3.
+    public static int ProvinceIn(int region, int number) => region * RegionFactor + number;
+
+    public static int RegionOf(int province) => province / RegionFactor;
+
+    public static int NumberInRegion(int province) => province % RegionFactor;
 
     public (int X, int Y) CentreOf(int area) =>
         CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
@@ -195,8 +202,9 @@ public sealed class Realm
         int regionRow = Math.Min(row / regionSide, RegionsAcross - 1);
         int provinceColumn = Math.Min((column - regionColumn * regionSide) / provinceSide, ProvincesAcross - 1);
         int provinceRow = Math.Min((row - regionRow * regionSide) / provinceSide, ProvincesAcross - 1);
-        province[area] = (ushort)(
-            (1 + regionColumn + RegionsAcross * regionRow) * 1000 + 1 + provinceColumn + ProvincesAcross * provinceRow
+        province[area] = (ushort)ProvinceIn(
+            region: 1 + regionColumn + RegionsAcross * regionRow,
+            number: 1 + provinceColumn + ProvincesAcross * provinceRow
         );
     }
 

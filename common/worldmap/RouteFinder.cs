@@ -116,7 +116,7 @@ public sealed class RouteFinder
         bool isTrade = false
     )
     {
-        if (!IsOnMap(from) || !IsOnMap(to))
+        if (!AreaGrid.IsOnMap(from.X, from.Y) || !AreaGrid.IsOnMap(to.X, to.Y))
             return [];
         var start = AreaOf(from.X, from.Y);
         var end = AreaOf(to.X, to.Y);
@@ -227,9 +227,6 @@ public sealed class RouteFinder
         shortened.Add(route[^1]);
         return shortened;
     }
-
-    static bool IsOnMap((int X, int Y) tile) =>
-        tile is { X: >= 0 and < AreaGrid.MapSize, Y: >= 0 and < AreaGrid.MapSize };
 
     /// <summary>Returns the distance in whole tiles.</summary>
     static int Distance((int X, int Y) a, (int X, int Y) b) =>

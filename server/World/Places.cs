@@ -5,8 +5,8 @@ namespace Server.World;
 /// <summary>The land of the world: where new players can settle, and what is on each tile.</summary>
 public interface IPlaces
 {
-    /// <summary>Returns every province on the map that a new player sees, with its state.</summary>
-    IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken);
+    /// <summary>Returns every province on the map that a new player sees.</summary>
+    IReadOnlyList<(int Id, ProvinceRoom Room)> Provinces(IReadOnlySet<(int X, int Y)> taken);
 
     /// <summary>Returns a free place for a city in a province, or null if the province is full.</summary>
     (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken);
@@ -53,15 +53,6 @@ public interface IPlaces
 /// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);
 
-/// <summary>How full a province is. New players can choose busy and free ones.</summary>
-public enum ProvinceState
-{
-    Full = ProvinceRoom.Full,
-    Busy = ProvinceRoom.Busy,
-    Free = ProvinceRoom.Free,
-    Closed = ProvinceRoom.Closed,
-}
-
 /// <summary>
 /// A world without a map, for tests: a few provinces of 300 by 300 tiles. Tests can set what is on the tiles.
 /// </summary>
@@ -70,13 +61,13 @@ public sealed class FlatPlaces : IPlaces
     const int Side = 300;
     const int Step = 10;
 
-    public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken) =>
+    public IReadOnlyList<(int Id, ProvinceRoom Room)> Provinces(IReadOnlySet<(int X, int Y)> taken) =>
         [
-            (6001, ProvinceState.Free),
-            (6002, ProvinceState.Busy),
-            (7001, ProvinceState.Busy),
-            (10001, ProvinceState.Busy),
-            (11001, ProvinceState.Closed),
+            (6001, ProvinceRoom.Free),
+            (6002, ProvinceRoom.Busy),
+            (7001, ProvinceRoom.Busy),
+            (10001, ProvinceRoom.Busy),
+            (11001, ProvinceRoom.Closed),
         ];
 
     public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)

@@ -25,13 +25,11 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     /// Returns all provinces of the regions in which players can begin. The closed ones are included, so that the map
     /// has no gaps.
     /// </summary>
-    public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
+    public IReadOnlyList<(int Id, ProvinceRoom Room)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
-        var regions = firstProvinces.Rows.Select(region => region.RegionID / PlaceNames.ProvincesOfRegion).ToHashSet();
-        var provinces = Cities
-            .Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion))
-            .Order();
-        return [.. provinces.Select(province => (province, StateOf(province, taken)))];
+        var regions = firstProvinces.Rows.Select(region => Realm.RegionOf(region.RegionID)).ToHashSet();
+        var provinces = Cities.Keys.Where(province => regions.Contains(Realm.RegionOf(province))).Order();
+        return [.. provinces.Select(province => (province, RoomIn(province, taken)))];
     }
 
     public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)
@@ -42,12 +40,9 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return null;
     }
 
-    /// <summary>Returns whether a tile is inside of the world. Tiles outside are treated as sea.</summary>
-    static bool IsInside(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize;
-
     public (int Area, int Province) AreaAt(int x, int y)
     {
-        if (!IsInside(x, y))
+        if (!AreaGrid.IsOnMap(x, y))
             return default;
         var area = realm.Value.Grid.AreaAt(x, y);
         return (area, realm.Value.ProvinceOf(area));
@@ -60,17 +55,18 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return neighbours.Contains(other);
     }
 
-    public int CityKind(int x, int y) => !IsInside(x, y) ? 0 : realm.Value.KindOf(realm.Value.AreaAt(x, y));
+    public int CityKind(int x, int y) => !AreaGrid.IsOnMap(x, y) ? 0 : realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)
     {
-        if (!IsInside(x, y))
+        if (!AreaGrid.IsOnMap(x, y))
             return null;
         var area = realm.Value.Grid.AreaAt(x, y);
         return (Realm.ClimateAt(realm.Value.CentreOf(area).Y), realm.Value.GroundOf(area));
     }
 
-    public Ground GroundAt(int x, int y) => IsInside(x, y) ? RealmPage.GroundAt(realm.Value, x, y) : Ground.DeepSea;
+    public Ground GroundAt(int x, int y) =>
+        AreaGrid.IsOnMap(x, y) ? RealmPage.GroundAt(realm.Value, x, y) : Ground.DeepSea;
 
     public IEnumerable<Landmark> LandmarksIn(int left, int top, int right, int bottom)
     {
@@ -95,7 +91,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public (int Kind, int Level) ResourceAt(int x, int y)
     {
-        if (!IsInside(x, y))
+        if (!AreaGrid.IsOnMap(x, y))
             return default;
         // The number contains kind and level: see RealmPage.Resources.
         const int bitsOfLevel = 0b11111;
@@ -103,17 +99,17 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return (resource >> 8, resource & bitsOfLevel);
     }
 
-    public bool IsOpen(int x, int y) => IsInside(x, y) && RealmPage.IsOpen(realm.Value, x, y);
+    public bool IsOpen(int x, int y) => AreaGrid.IsOnMap(x, y) && RealmPage.IsOpen(realm.Value, x, y);
 
-    ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
+    ProvinceRoom RoomIn(int province, IReadOnlySet<(int X, int Y)> taken)
     {
         if (firstProvinces.Find("RegionID", province) is not { } row)
-            return ProvinceState.Closed;
+            return ProvinceRoom.Closed;
         var places = Cities[province];
         var takenPercent = places.Count(taken.Contains) * 100 / places.Count;
         if (takenPercent >= row.ForbidRate)
-            return ProvinceState.Full;
-        return takenPercent >= row.BusyRate ? ProvinceState.Busy : ProvinceState.Free;
+            return ProvinceRoom.Full;
+        return takenPercent >= row.BusyRate ? ProvinceRoom.Busy : ProvinceRoom.Free;
     }
 
     static Dictionary<int, List<(int X, int Y)>> FindCities(Realm realm)

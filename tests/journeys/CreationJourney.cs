@@ -1,6 +1,5 @@
 using Ordovan.Core.Net;
 using Ordovan.GameLogic.RedPoint;
-using ProvinceState = Server.World.ProvinceState;
 
 /// <summary>A new player gets a role and a place in the world, or is told what is wrong and can go on.</summary>
 public sealed class CreationJourney : ServerJourney
@@ -26,7 +25,7 @@ public sealed class CreationJourney : ServerJourney
         /// <summary>Called once, when the server next asks for the provinces.</summary>
         public Action? Asked;
 
-        IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken)
+        IReadOnlyList<(int Id, ProvinceRoom Room)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken)
         {
             Interlocked.Exchange(ref Asked, null)?.Invoke();
             return
@@ -35,9 +34,9 @@ public sealed class CreationJourney : ServerJourney
                     .Select(province =>
                         (
                             province.Id,
-                            Closed ? ProvinceState.Closed
-                            : Full ? ProvinceState.Full
-                            : province.State
+                            Closed ? ProvinceRoom.Closed
+                            : Full ? ProvinceRoom.Full
+                            : province.Room
                         )
                     ),
             ];

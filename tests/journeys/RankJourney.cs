@@ -37,7 +37,7 @@ public sealed class RankJourney : ServerJourney
             var places = Server
                 .Places.Provinces(new HashSet<(int, int)>())
                 .Select(static province => province.Id)
-                .DistinctBy(static province => province / PlaceNames.ProvincesOfRegion)
+                .DistinctBy(static province => Realm.RegionOf(province))
                 .Select(province => Server.Places.Free(province, new HashSet<(int, int)>()))
                 .OfType<(int X, int Y)>()
                 .Take(5)
@@ -52,9 +52,7 @@ public sealed class RankJourney : ServerJourney
                         Level = 1,
                     }
                 );
-            return places
-                .Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion)
-                .ToList();
+            return places.Select(place => Realm.RegionOf(Server.Places.AreaAt(place.X, place.Y).Province)).ToList();
         });
         Player.UntilMapShows();
         API.UIService.Open<RankPanelService>();

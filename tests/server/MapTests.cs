@@ -40,7 +40,7 @@ public class MapTests
             province: server.Loop.Ask(() =>
                 server
                     .Places.Provinces(new HashSet<(int, int)>())
-                    .First(static province => province.State == Server.World.ProvinceState.Free)
+                    .First(static province => province.Room == ProvinceRoom.Free)
                     .Id
             )
         );

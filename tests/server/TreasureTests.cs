@@ -77,7 +77,7 @@ public sealed class TreasureTests
             province: server.Loop.Ask(() =>
                 server
                     .Places.Provinces(new HashSet<(int, int)>())
-                    .First(static province => province.State == ProvinceState.Free)
+                    .First(static province => province.Room == ProvinceRoom.Free)
                     .Id
             )
         );

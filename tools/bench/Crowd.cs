@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Common;
 using Server;
 using Server.Holdings;
 using Server.Hosts;
@@ -76,7 +77,7 @@ sealed class Crowd : IDisposable
         provinces = Server.Loop.Ask(() =>
             Server
                 .Places.Provinces(Cities.Taken(Server.World))
-                .Where(static province => province.State != ProvinceState.Closed)
+                .Where(static province => province.Room != ProvinceRoom.Closed)
                 .Select(static province => province.Id)
                 .ToArray()
         );

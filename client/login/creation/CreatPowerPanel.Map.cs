@@ -133,17 +133,14 @@ public sealed partial class CreatPowerPanel
 
     // ---------- provinces
 
-    /// <summary>Returns whether new players can settle in a province with this state.</summary>
-    static bool IsOpen(int state) => state is ProvinceRoom.Busy or ProvinceRoom.Free;
+    static ProvinceRoom RoomIn(CreateRole_ProvinceInfo province) => (ProvinceRoom)province.mShowState;
 
     /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
     bool IsProvinceInUse(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info) && info.mShowState < ProvinceRoom.Closed;
+        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info) != ProvinceRoom.Closed;
 
     bool CanSettle(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info)
-        && IsOpen(info.mShowState)
-        && Map.IsRealRegionType(province);
+        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info).IsOpen() && Map.IsRealRegionType(province);
 
     /// <summary>Creates the map of the provinces, with the room that each still has for new players.</summary>
     public void GetProvinceState(ProvinceRooms list)
@@ -152,15 +149,14 @@ public sealed partial class CreatPowerPanel
         foreach (var province in list.Provinces)
         {
             var id = province.Id;
-            var state = province.Room;
             if (mProvincePosDic.TryGetValue(id, out var existingInfo))
             {
-                existingInfo.mShowState = state;
+                existingInfo.mShowState = (int)province.Room;
                 LogHelper.LogWarning("GetProvinceState server send same id! provinceID:", id);
                 continue;
             }
-            mProvincePosDic.Add(id, new() { ProvinceID = id, mShowState = state });
-            CountRegion(id, state, 1);
+            mProvincePosDic.Add(id, new() { ProvinceID = id, mShowState = (int)province.Room });
+            CountRegion(id, province.Room, 1);
         }
         InitMapInfo();
         ShowBestRegion();
@@ -173,15 +169,14 @@ public sealed partial class CreatPowerPanel
         foreach (var province in list.Provinces)
         {
             var id = province.Id;
-            var state = province.Room;
             if (!mProvincePosDic.TryGetValue(id, out var info))
                 LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
-            else if (info.mShowState != state && Map.IsRealRegionType(id))
+            else if (RoomIn(info) != province.Room && Map.IsRealRegionType(id))
             {
                 // Count again, because a region can fill up while the player is looking at it.
-                CountRegion(id, info.mShowState, -1);
-                CountRegion(id, state, 1);
-                info.mShowState = state;
+                CountRegion(id, RoomIn(info), -1);
+                CountRegion(id, province.Room, 1);
+                info.mShowState = (int)province.Room;
                 changedProvinces[id] = info;
             }
         }
@@ -222,8 +217,10 @@ public sealed partial class CreatPowerPanel
     {
         if (!mPoint.Active)
             return "CreateRole_PleaseChoose";
-        var state = mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState;
-        return state == ProvinceRoom.Full ? "CreateRole_ProvinceIsFull" : "CreateRole_NoOpenProvince";
+        return
+            mProvincePosDic.GetValueOrDefault(mCurProvinceId) is { } province && RoomIn(province) == ProvinceRoom.Full
+            ? "CreateRole_ProvinceIsFull"
+            : "CreateRole_NoOpenProvince";
     }
 
     // ---------- pictures of the map

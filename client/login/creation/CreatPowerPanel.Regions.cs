@@ -46,13 +46,13 @@ public sealed partial class CreatPowerPanel
 
     /// <summary>Counts a province in its region.</summary>
     /// <param name="change">1 to add the province, and -1 to remove it.</param>
-    void CountRegion(int province, int state, int change)
+    void CountRegion(int province, ProvinceRoom room, int change)
     {
-        var region = province / PlaceNames.ProvincesOfRegion;
+        var region = Realm.RegionOf(province);
         mRegionData.TryGetValue(region, out var recommendedProvinces);
         mOpenRegionData.TryGetValue(region, out var openProvinces);
-        mRegionData[region] = recommendedProvinces + (state == ProvinceRoom.Free ? change : 0);
-        mOpenRegionData[region] = openProvinces + (IsOpen(state) ? change : 0);
+        mRegionData[region] = recommendedProvinces + (room == ProvinceRoom.Free ? change : 0);
+        mOpenRegionData[region] = openProvinces + (room.IsOpen() ? change : 0);
     }
 
     void ShowBestRegion()
@@ -124,7 +124,7 @@ public sealed partial class CreatPowerPanel
             var tile = new Vector2(curMapCenter.x + x * tilesBetweenSamples, curMapCenter.y + y * tilesBetweenSamples);
             var province = WorldMapManager.GetRegionId_CreateRole((int)tile.X, (int)tile.Y);
             if (
-                province / PlaceNames.ProvincesOfRegion != CurrentRegion
+                Realm.RegionOf(province) != CurrentRegion
                 || !CanSettle(province)
                 || !RealmSource.Realm.IsDry((int)tile.X, (int)tile.Y)
             )
@@ -174,9 +174,7 @@ public sealed partial class CreatPowerPanel
     void ToggleMsgOkCallBack1(VarStore? varStore)
     {
         var bestProvince = mProvincePosDic
-            .Values.Where(province =>
-                province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState)
-            )
+            .Values.Where(province => Realm.RegionOf(province.ProvinceID) == CurrentRegion && RoomIn(province).IsOpen())
             .MaxBy(static province => province.mShowState);
         if (bestProvince is not null)
             Raise(SEND_PROVINCE_CHOOSE_REQUEST, bestProvince.ProvinceID, mCreateSceneType);

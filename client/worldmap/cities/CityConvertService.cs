@@ -175,7 +175,8 @@ public sealed class CityConvertService : BaseService
         );
     }
 
-    /// <summary>Moves the main city to another region: 0 for the busiest one, 1 for the quietest.</summary>
+    /// <summary>Moves the main city to another region.</summary>
+    /// <param name="Index"><see cref="CityMoves.BusiestRegion"/> or <see cref="CityMoves.QuietestRegion"/>.</param>
     public void SelectRegion(int Index) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
 
     // ---------- dialogs and requests

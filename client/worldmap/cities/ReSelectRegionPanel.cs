@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ReSelectRegionPanel")]
 public sealed class ReSelectRegionPanel : IPanel
 {
-    /// <summary>Raised when the player confirms the region. Value: 0 for the busiest one, 1 for the quietest.</summary>
+    /// <summary>
+    /// Raised when the player confirms the region. Value: <see cref="CityMoves.BusiestRegion"/> or
+    /// <see cref="CityMoves.QuietestRegion"/>.
+    /// </summary>
     public const int OnSelectReadly = 10001;
 
     [Child("Mask")]
@@ -13,6 +16,7 @@ public sealed class ReSelectRegionPanel : IPanel
     [Child("UI/Close")]
     CButton mBtnClose = null!;
 
+    /// <summary>The buttons for the busiest and for the quietest region.</summary>
     [Child("UI/{0}", From = 1, To = 2)]
     CButton[] mRegions = null!;
 
@@ -41,7 +45,7 @@ public sealed class ReSelectRegionPanel : IPanel
         mNote.text = CityConvertService.MoveCost is > 0 and var silver
             ? API.Text.GetUIString("UIReSelectRegion_Text", silver)
             : API.Text.GetUIString("UIReSelectRegion_Free");
-        Choose(0);
+        Choose(CityMoves.BusiestRegion);
     }
 
     void Choose(int region)

@@ -132,7 +132,7 @@ public sealed class RealmSource : IBackgroundSource
                 AreaGrid.MapSize,
                 area,
                 province,
-                province / PlaceNames.ProvincesOfRegion,
+                Realm.RegionOf(province),
                 realm.KindOf(area),
                 Realm.ClimateAt(y),
                 realm.GroundOf(area),

@@ -46,7 +46,7 @@ public sealed class RegionClassSource : IBackgroundSource
         return new()
         {
             id = id,
-            parent = id / PlaceNames.ProvincesOfRegion,
+            parent = Realm.RegionOf(id),
             name = PlaceNames.Province(id),
             color = GetColor(id),
             center = (ushort)capital,
@@ -60,8 +60,8 @@ public sealed class RegionClassSource : IBackgroundSource
     {
         const float goldenTurn = 0.618f;
         const float strength = 0.28f;
-        var hue = id / PlaceNames.ProvincesOfRegion * goldenTurn % 1 * MathF.Tau;
-        var light = 0.5f + id % PlaceNames.ProvincesOfRegion % 5 * 0.05f;
+        var hue = Realm.RegionOf(id) * goldenTurn % 1 * MathF.Tau;
+        var light = 0.5f + Realm.NumberInRegion(id) % 5 * 0.05f;
         return new(
             light + strength * MathF.Cos(hue),
             light + strength * MathF.Cos(hue - MathF.Tau / 3),

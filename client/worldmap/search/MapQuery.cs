@@ -74,11 +74,7 @@ public sealed class MapQuery
     {
         var x = centre.x + offsetX;
         var y = centre.y + offsetY;
-        if (
-            (uint)x >= AreaGrid.MapSize
-            || (uint)y >= AreaGrid.MapSize
-            || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type
-        )
+        if (!AreaGrid.IsOnMap(x, y) || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type)
             return;
         foundLand.Enqueue(new(x, y, type, level), offsetX * offsetX + offsetY * offsetY);
     }

@@ -117,7 +117,7 @@ public sealed class LandSigns
             var below = (row + (random >> 6 & 63) / 130f) * rowHeight;
             int x = (int)((across + below) / 2);
             int y = (int)((below - across) / 2);
-            if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize)
+            if (!AreaGrid.IsOnMap(x, y))
                 continue;
             var area = realm.Grid.AreaAt(x, y);
             var (kind, percent) = GetSign(realm.GroundOf(area));

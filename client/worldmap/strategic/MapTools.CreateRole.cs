@@ -8,16 +8,16 @@ public sealed partial class MapTools
     public enum ProvinceState
     {
         /// <summary>The province is full.</summary>
-        Hot = ProvinceRoom.Full,
+        Hot = (int)ProvinceRoom.Full,
 
         /// <summary>The province is busy, but has some room.</summary>
-        Business = ProvinceRoom.Busy,
+        Business = (int)ProvinceRoom.Busy,
 
         /// <summary>The province has much room.</summary>
-        Normal = ProvinceRoom.Free,
+        Normal = (int)ProvinceRoom.Free,
 
         /// <summary>Players can't settle in the province.</summary>
-        LOCK = ProvinceRoom.Closed,
+        LOCK = (int)ProvinceRoom.Closed,
 
         /// <summary>Not in use: the state of the province isn't known yet.</summary>
         UnSet = 4,
@@ -93,7 +93,7 @@ public sealed partial class MapTools
     {
         const int side = nBigFragment;
         const int columns = AreaGrid.MapSize / side;
-        if ((uint)tile.x >= AreaGrid.MapSize || (uint)tile.y >= AreaGrid.MapSize)
+        if (!AreaGrid.IsOnMap(tile.x, tile.y))
             return WorldMapManager.NoRegion;
         var piece = AreaFragmentListDic
             .GetValueOrDefault(tile.y / side * columns + tile.x / side + 1)

@@ -83,7 +83,7 @@ static class ProvincePiece
         for (var i = 1; i < ids.Length; i++)
             if (lands[i][index] > lands[first][index])
                 first = i;
-        var region = ids[first] / PlaceNames.ProvincesOfRegion;
+        var region = Realm.RegionOf(ids[first]);
         float second = 0;
         float ownLand = 0;
         float otherLand = 0;
@@ -92,10 +92,10 @@ static class ProvincePiece
             if (i != first)
                 second = Math.Max(second, lands[i][index]);
             // The ids are sorted, so the provinces of a region follow each other.
-            var otherRegion = ids[i] / PlaceNames.ProvincesOfRegion;
+            var otherRegion = Realm.RegionOf(ids[i]);
             if (otherRegion == region)
                 ownLand += lands[i][index];
-            else if (i == 0 || ids[i - 1] / PlaceNames.ProvincesOfRegion != otherRegion)
+            else if (i == 0 || Realm.RegionOf(ids[i - 1]) != otherRegion)
                 otherLand = Math.Max(otherLand, GetRegionLand(ids, lands, i, index));
         }
         return new(
@@ -109,11 +109,7 @@ static class ProvincePiece
     static float GetRegionLand(int[] ids, float[][] lands, int first, int index)
     {
         var land = 0f;
-        for (
-            var i = first;
-            i < ids.Length && ids[i] / PlaceNames.ProvincesOfRegion == ids[first] / PlaceNames.ProvincesOfRegion;
-            i++
-        )
+        for (var i = first; i < ids.Length && Realm.RegionOf(ids[i]) == Realm.RegionOf(ids[first]); i++)
             land += lands[i][index];
         return land;
     }

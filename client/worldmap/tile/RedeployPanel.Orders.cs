@@ -181,10 +181,7 @@ public sealed partial class RedeployPanel
     {
         get
         {
-            if (
-                mBuildInfo
-                is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town
-            )
+            if (mBuildInfo is not { PlayerUID: "" } town || !CityMoves.IsSmallTown(town.CityType))
                 return false;
             if (RuinsBattleDataService.HasMovedAway || mTileDetailInfo is not { strOwnerName: "" })
                 return false;
@@ -209,7 +206,7 @@ public sealed partial class RedeployPanel
     void OnClickMoveCity()
     {
         var town = BuildingTile;
-        var region = WorldMapManager.GetRegionProvinceId(mTile!.areaID) / PlaceNames.ProvincesOfRegion;
+        var region = Realm.RegionOf(WorldMapManager.GetRegionProvinceId(mTile!.areaID));
         var isNewRegion = IsPeace && region != API.Role.BornSuperRegion;
         // Without a main city the player keeps their truce, because they only choose a place for the new one.
         if (API.Role.IsMainCityExist)

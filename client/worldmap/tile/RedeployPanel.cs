@@ -408,7 +408,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         var region = Map.GetArea(tile.dataX, tile.dataY) is { } area
             ? API.Text.FindRegionString(
-                PlaceNames.Region(WorldMapManager.GetRegionProvinceId(area.index) / PlaceNames.ProvincesOfRegion)
+                PlaceNames.Region(Realm.RegionOf(WorldMapManager.GetRegionProvinceId(area.index)))
             )
             : null;
         return province.Length == 0 || region is null || region == province

@@ -185,7 +185,7 @@ sealed class Rankings(LocalServer server)
     IEnumerable<int> RegionsOf(Alliance alliance) =>
         FamousCities
             .Of(alliance)
-            .Select(city => server.Places.AreaAt(city.X, city.Y).Province / PlaceNames.ProvincesOfRegion)
+            .Select(city => Realm.RegionOf(server.Places.AreaAt(city.X, city.Y).Province))
             .Prepend(server.World.PlayerBy(alliance.Leader)?.Role.BornSuperRegion ?? 0)
             .Where(static region => region > 0);
 

@@ -27,7 +27,7 @@ static class Expedition
         // The main city gives up its truce, and all cities lose their protection after a defeat.
         Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
         Cities.BreakTruce(player);
-        CityMoveFeature.Settle(server, player, place);
+        CityMoveFeature.PlaceMainCity(server, player, place);
     }
 
     /// <summary>
@@ -40,7 +40,7 @@ static class Expedition
         foreach (var army in Armies.Of(player, player.City(city.CityUid)!))
             server.Rules.Feature<MarchFeature>().BringHome(player, army);
         city.Damage = 0;
-        CityMoveFeature.Settle(server, player, FindHome(server, player));
+        CityMoveFeature.PlaceMainCity(server, player, FindHome(server, player));
     }
 
     /// <summary>

@@ -15,7 +15,7 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
 
     static void OnSave(Session session, NewBookmark order)
     {
-        if (order.X is < 0 or >= AreaGrid.MapSize || order.Y is < 0 or >= AreaGrid.MapSize)
+        if (!AreaGrid.IsOnMap(order.X, order.Y))
             return;
         var bookmarks = session.Role.Bookmarks;
         var bookmark = BookmarkAt(bookmarks, order.X, order.Y);

@@ -21,7 +21,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) =>
             OnMove(session, args.Read<MapPoint>())
         );
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnMoveNearby(session));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnWander(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnFindPlace(session));
 
@@ -83,7 +83,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             city.Y = newPlace.Y;
             Armies.UpdateSlots(player, player.City(city.CityUid)!);
         }
-        Settle(server, player, place);
+        PlaceMainCity(server, player, place);
     }
 
     /// <summary>Turns an outpost into a branch city, or a branch city into an outpost.</summary>
@@ -150,8 +150,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var (x, y) = (place.X, place.Y);
         if (
-            Cities.At(server, x, y)
-                is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town
+            Cities.At(server, x, y) is not { Owner: null } town
+            || !CityMoves.IsSmallTown((CityType)town.Kind)
             || town.Place != (x, y)
             || !OldNations.CanSettle(server, session.Me, server.Places.AreaAt(x, y).Province)
         )
@@ -164,28 +164,33 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else if (
             !RefuseOnCooldown(session, session.Role.NextMigrateTime)
             && CheckArmiesHome(session, session.Role.MainCityUID)
-            && Pay(session)
+            && PayForMove(session)
         )
         {
-            session.Role.MigrateCount += 1;
-            session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
             // A move ends the protection that the player has after a defeat, which they have confirmed. That doesn't
             // apply to a lost city that only needs a new place.
             if (!LostCities.Has(session.Me))
                 Cities.BreakTruce(session.Me);
-            Settle(server, session.Me, town.Place);
+            PlaceMainCity(server, session.Me, town.Place);
         }
     }
 
-    /// <summary>Takes the price of a move from the player. The first moves are free.</summary>
-    static bool Pay(Session session)
+    /// <summary>
+    /// Takes the price of a move from the player and starts the cooldown. The first moves are free. Does nothing and
+    /// returns false if the player can't pay.
+    /// </summary>
+    static bool PayForMove(Session session)
     {
         var setting = GameTables.TextSetting(CityMoves.PriceSetting);
-        return Costs.Pay(session, ("Silver", CityMoves.PriceOfNext(setting, session.Role.MigrateCount)));
+        if (!Costs.Pay(session, ("Silver", CityMoves.PriceOfNext(setting, session.Role.MigrateCount))))
+            return false;
+        session.Role.MigrateCount += 1;
+        session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
+        return true;
     }
 
     /// <summary>Moves the main city to another place in the same province.</summary>
-    static void OnMoveNearby(Session session)
+    static void OnWander(Session session)
     {
         if (RefuseOnCooldown(session, session.Role.WanderCD) || !CheckArmiesHome(session, session.Role.MainCityUID))
             return;
@@ -193,7 +198,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (session.Server.Places.Free(session.Role.BornRegion, takenPlaces) is { } place)
         {
             session.Role.WanderCD = session.Clock.Now + CooldownSeconds;
-            Settle(session.Server, session.Me, place);
+            PlaceMainCity(session.Server, session.Me, place);
         }
         else
             session.Refuse("CityMove_Full");
@@ -226,7 +231,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (!LostCities.Has(session.Me))
             return;
         if (FindPlace(session.Me) is { } place)
-            Settle(server, session.Me, place);
+            PlaceMainCity(server, session.Me, place);
         else
             session.Refuse("CityMove_Full");
     }
@@ -240,21 +245,20 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return server.Places.Free(player.Role.BornRegion, takenPlaces)
             ?? server
                 .Places.Provinces(takenPlaces)
-                .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
+                .Where(static province => province.Room.IsOpen())
                 .Select(province => server.Places.Free(province.Id, takenPlaces))
                 .FirstOrDefault(static place => place is not null);
     }
 
     /// <summary>
-    /// Moves the main city to the busiest or quietest other region that takes newcomers. For a lost city, players can
-    /// choose a province instead.
+    /// Moves the main city to another region that takes newcomers. For a lost city, players can choose a province
+    /// instead.
     /// </summary>
-    /// <param name="choice">0 for the busiest region, 1 for the quietest, or the id of a province.</param>
+    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or the id of a
+    /// province.</param>
     void OnChooseRegion(Session session, int choice)
     {
-        const int busiest = 0;
-        const int quietest = 1;
-        if (choice > quietest)
+        if (choice is not (CityMoves.BusiestRegion or CityMoves.QuietestRegion))
         {
             // After a double-click the city already has a place, and must not move again.
             if (LostCities.Has(session.Me))
@@ -263,45 +267,35 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
         if (RefuseOnCooldown(session, session.Role.NextMigrateTime))
             return;
-        var takenPlaces = LostCities.ClosedPlaces(session.Me);
-        var cityCounts = takenPlaces
-            .GroupBy(place => server.Places.AreaAt(place.X, place.Y).Province)
-            .ToDictionary(static province => province.Key, static province => province.Count());
-        var ownRegion = session.Role.BornRegion / PlaceNames.ProvincesOfRegion;
+        if (FindPlaceInOtherRegion(session.Me, isBusiest: choice == CityMoves.BusiestRegion) is not { } place)
+            session.Refuse("CityMove_Full");
+        else if (CheckArmiesHome(session, session.Role.MainCityUID) && PayForMove(session))
+            PlaceMainCity(server, session.Me, place);
+    }
+
+    /// <summary>
+    /// Returns a free place in the region with the most or the fewest cities, without the player's own, or null if that
+    /// region is full.
+    /// </summary>
+    (int X, int Y)? FindPlaceInOtherRegion(Player player, bool isBusiest)
+    {
+        var takenPlaces = LostCities.ClosedPlaces(player);
+        var cityCounts = takenPlaces.CountBy(place => server.Places.AreaAt(place.X, place.Y).Province).ToDictionary();
         var regionsByCities = server
             .Places.Provinces(takenPlaces)
-            .Where(province =>
-                province.State is ProvinceState.Busy or ProvinceState.Free
-                && province.Id / PlaceNames.ProvincesOfRegion != ownRegion
-            )
-            .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
-            .OrderBy(region => region.Sum(province => cityCounts.GetValueOrDefault(province.Id)))
-            .ToList();
-        if (regionsByCities.Count == 0)
-        {
-            session.Refuse("CityMove_Full");
-            return;
-        }
-        var region = choice == busiest ? regionsByCities[^1] : regionsByCities[0];
-        var freePlace = region
-            .OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id))
+            .Where(static province => province.Room.IsOpen())
+            .GroupBy(static province => Realm.RegionOf(province.Id))
+            .Where(region => region.Key != Realm.RegionOf(player.Role.BornRegion))
+            .OrderBy(region => region.Sum(province => cityCounts.GetValueOrDefault(province.Id)));
+        var region = isBusiest ? regionsByCities.LastOrDefault() : regionsByCities.FirstOrDefault();
+        return region
+            ?.OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id))
             .Select(province => server.Places.Free(province.Id, takenPlaces))
             .FirstOrDefault(static place => place is not null);
-        if (freePlace is not { } place)
-        {
-            session.Refuse("CityMove_Full");
-            return;
-        }
-        if (!CheckArmiesHome(session, session.Role.MainCityUID) || !Pay(session))
-            return;
-        session.Role.MigrateCount += 1;
-        session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
-        Fog.RevealProvince(session.Me, server.Places.AreaAt(place.X, place.Y).Province);
-        Settle(server, session.Me, place);
     }
 
     /// <summary>Puts the main city on a place, also if it was lost before.</summary>
-    internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
+    internal static void PlaceMainCity(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
         city.X = place.X;
@@ -313,10 +307,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Updates the province and region where the player lives. The chat and tasks of the region and further moves
-    /// depend on these.
+    /// Updates the province and region where the player lives, and removes the fog there. The chat and tasks of the
+    /// region and further moves depend on these.
     /// </summary>
-    static void UpdateRegion(LocalServer server, Player player)
+    internal static void UpdateRegion(LocalServer server, Player player)
     {
         if (Cities.HomeOf(player) is not var (x, y))
             return;
@@ -324,7 +318,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (province == 0)
             return;
         player.Role.BornRegion = province;
-        player.Role.BornSuperRegion = province / PlaceNames.ProvincesOfRegion;
+        player.Role.BornSuperRegion = Realm.RegionOf(province);
+        Fog.RevealProvince(player, province);
     }
 
     /// <summary>

@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.ChooseProvinceResult;
 
 namespace Server.Features;
 
@@ -8,16 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
-    public enum Result
-    {
-        Accepted = (int)ChooseProvinceResult.CREATE_ROLE_SUCCESS,
-        UnknownProvince = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_PROVINCE,
-        Full = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_CROWDED,
-        Closed = (int)ChooseProvinceResult.CREATE_ROLE_CUR_PRIV_UNLOCK,
-        HasMainCity = (int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY,
-        NoNation = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_ANCIENT,
-    }
-
     public void Register(Router router)
     {
         router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, (session, _) => SendStates(session));
@@ -79,18 +70,18 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Settles a player in the first province of an old nation that has room.</summary>
-    Result JoinNation(Player player, int nation)
+    ChooseProvinceResult JoinNation(Player player, int nation)
     {
         if (!HasNations)
-            return Result.NoNation;
-        var result = Result.NoNation;
+            return CREATE_ROLE_FAILED_ANCIENT;
+        var result = CREATE_ROLE_FAILED_ANCIENT;
         foreach (var province in GameTables.Get<AncientCountryConfig>().Rows.Where(row => row.AncientID == nation))
         {
             result = Settle(player, province.RegionID);
-            if (result is Result.Accepted or Result.HasMainCity)
+            if (result is CREATE_ROLE_SUCCESS or CREATE_ROLE_EXIST_MAIN_CITY)
                 break;
         }
-        if (result == Result.Accepted)
+        if (result == CREATE_ROLE_SUCCESS)
         {
             // These properties also open the chat channel of the nation.
             player.Role.AncientID = nation;
@@ -111,7 +102,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
                     .. provinces.Select(static province => new ProvinceWithRoom
                     {
                         Id = province.Id,
-                        Room = (int)province.State,
+                        Room = province.Room,
                     }),
                 ],
             }
@@ -123,13 +114,13 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     {
         var hadLostCity = LostCities.Has(session.Me);
         var mustJoinNation = HasNations && !hadLostCity;
-        SendResult(session, hadLostCity, mustJoinNation ? Result.Closed : Settle(session.Me, province));
+        SendResult(session, hadLostCity, mustJoinNation ? CREATE_ROLE_CUR_PRIV_UNLOCK : Settle(session.Me, province));
     }
 
     /// <param name="hadLostCity">Whether the player had a city before, which only needed a new place.</param>
-    static void SendResult(Session session, bool hadLostCity, Result result)
+    static void SendResult(Session session, bool hadLostCity, ChooseProvinceResult result)
     {
-        if (result == Result.Accepted)
+        if (result == CREATE_ROLE_SUCCESS)
         {
             // If a lost city has got a new place, the player has already been told by another message.
             if (hadLostCity)
@@ -149,28 +140,25 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Founds the main city in a province, or gives the lost one a place there.</summary>
-    public Result Settle(Player player, int province)
+    public ChooseProvinceResult Settle(Player player, int province)
     {
         var places = server.Places;
         var role = player.Role;
         if (role.IsMainCityExist)
-            return Result.HasMainCity;
+            return CREATE_ROLE_EXIST_MAIN_CITY;
         var takenPlaces = LostCities.ClosedPlaces(player);
-        var (id, state) = places.Provinces(takenPlaces).FirstOrDefault(known => known.Id == province);
+        var (id, room) = places.Provinces(takenPlaces).FirstOrDefault(known => known.Id == province);
         if (id == 0)
-            return Result.UnknownProvince;
-        if (state == ProvinceState.Closed)
-            return Result.Closed;
-        if (state == ProvinceState.Full || places.Free(province, takenPlaces) is not { } place)
-            return Result.Full;
+            return CREATE_ROLE_FAILED_PROVINCE;
+        if (room == ProvinceRoom.Closed)
+            return CREATE_ROLE_CUR_PRIV_UNLOCK;
+        if (room == ProvinceRoom.Full || places.Free(province, takenPlaces) is not { } place)
+            return CREATE_ROLE_FAILED_CROWDED;
 
-        role.BornRegion = province;
-        role.BornSuperRegion = province / PlaceNames.ProvincesOfRegion;
         if (LostCities.Has(player))
         {
-            Fog.RevealProvince(player, province);
-            CityMoveFeature.Settle(server, player, place);
-            return Result.Accepted;
+            CityMoveFeature.PlaceMainCity(server, player, place);
+            return CREATE_ROLE_SUCCESS;
         }
         var mainCity = server.World.Give<City>(player, server.Rules.NewCity);
         role.FirstLoginFlag = false;
@@ -187,8 +175,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
                 Level = 1,
             }
         );
-        Fog.RevealProvince(player, province);
+        CityMoveFeature.UpdateRegion(server, player);
         server.Rules.CityFounded(player);
-        return Result.Accepted;
+        return CREATE_ROLE_SUCCESS;
     }
 }

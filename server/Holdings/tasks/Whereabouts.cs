@@ -23,7 +23,7 @@ public static class Whereabouts
     {
         foreach (
             var region in Named(
-                server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion,
+                Realm.RegionOf(server.Places.AreaAt(place.X, place.Y).Province),
                 player.Role.BornSuperRegion
             )
         )

@@ -24,8 +24,7 @@ public sealed class MapQueryTests
             from tileX in Enumerable.Range(x - radius, 2 * radius + 1)
             from tileY in Enumerable.Range(y - radius, 2 * radius + 1)
             where
-                tileX is >= 0 and < AreaGrid.MapSize
-                && tileY is >= 0 and < AreaGrid.MapSize
+                AreaGrid.IsOnMap(tileX, tileY)
                 && Distance((tileX, tileY)) < distances[^1]
                 && RealmPage.ResourceAt(RealmSource.Realm, tileX, tileY, Level) >> 8 == Iron
             select (tileX, tileY);

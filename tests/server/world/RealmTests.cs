@@ -116,10 +116,7 @@ public sealed class RealmTests
     public void EachProvinceHasRareLandOfEachSortAndEachRegionAWonder()
     {
         var provinces = realm.Capitals.Count;
-        var regions = realm
-            .Capitals.Keys.Select(static province => province / PlaceNames.ProvincesOfRegion)
-            .Distinct()
-            .Count();
+        var regions = realm.Capitals.Keys.Select(static province => Realm.RegionOf(province)).Distinct().Count();
         foreach (
             var kinds in new int[][]
             {

@@ -58,7 +58,7 @@ static class RealmTables
             .Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value)))
             .ToList();
         var regions = provinces
-            .GroupBy(province => province.Id / PlaceNames.ProvincesOfRegion)
+            .GroupBy(province => Realm.RegionOf(province.Id))
             .Select(region =>
                 (
                     Id: region.Key,
@@ -102,7 +102,7 @@ static class RealmTables
                     provinces.Select(province =>
                         Row(
                             ("Type", 1),
-                            ("Parent", province.Id / PlaceNames.ProvincesOfRegion),
+                            ("Parent", Realm.RegionOf(province.Id)),
                             ("RegionID", province.Id),
                             ("Name", PlaceNames.Province(province.Id))
                         )
@@ -153,9 +153,7 @@ static class RealmTables
         // start. The region's name is shown there, because it would cross a border in the region's own middle.
         (int X, int Y) Start(int region)
         {
-            var ownProvinces = provinceCenters.FindAll(province =>
-                province.Id / PlaceNames.ProvincesOfRegion == region
-            );
+            var ownProvinces = provinceCenters.FindAll(province => Realm.RegionOf(province.Id) == region);
             if (ownProvinces.Exists(province => startProvinces.Contains(province.Id)))
                 ownProvinces.RemoveAll(province => !startProvinces.Contains(province.Id));
             var x = ownProvinces.Average(static province => province.Place.X);
@@ -204,7 +202,7 @@ static class RealmTables
                 ("CityLevel", isCapital ? AreaKind.LargestCity + 1 : kind),
                 ("TextShowLayer", isCapital ? CapitalView : CountryView),
                 ("TextSize", isCapital ? 24 : 18),
-                ("level1ID", $"S{province / PlaceNames.ProvincesOfRegion}-{province}"),
+                ("level1ID", $"S{Realm.RegionOf(province)}-{province}"),
                 ("CityName", CityName(name)),
                 ("TrueName", CityName(name)),
                 ("OccupyBuffID", isCapital ? $"{FirstCapitalBuff + area % CapitalBuffs}" : "")

@@ -180,7 +180,7 @@ public sealed class WorldBuilder
             };
             foreach (var (color, _) in provinces)
             {
-                var province = id * PlaceNames.ProvincesOfRegion + region.subRegions.Count + 1;
+                var province = Realm.ProvinceIn(id, region.subRegions.Count + 1);
                 region.subRegions.Add(
                     new()
                     {

@@ -127,7 +127,7 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
                 side,
                 area,
                 province,
-                province / PlaceNames.ProvincesOfRegion,
+                Realm.RegionOf(province),
                 (byte)city.type,
                 (Climate)city.climate,
                 world.GroundOf(area),
