@@ -70,6 +70,9 @@ sealed class MarchFormation
     const float RegroupSeconds = 1.2f;
     bool isFighting;
 
+    /// <summary>Whether the map shows the army's ship, and not its soldiers.</summary>
+    bool isOnWater;
+
     /// <summary>
     /// The figure of the march style. It walks in front at its own animation speed, and is hidden during fights.
     /// </summary>
@@ -280,12 +283,21 @@ sealed class MarchFormation
             offsetsFromPlaces = [];
     }
 
-    /// <summary>Places each soldier around the target, facing it, and plays the attack.</summary>
+    /// <summary>
+    /// Places the soldiers around the target, facing it, and plays the attack. On water, the ship takes their place.
+    /// </summary>
     /// <param name="getFightPoint">Returns a place at the target. The arguments are whether the soldier fights from a
     /// distance, and whether it is for a ship.</param>
     public void Attack(TileMap map, Vector3 target, Func<bool, bool, ArmyPoint> getFightPoint)
     {
         var targetPosition = map.UIPosToWorldPos(target);
+        isFighting = true;
+        if (isOnWater)
+        {
+            heading = (map.UIPosToWorldPos(getFightPoint(true, true).Position), targetPosition);
+            MoveShip();
+            return;
+        }
         var toLocal = root.Transform.ToLocal;
         leader?.SetActive(false);
         foreach (var soldier in armyControllers)
@@ -300,9 +312,6 @@ sealed class MarchFormation
             soldier.SetSpeed(1);
         }
         mSmokeObje?.SetActive(false);
-        isFighting = true;
-        heading = (map.UIPosToWorldPos(getFightPoint(true, true).Position), targetPosition);
-        MoveShip();
     }
 
     /// <summary>Moves the ship with the army. In a fight it stays beside the target and shoots.</summary>
@@ -326,7 +335,7 @@ sealed class MarchFormation
     /// <summary>Shows the army's ship on water, and its soldiers on land and on bridges.</summary>
     public void ShowOnTerrain(IntVector2 tile, bool isOnBridge)
     {
-        var isOnWater = !isOnBridge && IsWater(tile.x, tile.y);
+        isOnWater = !isOnBridge && IsWater(tile.x, tile.y);
         root.SetActive(!isOnWater);
         if (isOnWater)
             boatController ??= CreateShip();
