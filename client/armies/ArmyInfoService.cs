@@ -37,13 +37,13 @@ public sealed partial class ArmyInfoService : BaseService
         GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>
-    /// Returns the army's automatic order, such as to guard a place whenever it is attacked. AS_NONE if it has none.
+    /// Returns the army's standing order, such as to guard a place whenever it is attacked. AS_NONE if it has none.
     /// </summary>
     public AutoArmyState GetArmyAutoState(string UID) =>
         mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
 
     /// <summary>
-    /// Returns idle armies with an automatic order for this place: they march when it is attacked, or as soon as they
+    /// Returns idle armies with a standing order for this place: they march when it is attacked, or as soon as they
     /// can.
     /// </summary>
     public List<ArmyInfo> GetArmiesOnWatch(int x, int y) =>
@@ -72,6 +72,9 @@ public sealed partial class ArmyInfoService : BaseService
                 Home = new() { X = home.x, Y = home.y },
             }
         );
+
+    /// <summary>Brings an army home immediately, for which it loses some soldiers.</summary>
+    public static void Withdraw(string armyUID) => Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, armyUID);
 
     public static void EndStandingOrder(string armyUID) =>
         Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, armyUID);

@@ -38,7 +38,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     [Child("Button/Selected/Waits")]
     SceneObject mWaits = null!;
 
-    /// <summary>A spinning ring that marks an army with an automatic order.</summary>
+    /// <summary>A spinning ring that marks an army with a standing order.</summary>
     [Child("Button/LoopCircle")]
     SceneObject mAutoLoopEffectPar = null!;
 

@@ -15,13 +15,13 @@ public sealed class RetreatInfoCellData : IRowAbout
     public string allianceName = "";
     public int nSoldierCount;
 
-    /// <summary>0 if the army can be called back, provided that it is the player's own.</summary>
+    /// <summary>0 if the army can be called home, provided that it is the player's own.</summary>
     public int nCanWithdraw;
 
     /// <summary>The place where the army started, or its home; (0, 0) if it isn't known.</summary>
     public Vector2 verStartPos;
 
-    /// <summary>The army's target or current place, or the place for which it has an automatic order.</summary>
+    /// <summary>The army's target or current place, or the place for which it has a standing order.</summary>
     public Vector2 verEndPos;
 
     /// <summary>The current activity of a marching army.</summary>
@@ -69,7 +69,7 @@ public sealed class RetreatInfoCellData : IRowAbout
     }
 
     /// <summary>
-    /// Creates a row for one of the player's armies that is at home, but has an automatic order for a place, such as to
+    /// Creates a row for one of the player's armies that is at home, but has a standing order for a place, such as to
     /// defend it when it is attacked.
     /// </summary>
     public RetreatInfoCellData(ArmyInfo army, Vector2 watchedPlace)

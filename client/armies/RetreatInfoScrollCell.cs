@@ -1,11 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A row with an army. Its button calls the player's own army home, or shows the owner of another army.
+/// A row with an army. Its button calls the player's own army home, withdraws one that is already returning, or shows
+/// the owner of another army.
 /// </summary>
 [Layout("RetreatInfoScrollCell")]
 public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
+    /// <summary>
+    /// Raised when the player calls an army home, or wants to know the owner of another army. Values: its <see
+    /// cref="RetreatInfoCellData"/>, and whether the army is to be withdrawn: home immediately, but with losses.
+    /// </summary>
     public const int RetreatInfoCell_Selected = 1001;
 
     /// <summary>Raised when the player ends an army's standing order, with the army's uid.</summary>
@@ -114,25 +119,26 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
 
     void OnClickRetreat()
     {
-        if (!IsMine || !isReturning)
-        {
-            // Block the button until the army's state has changed.
-            if (IsMine)
-                Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), RaiseSelected);
-            else
-                RaiseSelected();
+        if (Row is not { } row)
             return;
-        }
-        var row = Row;
+        if (!IsMine)
+            RaiseSelected(withdraws: false);
+        // Block the button until the army's state has changed.
+        else if (!isReturning)
+            Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), () => RaiseSelected(withdraws: false));
         // The question closes if the army arrives before the player has answered.
-        Spending.Ask(
-            API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")),
-            () => row?.GetArmyInfoState(),
-            () => Raise(RetreatInfoCell_Selected, row, 1)
-        );
-    }
+        else
+            Spending.Ask(
+                API.Text.GetUIString(
+                    "MainPanel_ReturnWarning",
+                    API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)
+                ),
+                () => row.GetArmyInfoState(),
+                () => RaiseSelected(withdraws: true)
+            );
 
-    void RaiseSelected() => Raise(RetreatInfoCell_Selected, Row);
+        void RaiseSelected(bool withdraws) => Raise(RetreatInfoCell_Selected, row, withdraws);
+    }
 
     static void ShowOnMap(Vector2? tile)
     {

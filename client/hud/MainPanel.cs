@@ -22,8 +22,8 @@ public sealed partial class MainPanel : IPanel
     public const int OPEN_GM = 288;
 
     /// <summary>
-    /// Raised when the player clicks the button of an army in the list on the right. Values: its <see
-    /// cref="RetreatInfoCellData"/>, and one more if the army is to return immediately.
+    /// Raised when the player clicks the button of an army in the list on the right. The values are those of
+    /// <see cref="RetreatInfoScrollCell.RetreatInfoCell_Selected"/>.
     /// </summary>
     public const int RETREAT_MARCH = 289;
 

@@ -11,7 +11,7 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
         panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
         panel.On(MainPanel.OPEN_GM, OpenGm);
-        panel.On(MainPanel.RETREAT_MARCH, RetreatMarch);
+        panel.On<RetreatInfoCellData, bool>(MainPanel.RETREAT_MARCH, RetreatMarch);
         panel.On<string>(MainPanel.EndStandingOrder, ArmyInfoService.EndStandingOrder);
         panel.On(MainPanel.CLICK_MAIL, ClickMail);
         panel.On(MainPanel.CLICK_BAG, ClickBag);
@@ -152,13 +152,10 @@ public sealed partial class MainPanelService
     }
 
     /// <summary>
-    /// Calls back one of the player's armies, either marching or immediately. For other armies it opens the page about
-    /// their owner.
+    /// Calls one of the player's armies home, or withdraws it. For other armies it opens the page about their owner.
     /// </summary>
-    static void RetreatMarch(VarStore data)
+    static void RetreatMarch(RetreatInfoCellData army, bool withdraws)
     {
-        if (data.Get<RetreatInfoCellData>() is not { } army)
-            return;
         var start = army.verStartPos;
         var end = army.verEndPos;
         if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
@@ -170,8 +167,8 @@ public sealed partial class MainPanelService
                     Y = (int)start.Y,
                 }
             );
-        else if (data.GetCount() > 1)
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
+        else if (withdraws)
+            ArmyInfoService.Withdraw(army.strArmyUID);
         else
             ArmyInfoService.CallHome(
                 army.strArmyUID,

@@ -34,7 +34,10 @@ public static class Repairs
             return;
         // Armies that are away lose a share of their soldiers, as in any retreat. The question about the armies names
         // it.
-        var question = API.Text.GetUIString(chosen.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
+        var question = API.Text.GetUIString(
+            chosen.Question,
+            API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)
+        );
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
         {
             onConfirm();

@@ -14,4 +14,10 @@ public static class ArmyRules
     /// use depends on their own level and title.
     /// </summary>
     public const int SlotsOfCity = 5;
+
+    /// <summary>
+    /// The game's setting for how many percent of their soldiers armies lose when the player withdraws them, so that
+    /// they are home immediately.
+    /// </summary>
+    public const string WithdrawalLossSetting = "MarchArmyRetreat";
 }

@@ -37,7 +37,7 @@ public enum FortAnswers
     /// <summary>The level of a building of the alliance. Values: <see cref="FortLevel"/>.</summary>
     SC_SUB_MSG_FORT_LEVEL_INFO = 6,
 
-    /// <summary>Not in use: the armies that were building have been called back.</summary>
+    /// <summary>Not in use: the armies that were building have been called home.</summary>
     SC_SUB_MSG_BUILD_RETREAT = 7,
 }
 

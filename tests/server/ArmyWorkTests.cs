@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests of what armies do on the map apart from fighting.</summary>
-public sealed class ErrandTests : IAsyncDisposable
+public sealed class ArmyWorkTests : IAsyncDisposable
 {
     const int Level = 2;
 
@@ -18,7 +18,7 @@ public sealed class ErrandTests : IAsyncDisposable
     readonly (int X, int Y) home;
     readonly (int X, int Y) field;
 
-    public ErrandTests()
+    public ArmyWorkTests()
     {
         client = TestClient.Settled(server);
         (army, home) = Ask(() => (Army.Uid, (Army.ReturnX, Army.ReturnZ)));

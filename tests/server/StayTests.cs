@@ -140,7 +140,7 @@ public sealed class StayTests : IAsyncDisposable
         var before = Ask(() =>
         {
             var army = ArmyOf("Anna");
-            var search = Errand.Of(MarchType.PURPOSE_TYPE_SEARCH)!;
+            var search = ArmyWork.Of(MarchType.PURPOSE_TYPE_SEARCH)!;
             army.MoveStatus = search.Status;
             Garrisons.Add(
                 server.Player("Anna"),

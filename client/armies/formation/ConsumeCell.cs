@@ -39,7 +39,7 @@ public sealed class ConsumeCell : ScrollCellBase
             (
                 "Item_Contribution",
                 API.Role.Contribution,
-                inFort ? Common.Recruits.Contribution(cost.Reserves.Sum(), RecruitPanel.ContributionPerSoldier) : 0
+                inFort ? Recruits.Contribution(cost.Reserves.Sum(), RecruitPanel.ContributionPerSoldier) : 0
             ),
         ];
         return

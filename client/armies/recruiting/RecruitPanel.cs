@@ -167,7 +167,7 @@ public sealed class RecruitPanel : IPanel
         if (bFlag)
             max = Math.Min(
                 max,
-                Common.Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier) - others.Reserves.Sum()
+                Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier) - others.Reserves.Sum()
             );
         return (int)Math.Max(0, max);
     }
@@ -202,11 +202,7 @@ public sealed class RecruitPanel : IPanel
             row.ShowCount(GetMaxCanRedifCount(row));
         isUpdating = false;
         var cost = GetCost(mRecruitItemList);
-        long[] costs =
-        [
-            .. GetResources(cost),
-            Common.Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier),
-        ];
+        long[] costs = [.. GetResources(cost), Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier)];
         for (var i = 0; i < costs.Length; i++)
             mCosts[i].Transform.Find("Num")?.Owner.Get<CText>()?.text = Wording.Cost(stock.Resources[i], costs[i]);
         for (var i = 0; i < mReserveTexts.Length; i++)

@@ -109,8 +109,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Disbands an army. If it is stationed somewhere or on its way home, it is withdrawn first, which costs soldiers. On
-    /// any other march it can't be disbanded.
+    /// Disbands an army. If it is stationed somewhere or on its way home, it is withdrawn first, which costs soldiers.
+    /// On any other march it can't be disbanded.
     /// </summary>
     void OnDisband(Session session, string uid)
     {

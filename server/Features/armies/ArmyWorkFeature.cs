@@ -4,34 +4,34 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Armies that gather, search, train or salvage at a place, and what they bring home from it.</summary>
-sealed class ErrandFeature(LocalServer server) : IFeature
+sealed class ArmyWorkFeature(LocalServer server) : IFeature
 {
     public void Register(Router router) => router.EveryDay(static player => player.Role.FinishedTileWorks.Clear());
 
     static CollectConfig RulesOf(CollectType kind) => GameTables.Get<CollectConfig>().Find("Type", (int)kind)!;
 
     /// <summary>Returns the reason why an army can't set out for this work, as a text key, or null if it can.</summary>
-    public static string? Refusal(Player player, Army army, Errand errand, int rounds)
+    public static string? Refusal(Player player, Army army, ArmyWork work, int rounds)
     {
-        if (errand.Kind == CollectType.CT_TRAIN)
-            return rounds < 1 || rounds > Common.FieldTraining.Rounds(Armies.StaminaOf(player, army))
+        if (work.Kind == CollectType.CT_TRAIN)
+            return rounds < 1 || rounds > FieldTraining.Rounds(Armies.StaminaOf(player, army))
                 ? "culti_msg_info_33" // "This army is too tired. Let its heroes rest."
                 : null;
         if (Armies.HeroesOf(player, army).Count() < WorkRules.MinHeroes)
             return "map_msg_error_68"; // "You need an idle army with five heroes."
         var countToday =
-            player.Role.FinishedTileWorks.Count(work => work.Type == errand.Kind)
-            + player.Role.TileWorks.Count(work => work.Type == errand.Kind)
-            + player.Role.Marches.Count(march => march.Purpose == errand.Purpose);
-        return countToday >= RulesOf(errand.Kind).MaxCount ? "March_EnoughToday" : null;
+            player.Role.FinishedTileWorks.Count(done => done.Type == work.Kind)
+            + player.Role.TileWorks.Count(begun => begun.Type == work.Kind)
+            + player.Role.Marches.Count(march => march.Purpose == work.Purpose);
+        return countToday >= RulesOf(work.Kind).MaxCount ? "March_EnoughToday" : null;
     }
 
-    public void Begin(Player player, Army army, Errand errand, (int X, int Y) place, int rounds)
+    public void Begin(Player player, Army army, ArmyWork work, (int X, int Y) place, int rounds)
     {
         var now = server.Clock.Now;
-        var end = now + RulesOf(errand.Kind).TimeCost * Math.Max(1, rounds);
-        Garrisons.Add(player, army, place, errand.Purpose.GetStateAtGoal(), errand.Purpose, end);
-        army.MoveStatus = errand.Status;
+        var end = now + RulesOf(work.Kind).TimeCost * Math.Max(1, rounds);
+        Garrisons.Add(player, army, place, work.Purpose.GetStateAtGoal(), work.Purpose, end);
+        army.MoveStatus = work.Status;
         army.PredictTime = end;
         player.Role.TileWorks.Add(
             new()
@@ -39,7 +39,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
                 X = place.X,
                 Y = place.Y,
                 ArmyUid = army.Uid,
-                Type = errand.Kind,
+                Type = work.Kind,
                 TrainingType = rounds > 0 ? 1 : 0,
                 Maximum = rounds,
                 BeginTime = now,
@@ -48,8 +48,8 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Ends an army's work before it goes home. If it is recalled early, finished rounds of training count, but other
-    /// work brings nothing.
+    /// Ends an army's work before it goes home. If it is called home early, finished rounds of training count, but
+    /// other work brings nothing.
     /// </summary>
     public void End(Player player, Army army)
     {
@@ -85,7 +85,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     void TeachHeroes(Player player, Army army, (int X, int Y) place, CollectConfig rules, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
-        var experience = Common.FieldTraining.Experience(
+        var experience = FieldTraining.Experience(
             [.. rules.ExpBase.Select(int.Parse)],
             rules.ExpAdd,
             rules.ResSoldierFactor,

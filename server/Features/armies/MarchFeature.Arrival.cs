@@ -115,10 +115,10 @@ partial class MarchFeature
         }
         else if (purpose == PURPOSE_TYPE_ALLIANCETRANSPORT)
             DeliverGoods(player, army, march, place);
-        else if (Errand.Of(purpose) is { } errand)
+        else if (ArmyWork.Of(purpose) is { } work)
         {
             march.Table.Remove(march);
-            server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Rounds);
+            server.Rules.Feature<ArmyWorkFeature>().Begin(player, army, work, place, march.Rounds);
         }
         else if (purpose.IsExplorerMarch())
         {
@@ -170,14 +170,6 @@ partial class MarchFeature
         if (remainingLoad.Length > 0)
             News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
         SendBack(player, army, march, remainingLoad);
-    }
-
-    /// <summary>Sends an army home by the route on which it came.</summary>
-    void SendBack(Player player, Army army, March march, string load = "", bool hasWon = false)
-    {
-        var routeHome = MarchRoute.Of(march).Reverse();
-        march.Table.Remove(march);
-        BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), routeHome);
     }
 
     /// <summary>
@@ -282,7 +274,7 @@ partial class MarchFeature
             SendHome(player, army);
             return;
         }
-        if (Errand.Of(purpose) is not null || !Armies.IsLed(army))
+        if (ArmyWork.Of(purpose) is not null || !Armies.IsLed(army))
         {
             SendHome(player, army);
             return;

@@ -22,7 +22,7 @@ readonly record struct MarchOrder(
 
 /// <summary>
 /// Marches over the map: out to a place, where the army fights or stays, and home again. Each march is a row in its
-/// player's table, with the path and the time at each point, so that it can be called back and survives a restart of
+/// player's table, with the path and the time at each point, so that it can be called home and survives a restart of
 /// the server.
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
@@ -94,8 +94,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         string? refusal;
         if (purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             refusal = server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target);
-        else if (AutoMarchFeature.IsAutomatic(purpose))
-            refusal = server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target);
+        else if (StandingOrderFeature.IsOrder(purpose))
+            refusal = server.Rules.Feature<StandingOrderFeature>().Begin(session.Me, army, purpose, target);
         else
             refusal = SendOut(session.Me, army, new(purpose, target, order.Rounds));
         if (refusal is not null)
@@ -104,20 +104,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
     }
 
-    void OnCallHome(Session session, CallArmyHome order)
-    {
-        if (Armies.Of(session.Me, order.Army) is not { } army)
-            session.Refuse("UIChooseArmy1"); // "Choose an army first."
-        else if (CallHome(session.Me, army) is { } refusal)
-            session.Refuse(refusal);
-    }
-
     /// <summary>
     /// Returns whether an army that was to be refilled stays at home if there aren't enough soldiers. Explorers,
     /// merchants and armies with standing orders march all the same.
     /// </summary>
     static bool MustBeFull(MarchType purpose) =>
-        !purpose.IsExplorerMarch() && !purpose.IsVoyage() && !AutoMarchFeature.IsAutomatic(purpose);
+        !purpose.IsExplorerMarch() && !purpose.IsVoyage() && !StandingOrderFeature.IsOrder(purpose);
 
     /// <returns>False if the army is at home and couldn't be filled up.</returns>
     static bool Refill(Player player, Army army)
@@ -209,8 +201,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return server
                 .Rules.Feature<VoyageFeature>()
                 .Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
-        if (Errand.Of(order.Purpose) is { } errand)
-            return ErrandFeature.Refusal(player, army, errand, order.Rounds);
+        if (ArmyWork.Of(order.Purpose) is { } work)
+            return ArmyWorkFeature.Refusal(player, army, work, order.Rounds);
         if (order.Purpose.IsExplorerMarch())
             return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (
@@ -265,77 +257,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             : null;
     }
 
-    /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
-    public static string? GetCallHomeObstacle(Player player, Army army) =>
-        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
-
-    /// <summary>
-    /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
-    /// </summary>
-    static void UpdateCanWithdraw(Player player)
-    {
-        foreach (var march in player.Role.Marches)
-            Update(march.ArmyUid);
-        foreach (var stay in player.Role.StandingArmies)
-            Update(stay.ArmyUid);
-
-        void Update(string uid)
-        {
-            if (Armies.Of(player, uid) is { } army)
-                army.CanWithdraw = GetCallHomeObstacle(player, army) is null ? 0 : 1;
-        }
-    }
-
-    /// <summary>Lets an army march home, whether it is on its way to a place or stationed somewhere.</summary>
-    /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
-    public string? CallHome(Player player, Army army)
-    {
-        if (GetCallHomeObstacle(player, army) is { } obstacle)
-            return obstacle;
-        if (MarchOf(player, army) is not { } march)
-            SendHome(player, army);
-        else if (march.Purpose != PURPOSE_TYPE_RETURN)
-        {
-            march.Table.Remove(march);
-            BeginMarch(
-                player,
-                army,
-                new(PURPOSE_TYPE_RETURN, default, Load: march.Load),
-                MarchRoute.Of(march).ReverseFrom(server.Clock.Now)
-            );
-        }
-        return null;
-    }
-
-    public void SendHome(Player player, Army army) => SendHome(player, army, hasWon: false);
-
-    /// <summary>
-    /// Sends an army home from the tile where it is stationed, even if land on its route has been closed in the
-    /// meantime.
-    /// </summary>
-    void SendHome(Player player, Army army, bool hasWon)
-    {
-        if (Garrisons.Remove(player, army) is not { } place)
-            return;
-        server.Rules.Feature<ErrandFeature>().End(player, army);
-        SendHomeFrom(player, army, place, hasWon);
-    }
-
-    /// <summary>
-    /// Sends an army home from a place. If there is no route home any more, it marches in a straight line.
-    /// </summary>
-    public void SendHomeFrom(Player player, Army army, (int X, int Y) place, bool hasWon = false)
-    {
-        var home = HomeOf(army);
-        var route = server.Roads.FindRoute(player, place, home);
-        BeginMarch(
-            player,
-            army,
-            new(PURPOSE_TYPE_RETURN, home, HasWon: hasWon),
-            route.Count > 1 && route[^1] == home ? route : [place, home]
-        );
-    }
-
     /// <summary>
     /// Sends a fleet from one harbour to another. It arrives even if its route has been closed in the meantime.
     /// </summary>
@@ -362,63 +283,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             new(purpose, to),
             route.Count is > 1 and <= RouteFinder.MaxPoints && route[^1] == to ? route : [from, to]
         );
-    }
-
-    static (int X, int Y) HomeOf(Army army) => (army.ReturnX, army.ReturnZ);
-
-    void OnWithdraw(Session session, string uid)
-    {
-        if (Armies.Of(session.Me, uid) is { } army)
-            Withdraw(session, army);
-    }
-
-    /// <summary>
-    /// Withdraws an army if it is stationed somewhere or already returning. If it can't be withdrawn now, tells the
-    /// player the reason and returns false.
-    /// </summary>
-    public bool Withdraw(Session session, Army army)
-    {
-        if (GetCallHomeObstacle(session.Me, army) is { } obstacle)
-            session.Refuse(obstacle);
-        else if (MarchOf(session.Me, army) is { Purpose: not PURPOSE_TYPE_RETURN })
-            session.Refuse("UIFormationMsg16"); // "This army is on the march."
-        else if (Withdraw(session.Me, army))
-            return true;
-        // An army that is busy without being on the map is in a challenge, or frees a region of its city.
-        else if (!Armies.IsIdle(army))
-            session.Refuse("UIArmyInBusy");
-        return false;
-    }
-
-    /// <summary>Brings an army home immediately, for which it loses some soldiers.</summary>
-    /// <returns>False if the army can't be called home now, or isn't on the map.</returns>
-    public bool Withdraw(Player player, Army army)
-    {
-        if (GetCallHomeObstacle(player, army) is not null || !BringHome(player, army))
-            return false;
-        Armies.LosePercent(player, army, GameTables.Setting("MarchArmyRetreat"));
-        return true;
-    }
-
-    /// <summary>
-    /// Brings an army home immediately, wherever it is, with everything that it carries. It loses no soldiers.
-    /// </summary>
-    /// <returns>False if the army wasn't on the map.</returns>
-    public bool BringHome(Player player, Army army)
-    {
-        var march = MarchOf(player, army);
-        if (march is null && Garrisons.Remove(player, army) is null)
-            return false;
-        server.Rules.Feature<ErrandFeature>().End(player, army);
-        if (march is not null)
-        {
-            Freight.Unload(player, army, march.Load);
-            march.Table.Remove(march);
-        }
-        VoyageFeature.ClearVoyage(army);
-        army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
-        army.PredictTime = 0;
-        return true;
     }
 
     void BeginMarch(Player player, Army army, MarchOrder order, List<(int X, int Y)> points)

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>
 /// Armies that march without further orders, either to defend a place whenever it's attacked or to repeat a fight.
 /// </summary>
-sealed class AutoMarchFeature(LocalServer server) : IFeature
+sealed class StandingOrderFeature(LocalServer server) : IFeature
 {
     /// <summary>
     /// The reason why an army stops defending a place that no longer belongs to the player, an ally or the alliance.
@@ -64,7 +64,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         return (int.Parse(parts[0]), int.Parse(parts[1]));
     }
 
-    public static bool IsAutomatic(MarchType purpose) =>
+    public static bool IsOrder(MarchType purpose) =>
         purpose is PURPOSE_TYPE_AUTO_DEFEND or PURPOSE_TYPE_AUTO_SAODANG or PURPOSE_TYPE_AUTO_EXPEDITION;
 
     static bool HasPrivilege(Player player, long now) => player.Role.AutoDefendEndDate > now;

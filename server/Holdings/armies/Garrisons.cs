@@ -12,7 +12,7 @@ public static class Garrisons
     /// <summary>Records that an army stays on a tile.</summary>
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
     /// <param name="state">The activity of the army on the tile.</param>
-    /// <param name="end">The time at which the stay ends, or 0 if the army stays until it is called back.</param>
+    /// <param name="end">The time at which the stay ends, or 0 if the army stays until it is called home.</param>
     public static StandingArmy Add(
         Player player,
         Army army,
@@ -68,10 +68,10 @@ public static class Garrisons
     /// <summary>Lets an army do the duty for which it came to its tile, for example again after a fight.</summary>
     public static void ResumeDuty(Army army, StandingArmy stay)
     {
-        if (Errand.Of(stay.Purpose) is { } errand)
+        if (ArmyWork.Of(stay.Purpose) is { } work)
         {
-            army.MoveStatus = errand.Status;
-            stay.StateOnTheTile = errand.Purpose.GetStateAtGoal();
+            army.MoveStatus = work.Status;
+            stay.StateOnTheTile = work.Purpose.GetStateAtGoal();
             return;
         }
         army.MoveStatus =
@@ -88,7 +88,8 @@ public static class Garrisons
     public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
         [
             .. from stay in world.Tiles.Rows<StandingArmy>(Places, place.X, place.Y)
-            where stay.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || Errand.Of(stay.Purpose) is not null
+            where
+                stay.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || ArmyWork.Of(stay.Purpose) is not null
             let player = world.PlayerOf(stay)
             let army = Armies.Of(player, stay.ArmyUid)
             where army is not null && Armies.IsLed(army)

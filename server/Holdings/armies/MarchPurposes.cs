@@ -19,9 +19,9 @@ public static class MarchPurposes
 /// <summary>Work that an army does on a tile for some time.</summary>
 /// <param name="Kind">The row in the table "CollectConfig".</param>
 /// <param name="Status">The army's own state.</param>
-public sealed record Errand(MarchType Purpose, CollectType Kind, ARMY_DYNAMIC_STATUS Status)
+public sealed record ArmyWork(MarchType Purpose, CollectType Kind, ARMY_DYNAMIC_STATUS Status)
 {
-    static readonly Errand[] all =
+    static readonly ArmyWork[] all =
     [
         new(PURPOSE_TYPE_COLLECT, CT_COLLECT, ARMY_DYNAMIC_STATUS_COLLECT),
         new(PURPOSE_TYPE_TRAIN, CT_TRAIN, ARMY_DYNAMIC_STATUS_DRILL),
@@ -30,7 +30,7 @@ public sealed record Errand(MarchType Purpose, CollectType Kind, ARMY_DYNAMIC_ST
     ];
 
     /// <summary>Returns the work for a march's purpose, or null if the army doesn't work at its goal.</summary>
-    public static Errand? Of(MarchType purpose) => Array.Find(all, errand => errand.Purpose == purpose);
+    public static ArmyWork? Of(MarchType purpose) => Array.Find(all, work => work.Purpose == purpose);
 }
 
 /// <summary>
