@@ -1,17 +1,25 @@
+using System.Globalization;
+
 namespace Common;
 
-/// <summary>The time that an academy needs to research a technology.</summary>
+/// <summary>The research of an academy.</summary>
 public static class Research
 {
     const long SecondsOfFirstLevel = 12 * 3600;
 
     /// <summary>
-    /// Player properties that speed up research, in percent, by the branch of a technology from 1 on.
+    /// The player's properties that speed up research in one branch, in percent. The first one belongs to branch 1.
     /// </summary>
-    public static readonly string[] Branches = ["STProduceSpeedAdd", "STMilitarySpeedAdd", "STInteriorSpeedAdd"];
+    public static readonly string[] SpeedOfBranches = ["STProduceSpeedAdd", "STMilitarySpeedAdd", "STInteriorSpeedAdd"];
 
     /// <summary>Returns the duration in seconds. Each level takes twice as long as the one before.</summary>
     /// <param name="speedBonus">Speed-up in percent.</param>
     public static long Seconds(int level, int speedBonus) =>
         (SecondsOfFirstLevel << (level - 1)) * 100 / (100 + speedBonus);
+
+    /// <summary>
+    /// Returns the text key that describes one of a technology's bonuses, such as "UIPropName_TaxCount+40".
+    /// </summary>
+    public static string EffectKey(string bonus, float amount, string sign = "+") =>
+        string.Create(CultureInfo.InvariantCulture, $"UIPropName_{bonus}{sign}{amount}");
 }

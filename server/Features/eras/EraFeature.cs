@@ -45,7 +45,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     public void Begin(int era)
     {
         Eras.Begin(server.World, era, server.Clock.Now);
-        server.Rules.Feature<TechnologyFeature>().OnEraBegun();
+        server.Rules.Feature<ResearchFeature>().OnEraBegun();
         if (Eras.Row(era) is { } newEra)
             server.Rules.Proclaim("Herald_Era", News.Text(newEra.AgeName), News.Text(newEra.Result));
         foreach (var (player, session) in server.Sessions)

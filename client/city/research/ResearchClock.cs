@@ -6,12 +6,7 @@ static class ResearchClock
     public static void Start(CText time, Slider bar, ScieTechInfo research)
     {
         var role = API.Role;
-        var branchSpeed = research.Type switch
-        {
-            1 => role.STProduceSpeedAdd,
-            2 => role.STMilitarySpeedAdd,
-            _ => role.STInteriorSpeedAdd,
-        };
+        var branchSpeed = role.QueryPropInt(Research.SpeedOfBranches[research.Type - 1]);
         var totalSeconds = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branchSpeed);
         Countdown.Start(
             time,

@@ -23,6 +23,6 @@ public sealed class TechnologyDataService : BaseService
         prop is null
             ? ""
             : API.Text.GetUIString(
-                $"UIPropName_{prop.PropName}{API.Text.GetUIString("UIPropType_" + prop.PropType)}{prop.PropVaule}"
+                Research.EffectKey(prop.PropName, prop.PropVaule, API.Text.GetUIString("UIPropType_" + prop.PropType))
             );
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// Technologies. The player's academy researches them by itself, one after the other, and begins with the lowest level.
 /// Some need a better academy or a later era. The effects are permanent.
 /// </summary>
-sealed class TechnologyFeature(LocalServer server) : IFeature
+sealed class ResearchFeature(LocalServer server) : IFeature
 {
     /// <summary>
     /// The percentage by which each technology that the player has speeds up further research in the same branch.
@@ -50,7 +50,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         var secondsLeft = player.Role.STFinishTime - now;
         if (research is not null && secondsLeft > 0)
         {
-            var speedOfBranch = 100 + player.Role.GetInt(BranchOf(research));
+            var speedOfBranch = 100 + player.Role.GetInt(SpeedPropertyOf(research));
             player.Role.STFinishTime = now + secondsLeft * (speedOfBranch + oldSpeed) / (speedOfBranch + newSpeed);
         }
         player.Role.STAllSpeedAdd = newSpeed;
@@ -80,7 +80,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             return;
         player.Role.STAllSpeedAdd = academy.Int("TechSpeedUp");
         player.Role.ScieTechID = next.ScieTechID;
-        var speed = player.Role.STAllSpeedAdd + player.Role.GetInt(BranchOf(next));
+        var speed = player.Role.STAllSpeedAdd + player.Role.GetInt(SpeedPropertyOf(next));
         player.Role.STFinishTime = begin + Research.Seconds(next.Level, speed);
     }
 
@@ -92,33 +92,23 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         if (technology is not null)
         {
             player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology.ScieTechID });
-            var branch = BranchOf(technology);
-            player.Role[branch] = player.Role.GetInt(branch) + SpeedPerTechnology;
+            var speedOfBranch = SpeedPropertyOf(technology);
+            player.Role[speedOfBranch] = player.Role.GetInt(speedOfBranch) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
+            var (bonus, amount) = GameTables.Get<CityPropPackConfig>().Find(technology.Modify)!.PropList.First();
             News.Tell(
                 server,
                 player,
                 "Tech_Found",
                 News.Text(technology.ScieTechName),
-                News.Text(EffectTextOf(technology))
+                News.Text(Research.EffectKey(bonus, (float)amount))
             );
         }
         BeginNext(player, end);
     }
 
-    /// <summary>
-    /// Returns the text key for a technology's effect, put together in the same way as in the client's windows.
-    /// </summary>
-    static string EffectTextOf(ScieTechConfig technology) =>
-        GameTables.Get<CityPropPackConfig>().Find(technology.Modify)?["PropList"].Split(':')
-            is [var bonus, _, var amount]
-            ? $"UIPropName_{bonus}+{amount}"
-            : "";
-
-    /// <summary>
-    /// Returns the name of the player's property with the bonus for research in the technology's branch.
-    /// </summary>
-    static string BranchOf(ScieTechConfig technology) => Research.Branches[technology.Type - 1];
+    /// <summary>Returns the name of the player's property that speeds up research in the technology's branch.</summary>
+    static string SpeedPropertyOf(ScieTechConfig technology) => Research.SpeedOfBranches[technology.Type - 1];
 
     static bool HasTechnology(Player player, int technology) =>
         player.Role.FinishedTechnologies.Exists(finished => finished.TechnologyId == technology);
