@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A chat channel that the player can read.</summary>
-/// <param name="strAreaName">The name of the player's region or camp, if each has its own channel of this kind.
+/// <param name="strAreaName">The name of the player's region or old nation, if each has its own channel of this kind.
 /// Otherwise empty.</param>
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {

@@ -46,21 +46,21 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 
     void Refresh()
     {
-        var line = API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji();
-        mHint.Owner.SetActive(line is null);
-        mContentTxt.Owner.SetActive(line is not null);
-        if (line is null)
+        var message = API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji();
+        mHint.Owner.SetActive(message is null);
+        mContentTxt.Owner.SetActive(message is not null);
+        if (message is null)
             return;
-        var atlas = line.AtlasFor(smallEmojiAtlas);
+        var atlas = message.AtlasFor(smallEmojiAtlas);
         if (mContentTxt.imageAtlas != atlas)
             mContentTxt.imageAtlas = atlas;
-        var channel = ChatTypeCellData.GetName(line.Channel);
+        var channel = ChatTypeCellData.GetName(message.Channel);
         mContentTxt.text =
             $"<color=#D9B36A>{channel}</color>  "
             + (
-                line.System
-                    ? line.Brief
-                    : Wording.Labelled($"<color=#F6E3B0>{line.Name}</color>", AddDirectionMark(line.Brief))
+                message.System
+                    ? message.Brief
+                    : Wording.Labelled($"<color=#F6E3B0>{message.Name}</color>", AddDirectionMark(message.Brief))
             );
         CutToFit();
     }

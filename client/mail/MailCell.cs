@@ -39,10 +39,10 @@ public sealed partial class MailCell : ScrollCellBase
     SceneObject mChat = null!;
 
     [Child("Chat/TextSendName")]
-    CText mTalker = null!;
+    CText mConversationName = null!;
 
     [Child("Chat/TextSendTime")]
-    CText mLastLine = null!;
+    CText mLastMessage = null!;
 
     [Child("Chat/redpoint")]
     SceneObject mUnread = null!;
@@ -72,13 +72,13 @@ public sealed partial class MailCell : ScrollCellBase
             mGift.SetActive(mail.HoldsGifts);
             mSeal.ChangeSprite(SealOf(mail.eMailType));
         }
-        else if (value is FriendChatData talk)
+        else if (value is FriendChatData conversation)
         {
-            mTalker.text = API.Text.GetUIString("MailPanel39", talk.Name);
-            mLastLine.text = talk.mChatRecordList.LastOrDefault() is { } line
-                ? API.Text.GetUIString("MailPanel40", Wording.Date(line.Timer))
+            mConversationName.text = API.Text.GetUIString("MailPanel39", conversation.Name);
+            mLastMessage.text = conversation.mChatRecordList.LastOrDefault() is { } message
+                ? API.Text.GetUIString("MailPanel40", Wording.Date(message.Timer))
                 : "";
-            mUnread.SetActive(talk.bFlag);
+            mUnread.SetActive(conversation.bFlag);
         }
     }
 

@@ -38,7 +38,7 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised with the other player's name and id, and the text of a private message.</summary>
     public const int SEND_SECRETMSG = 1010;
 
-    /// <summary>Raised with the line of a conversation whose speaker was clicked.</summary>
+    /// <summary>Raised with the message of a conversation whose sender was clicked.</summary>
     public const int ONCLICKITEM = 1011;
 
     /// <summary>Raised when the player clicks the coordinates of a tile in a text. Values: x and y.</summary>
@@ -198,7 +198,7 @@ public sealed partial class MailPanel : IPanel
         mBtnWriteMail.Clicked.Add(() => Raise(OPEN_WRITEMAIL));
         mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
         mBtnReply.Clicked.Add(() => RaiseWith(ReplyToMail, mCurMailData));
-        StartTalks();
+        StartConversations();
     }
 
     public override void OnHide()
@@ -209,7 +209,7 @@ public sealed partial class MailPanel : IPanel
 
     public override void OnDestroy()
     {
-        DestroyTalks();
+        DestroyConversations();
         base.OnDestroy();
     }
 
@@ -296,7 +296,7 @@ public sealed partial class MailPanel : IPanel
         mMailScroll.SelectedIndex = entry switch
         {
             MailData mail => mail.nIndex,
-            FriendChatData talk => talk.index,
+            FriendChatData conversation => conversation.index,
             _ => -1,
         };
         mMailScroll.RefreshCells();
@@ -314,7 +314,7 @@ public sealed partial class MailPanel : IPanel
     {
         var isAnotherMail = mail?.strSerialNo != mCurMailData?.strSerialNo;
         mCurMailData = mail;
-        mTalk.SetActive(false);
+        mConversationPage.SetActive(false);
         mContent.SetActive(mail is not null);
         if (mail is null)
             return;

@@ -100,8 +100,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
             if (HasUnread(type))
                 return type;
         var mail = Mails?.GetSortMailList().FirstOrDefault();
-        var talk = GetConversations().FirstOrDefault()?.mChatRecordList.LastOrDefault();
-        return talk is not null && (mail is null || mail.lPostTime < talk.Timer)
+        var conversation = GetConversations().FirstOrDefault()?.mChatRecordList.LastOrDefault();
+        return conversation is not null && (mail is null || mail.lPostTime < conversation.Timer)
             ? MAIL_TYPE_PLAYER
             : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
     }
@@ -169,7 +169,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     // ---------- private conversations
 
     /// <summary>Returns whether the conversation with this player is on the screen.</summary>
-    public bool IsShowing(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.IsTalkingWith(player) == true;
+    public bool IsShowing(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.IsConversationOpen(player) == true;
 
     void QueryChat()
     {

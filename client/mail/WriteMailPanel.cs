@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for writing a mail. A text that wasn't sent is there again next time.</summary>
+/// <summary>
+/// The window for writing to a player or to the alliance. A text that wasn't sent is there again next time.
+/// </summary>
 [Layout("WriteMailPanel")]
 public sealed partial class WriteMailPanel : IPanel
 {
@@ -23,12 +25,15 @@ public sealed partial class WriteMailPanel : IPanel
     /// <summary>Raised when the window needs the list of the player's friends.</summary>
     public const int QUERYALLFRIEND = 1002;
 
-    /// <summary>Raised with a player's name and the text of the mail.</summary>
+    /// <summary>Raised with a player's name and the text of a private message.</summary>
     public const int SEND_PERSON_MAIL = 1005;
 
-    /// <summary>Raised with a <see cref="ChatTypeData"/> and the text of the mail.</summary>
+    /// <summary>
+    /// Raised with the <see cref="ChatTypeData"/> of the alliance or of a group, and the text of a mail to its members.
+    /// </summary>
     public const int SEND_GUILD_MAIL = 1006;
 
+    /// <summary>The largest width of the text. An ideograph counts as two letters.</summary>
     const int CharacterLimit = 250;
 
     // Codes that show or hide the log if they are entered as the text of a mail. The support team tells them to players
@@ -67,7 +72,7 @@ public sealed partial class WriteMailPanel : IPanel
     MailChannelCellData? mCurMailChannelCellData;
     EmojiSubPanel mEmojiPanel = null!;
 
-    /// <summary>The text of the mail that is being sent, or empty.</summary>
+    /// <summary>The text that is being sent, or empty.</summary>
     string sentText = "";
 
     public override void OnStart()
@@ -83,14 +88,14 @@ public sealed partial class WriteMailPanel : IPanel
         mEmojiPanel = new(mEmojiObject, hasBigEmojis: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Code));
-        // If the player types a name, the mail is for that player, and not for the channel that was chosen before.
         mRecipients.Changed.Add(name =>
         {
+            // If the player types a name, the text is for that player, and not for the channel that was chosen before.
             if (name != mCurMailChannelCellData?.Label)
                 SetRecipientType(eChooseType.Friend);
+            SaveDraftMail(mContent.TextWithCodes);
+            ShowFriendsOnly();
         });
-        mRecipients.Changed.Add(_ => SaveDraftMail(mContent.TextWithCodes));
-        mRecipients.Changed.Add(_ => ShowFriendsOnly());
         mRecipients.Submitted.Add(() => mContent.Focus());
         StartAddressees();
     }
@@ -132,7 +137,7 @@ public sealed partial class WriteMailPanel : IPanel
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
     }
 
-    // ---------- draft, one for each account
+    // ---------- draft, which is stored on this device for each account
 
     /// <summary>Returns the key under which a part of the draft is stored on the device.</summary>
     static string GetKey(string part) => API.Role.AccountID + part;
@@ -162,7 +167,7 @@ public sealed partial class WriteMailPanel : IPanel
     }
 
     /// <summary>
-    /// Deletes the draft if it is the mail that has just arrived. Its window may have been closed before.
+    /// Deletes the draft if it is the message that was just delivered. Its window may have been closed before.
     /// </summary>
     public static void DeleteDraft(string recipient, string text)
     {
@@ -177,7 +182,7 @@ public sealed partial class WriteMailPanel : IPanel
     // ---------- sending
 
     /// <summary>
-    /// Tells the player immediately if they can only write to friends, so that they don't write a whole mail in vain.
+    /// Tells the player immediately if they can only write to friends, so that they don't write a long text in vain.
     /// </summary>
     public void ShowFriendsOnly()
     {
@@ -190,7 +195,7 @@ public sealed partial class WriteMailPanel : IPanel
 
     public void SetSendEnabled(bool isEnabled) => mBtnSend.Interactable = isEnabled;
 
-    /// <summary>Returns whether this is the text of the mail that is being sent.</summary>
+    /// <summary>Returns whether this is the text that is being sent.</summary>
     public bool IsSent(string text) => sentText.Length > 0 && text == sentText;
 
     void OnClickBtnSendHandler()
@@ -199,8 +204,6 @@ public sealed partial class WriteMailPanel : IPanel
         var text = mContent.TextWithCodes;
         if (showLog.Contains(text) || hideLog.Contains(text))
             SwitchLog(isOn: showLog.Contains(text));
-        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
-            ShowTip("UI_IslandForbidden");
         else if (recipient.Length == 0)
             ShowTip("MailPanel29"); // "Who is it for?"
         else if (string.IsNullOrWhiteSpace(text))
@@ -209,7 +212,7 @@ public sealed partial class WriteMailPanel : IPanel
             ShowTip("MailPanel36"); // "That is you."
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
             Send(SEND_GUILD_MAIL, (int)channel.chatTypeData);
-        else if (API.ChatDataTool.CanSendMail2PersonByName(recipient))
+        else
             Send(SEND_PERSON_MAIL, recipient);
 
         void Send(int button, object to)

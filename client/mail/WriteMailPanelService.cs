@@ -1,16 +1,24 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for writing a mail. A mail to one player is sent as a private message of the chat, others go to many
-/// members of the alliance. When it has arrived, the window closes and the draft is deleted.
+/// The window for writing to others. A text to one player is sent as a private message of the chat, one to the alliance
+/// or to a group as a mail. When it was delivered, the window closes and the draft is deleted.
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {
-    /// <summary>The recipient of the mail, and a text to add to it.</summary>
     /// <param name="Recipient">The player to write to, or null to let the player choose.</param>
     /// <param name="IsReply">Whether this answers a mail, so that the recipient can't be changed.</param>
-    /// <param name="Text">A text to add to the mail, such as a link to a place, or null.</param>
+    /// <param name="Text">A text to add to the draft, such as a link to a place, or null.</param>
     public sealed record Arguments(string? Recipient = null, bool IsReply = false, string? Text = null);
+
+    /// <summary>
+    /// Opens the window for a private message to a player. If the player can't write to them, only tells them why.
+    /// </summary>
+    public static void WriteTo(string player)
+    {
+        if (API.ChatDataTool.CanSendMail2PersonByName(player))
+            API.UIService.Open<WriteMailPanelService>(new Arguments(player));
+    }
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
@@ -60,7 +68,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
                 channel == ChatTypeData.CHATROOMTYPE_GUILD
                     ? SystemMailSubMsg.MAIL_SUB_MSG_MASS
                     : SystemMailSubMsg.MAIL_SUB_MSG_GROUP,
-                new MailToMany { Text = Letters.Written + text, Channel = (int)channel }
+                new MailToMany { Text = MailContents.WrittenByPlayer + text, Channel = (int)channel }
             )
         );
     }

@@ -5,26 +5,26 @@ using System.Text.RegularExpressions;
 namespace Common;
 
 /// <summary>
-/// The lines that players send each other. The server only lets lines through that pass the checks here, and clients
-/// check them again. Besides plain text there are a few special lines, such as shared places. They contain a character
-/// that nobody can type, and the reader's client builds their text anew from its parts, so that players can't imitate
-/// texts of the game.
+/// The texts that players send each other. The server only lets messages through that pass the checks here, and clients
+/// check them again. Besides plain text there are a few special messages, such as shared places. They contain a
+/// character that nobody can type, and the reader's client builds their text anew from its parts, so that players can't
+/// imitate texts of the game.
 /// </summary>
 public static partial class ChatText
 {
-    /// <summary>The character before special lines, which nobody can type.</summary>
+    /// <summary>The character that marks special messages, because nobody can type it.</summary>
     public const char Mark = '\u0003';
 
     // The beginnings of messages that share a battle, a place or a hero.
-    public const string BattleHead = "BattleHead_";
-    public const string SharePosition = "SharePosition_";
-    public const string ShareHero = "ShareHero_";
+    public const string BattleHead = "\u0003BattleHead_";
+    public const string SharePosition = "\u0003SharePosition_";
+    public const string ShareHero = "\u0003ShareHero_";
 
     // The characters around a text key and its values, which each reader sees in their own language.
     public const string CodedBegin = "┫○ミ";
     public const string CodedEnd = "Ψж┢";
 
-    /// <summary>Separates several coded texts in a letter.</summary>
+    /// <summary>Separates several coded texts in a mail.</summary>
     public const char BetweenPieces = '\uFFE3';
 
     /// <summary>
@@ -32,10 +32,12 @@ public static partial class ChatText
     /// </summary>
     public const string Goods = "goods:";
 
-    /// <summary>The maximum length of a line in a chat room, whatever the game's text fields allow.</summary>
-    public const int LongestLine = 500;
+    /// <summary>The maximum length of a message in a chat room. The text fields of the chat allow less.</summary>
+    public const int LongestRoomMessage = 500;
 
-    /// <summary>The maximum length of a letter or a private message.</summary>
+    /// <summary>
+    /// The maximum length of a private message, or of a mail from a player. The text fields for them allow less.
+    /// </summary>
     public const int LongestLetter = 1000;
 
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
@@ -109,12 +111,12 @@ public static partial class ChatText
     }
 
     /// <summary>
-    /// Returns the text of a letter without characters that are invisible or change the direction of the text. Keeps a
-    /// few line breaks, and single blank lines between paragraphs.
+    /// Returns a longer text without characters that are invisible or change the direction of the text. Keeps a few line
+    /// breaks, and single blank lines between paragraphs.
     /// </summary>
-    public static string Letter(string written)
+    public static string Paragraphs(string written)
     {
-        var letter = new StringBuilder(written.Length);
+        var text = new StringBuilder(written.Length);
         var lines = 0;
         var isAfterBlank = false;
         foreach (var line in written.ReplaceLineEndings("\n").Split('\n').Select(Plain))
@@ -125,23 +127,34 @@ public static partial class ChatText
                 continue;
             }
             if (lines > MaxLineBreaks)
-                letter.Append(' ');
+                text.Append(' ');
             else if (lines > 0)
-                letter.Append(isAfterBlank ? "\n\n" : "\n");
-            letter.Append(line);
+                text.Append(isAfterBlank ? "\n\n" : "\n");
+            text.Append(line);
             lines++;
             isAfterBlank = false;
         }
-        return letter.ToString();
+        return text.ToString();
     }
 
     const int MaxLineBreaks = 12;
 
+    // ---------- dice
+
+    /// <summary>Returns a message with a random number. The server ignores the number that a client sends.</summary>
+    public static string RollDice() =>
+        string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
+
+    [GeneratedRegex(@"^\[roll\][0-9.,]*$", RegexOptions.IgnoreCase)]
+    public static partial Regex DiceRoll();
+
     // ---------- big emojis
 
-    /// <summary>Returns the atlas and the picture of a big emoji, or null if the line is something else.</summary>
-    public static (string Sheet, string Name)? BigEmoji(string line) =>
-        BigEmojiLine().Match(line) is { Success: true } found ? (found.Groups[1].Value, found.Groups[2].Value) : null;
+    /// <summary>Returns the atlas and the picture of a big emoji, or null if the message is something else.</summary>
+    public static (string Sheet, string Name)? BigEmoji(string message) =>
+        BigEmojiMessage().Match(message) is { Success: true } found
+            ? (found.Groups[1].Value, found.Groups[2].Value)
+            : null;
 
     // ---------- places
 
@@ -158,20 +171,20 @@ public static partial class ChatText
         const string Owned = "UIShareToChat3";
         const int LongestPart = 80;
 
-        /// <summary>Returns the line with which a player shares the place.</summary>
+        /// <summary>Returns the message with which a player shares the place.</summary>
         public string Write(string player)
         {
             var owned = Owner.Length > 0 ? $"{Owned}#{player},{Owner}" : $"{Free}#{player}";
-            return $"{Mark}{SharePosition}{CodedBegin}{owned},{KeyFollows},{Name},{Level},{X},{Y}{CodedEnd}";
+            return $"{SharePosition}{CodedBegin}{owned},{KeyFollows},{Name},{Level},{X},{Y}{CodedEnd}";
         }
 
         /// <summary>
-        /// Returns the place, or null if the line is something else, or has parts that are too long or contain
+        /// Returns the place, or null if the message is something else, or has parts that are too long or contain
         /// forbidden characters.
         /// </summary>
-        public static Place? Read(string line)
+        public static Place? Read(string message)
         {
-            if (PlaceLine().Match(line) is not { Success: true } found)
+            if (PlaceMessage().Match(message) is not { Success: true } found)
                 return null;
             var parts = found.Groups[2].Value.Split(',');
             if (parts.Any(static part => part.Length > LongestPart || part.AsSpan().ContainsAny(Separators)))
@@ -197,7 +210,7 @@ public static partial class ChatText
             return place is { X: > 0, Y: > 0 } ? place : null;
         }
 
-        /// <summary>Returns a coordinate from a line, or 0 if it isn't on the map.</summary>
+        /// <summary>Returns a coordinate from a message, or 0 if it isn't on the map.</summary>
         static int Tile(string number) =>
             int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile)
             && tile < AreaGrid.MapSize
@@ -210,12 +223,12 @@ public static partial class ChatText
     /// <summary>A hero that a player shares, by the id of the hero's card.</summary>
     public sealed record Hero(string Card, int Level, int Stage)
     {
-        /// <summary>Returns the line with which a player shares the hero.</summary>
-        public string Write() => $"{Mark}{ShareHero}{Card},{Level},{Stage}";
+        /// <summary>Returns the message with which a player shares the hero.</summary>
+        public string Write() => $"{ShareHero}{Card},{Level},{Stage}";
 
-        /// <summary>Returns the hero from a line, or null if the line is something else.</summary>
-        public static Hero? Read(string line) =>
-            HeroLine().Match(line) is { Success: true } found
+        /// <summary>Returns the hero from a message, or null if it is something else.</summary>
+        public static Hero? Read(string message) =>
+            HeroMessage().Match(message) is { Success: true } found
                 ? new(
                     found.Groups[1].Value,
                     int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture),
@@ -233,11 +246,11 @@ public static partial class ChatText
     [GeneratedRegex(
         "^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$"
     )]
-    private static partial Regex BigEmojiLine();
+    private static partial Regex BigEmojiMessage();
 
     [GeneratedRegex("^\u0003ShareHero_([A-Za-z0-9_]{1,32}),([0-9]{1,4}),([0-9]{1,2})$")]
-    private static partial Regex HeroLine();
+    private static partial Regex HeroMessage();
 
     [GeneratedRegex("^\u0003SharePosition_┫○ミ(UIShareToChat[23])#([^\u0003┫┢]+)Ψж┢$")]
-    private static partial Regex PlaceLine();
+    private static partial Regex PlaceMessage();
 }

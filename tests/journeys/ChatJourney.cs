@@ -33,8 +33,8 @@ public sealed class ChatJourney : ServerJourney
     {
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        using var atBert = new TestTalker(Server, bert);
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Is anybody there? <size=90>[bq05] [no emoji]");
+        using var atBert = new TestChat(Server, bert);
+        atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "Is anybody there? <size=90>[bq05] [no emoji]");
         Player.Until(
             () => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"),
             "The main screen does not show Bert's line"
@@ -51,7 +51,7 @@ public sealed class ChatJourney : ServerJourney
         GoToASharedPlace(atBert);
     }
 
-    void AnswerBert(TestTalker atBert)
+    void AnswerBert(TestChat atBert)
     {
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until("ChatPanel");
@@ -62,7 +62,7 @@ public sealed class ChatJourney : ServerJourney
             () => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "",
             "The line was not sent"
         );
-        Assert.Contains("Where do you live", atBert.NextLine() + atBert.NextLine());
+        Assert.Contains("Where do you live", atBert.NextMessage() + atBert.NextMessage());
     }
 
     void PayForALine()
@@ -87,18 +87,18 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => SceneView.Find(Line)!.Get<InputField>()!.Text == "", "The paid line was not sent");
     }
 
-    void ReadAllKindsOfLines(TestTalker atBert)
+    void ReadAllKindsOfLines(TestChat atBert)
     {
         Server.Loop.Ask(() => Server.Player(API.Role.Name).Role.WorldChatCount = 1);
-        atBert.Say(
+        atBert.Write(
             ChatTypeData.CHATROOMTYPE_WORLD,
             new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna")
         );
-        atBert.Say(
+        atBert.Write(
             ChatTypeData.CHATROOMTYPE_WORLD,
             "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />"
         );
-        atBert.Say(
+        atBert.Write(
             ChatTypeData.CHATROOMTYPE_WORLD,
             "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week."
         );
@@ -126,11 +126,11 @@ public sealed class ChatJourney : ServerJourney
     }
 
     /// <summary>Opens a battle report and a hero from the lines in which Bert shares them.</summary>
-    void OpenWhatBertShares(TestTalker atBert)
+    void OpenWhatBertShares(TestChat atBert)
     {
         var hero = Server.Loop.Ask(() => Won(Server.Player("Bert")));
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003ShareHero_" + hero);
+        atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
+        atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003ShareHero_" + hero);
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
         Picture("chat-emoji-big");
         Player.Until(
@@ -167,10 +167,10 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(0.3);
     }
 
-    void BlockAndUnblockBert(TestTalker atBert)
+    void BlockAndUnblockBert(TestChat atBert)
     {
         // A tap on Bert's line opens his card. There the player can block him, which also hides his old lines.
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
+        atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
         Player.Until(
             () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"),
             "Bert's line does not show"
@@ -181,7 +181,7 @@ public sealed class ChatJourney : ServerJourney
         var friends = API.DataService.Running<FriendsDataService>()!;
         friends.AddBlackList("Bert");
         Player.Until(() => !Reads("Who are you?"), "The blocked player's lines still show");
-        atBert.Say(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
+        atBert.Write(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
         Player.Wait(0.5);
         Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, ChatHistoryDataManager.UnreadChannels);
         friends.DelBlackList("Bert");
@@ -203,16 +203,19 @@ public sealed class ChatJourney : ServerJourney
             "The request for a translation was not answered"
         );
         Picture("chat-untranslated");
-        API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
+        API.Event.Send(
+            EventDefine.Translation_Received,
+            VarStores.Of(new TranslatedText { Key = asked.Key, Text = "Wer seid Ihr?" })
+        );
         Player.Until(() => Reads("Wer seid Ihr?"), "The translation does not show");
         Picture("chat-translated");
     }
 
-    void GoToASharedPlace(TestTalker atBert)
+    void GoToASharedPlace(TestChat atBert)
     {
         // A tap on a line with a shared place shows that place on the map.
         var map = WorldMapManager.Instance;
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "2200,2100");
+        atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "2200,2100");
         Player.Until(
             () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"),
             "Bert's line does not show"
@@ -286,7 +289,7 @@ public sealed class ChatJourney : ServerJourney
             {
                 var role = player.Role;
                 role.GuildPositionStr = "7;Keeper of the keys;1";
-                role.GroupName = "5;Scouts;1,6;Smiths;1";
+                role.GroupName = "6;Smiths;1";
                 role.HegemonyFlag = true;
                 role.AncientFlagNew = true;
                 role.AncientID = 2;
@@ -296,7 +299,7 @@ public sealed class ChatJourney : ServerJourney
             () => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0,
             "The new chat rooms did not open"
         );
-        using var atBert = new TestTalker(Server, bert);
+        using var atBert = new TestChat(Server, bert);
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(Line);
         TalkInEachChannel(atBert);
@@ -305,7 +308,7 @@ public sealed class ChatJourney : ServerJourney
         ReadAnAnnouncementInAnotherLanguage();
     }
 
-    void TalkInEachChannel(TestTalker atBert)
+    void TalkInEachChannel(TestChat atBert)
     {
         foreach (
             var channel in ChatTypeCellData
@@ -314,29 +317,29 @@ public sealed class ChatJourney : ServerJourney
         )
         {
             TapText("ChatPanel/Left/LeftScroll", channel.strTypeName);
-            atBert.Say(channel.chatTypeData, $"Who is in {channel.strTypeName}?");
+            atBert.Write(channel.chatTypeData, $"Who is in {channel.strTypeName}?");
             Player.Until(
                 () => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"),
                 $"Bert's line in {channel} does not show"
             );
-            atBert.NextLine();
+            atBert.NextMessage();
             Player.Tap(Line);
             Player.Type("I am");
             Player.Do("key enter");
             Player.Until(() => Field == "", $"The line to {channel} was not sent");
-            Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.NextLine());
+            Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.NextMessage());
             Server.Clock.Advance(10);
         }
     }
 
-    void StayInTheOpenChannel(TestTalker atBert)
+    void StayInTheOpenChannel(TestChat atBert)
     {
         // The open channel must stay, although the newest line belongs to another one.
         var here = API.UIService.Running<ChatPanelService>()!.mCurChatChannel;
         Server.Loop.Ask(() =>
         {
-            atBert.Say(here, "We meet at dusk");
-            atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale");
+            atBert.Write(here, "We meet at dusk");
+            atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale");
         });
         Player.Until(() => Reads("We meet at dusk"), "The newest line of another channel hides this one's");
         Picture("chat-channels");
@@ -382,18 +385,18 @@ public sealed class ChatJourney : ServerJourney
     {
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        using var atBert = new TestTalker(Server, bert);
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
+        using var atBert = new TestChat(Server, bert);
+        atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "First");
         Assert.True(
             StaysTrue(
                 "ChatPanel",
                 static () => API.UIService.Open<ChatPanelService>(),
-                () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")
+                () => atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "Second")
             )
         );
         // Lines that others wrote while the connection was broken stay marked as new until the player reads them.
         Assert.Empty(ChatHistoryDataManager.UnreadChannels);
-        Player.Cut(() => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Third"));
+        Player.Cut(() => atBert.Write(ChatTypeData.CHATROOMTYPE_WORLD, "Third"));
         Player.Cut();
         Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.UnreadChannels);
 
@@ -403,7 +406,7 @@ public sealed class ChatJourney : ServerJourney
 
         // The chat logs in again while a line is being sent.
         API.Chat.Connect();
-        Assert.True(API.Chat.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
+        Assert.True(API.Chat.SendToChannel(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
         Player.Until(
             () => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale",
             "The line was lost with the old login"
@@ -425,7 +428,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(ChatTypeData.CHATROOMTYPE_GUILD, API.UIService.Running<ChatPanelService>()!.mCurChatChannel);
         Assert.Null(SceneView.Find("MainPanel/LeftBottomPart"));
-        API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Owls only");
+        API.Chat.SendToChannel(ChatTypeData.CHATROOMTYPE_GUILD, "Owls only");
         Player.Until(
             () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"),
             "The line to the alliance does not show"
@@ -443,7 +446,7 @@ public sealed class ChatJourney : ServerJourney
             () => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_GUILD) > 0,
             "The new alliance has no chat room"
         );
-        API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Foxes only");
+        API.Chat.SendToChannel(ChatTypeData.CHATROOMTYPE_GUILD, "Foxes only");
         Player.Until(
             () => ChatHistoryDataManager.GetLastChat()?.Written == "Foxes only",
             "The line to the new alliance does not show"
@@ -505,12 +508,12 @@ public sealed class ChatJourney : ServerJourney
     {
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        using var atBert = new TestTalker(Server, bert);
+        using var atBert = new TestChat(Server, bert);
         SharePosSubPanelService.SharePlace(1200, 1300, "UIResType2", "3");
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Picture("share");
         TapText("SharePosSubPanel", Word("UIChatArea"));
         Player.UntilGone("SharePosSubPanel");
-        Assert.Contains("1200,1300", atBert.NextLine());
+        Assert.Contains("1200,1300", atBert.NextMessage());
     }
 }

@@ -130,7 +130,7 @@ public sealed class MailJourney : ServerJourney
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        using var bertsChat = new TestTalker(Server, bert);
+        using var bertsChat = new TestChat(Server, bert);
         Server.Loop.Ask(() => Server.Player("Anna").Role.Level = (int)(Server.Player("Bert").Role.Level = 5));
         AnswerPrivateMessage(bertsChat);
         WriteLetter();
@@ -139,11 +139,11 @@ public sealed class MailJourney : ServerJourney
         SendLostLetterAgain();
     }
 
-    void AnswerPrivateMessage(TestTalker bertsChat)
+    void AnswerPrivateMessage(TestChat bertsChat)
     {
-        bertsChat.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
+        bertsChat.WritePrivately(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
         // Skip Bert's own line, which the chat sends back to him.
-        bertsChat.NextLine();
+        bertsChat.NextMessage();
         Player.Until(
             () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"
@@ -157,7 +157,7 @@ public sealed class MailJourney : ServerJourney
             "The answer was not sent"
         );
         Picture("mail-talk");
-        Assert.Contains("Until the bell.", bertsChat.NextLine());
+        Assert.Contains("Until the bell.", bertsChat.NextMessage());
     }
 
     void WriteLetter()
@@ -176,7 +176,7 @@ public sealed class MailJourney : ServerJourney
         Picture("mail-write");
     }
 
-    void SendRefusedLetterAgain(TestTalker bertsChat)
+    void SendRefusedLetterAgain(TestChat bertsChat)
     {
         // A refused mail can be changed and sent again.
         var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
@@ -190,15 +190,15 @@ public sealed class MailJourney : ServerJourney
         sheet.TextWithCodes = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
-        Assert.EndsWith("bring bread.\n\nAnd salt.", bertsChat.NextLine());
+        Assert.EndsWith("bring bread.\n\nAnd salt.", bertsChat.NextMessage());
         Assert.Equal("Bert", Assert.Single(API.DataService.Running<ChatDataService>()!.GetAllSecretList()).Name);
     }
 
-    void BlockPlayer(TestTalker bertsChat)
+    void BlockPlayer(TestChat bertsChat)
     {
         // An unread message must not count any more after its sender was blocked.
         API.UIService.Close<MailPanelService>();
-        bertsChat.Whisper(API.Role.UniqueId, "No bread!");
+        bertsChat.WritePrivately(API.Role.UniqueId, "No bread!");
         Player.Until(
             () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"

@@ -18,7 +18,7 @@ public sealed class WritingJourney : ServerJourney
         Player.CloseAllWindows();
 
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        using var friend = new TestTalker(Server, bert);
+        using var friend = new TestChat(Server, bert);
         Server.Loop.Ask(() => Server.Player("Bert").Role.Level = 5);
         for (var line = 1; line <= 12; line++)
         {
@@ -51,8 +51,8 @@ public sealed class WritingJourney : ServerJourney
 
         void Whisper(string text)
         {
-            friend.Whisper(API.Role.UniqueId, text);
-            friend.NextLine();
+            friend.WritePrivately(API.Role.UniqueId, text);
+            friend.NextMessage();
         }
     }
 }

@@ -105,9 +105,9 @@ public sealed class ArenaTests
         };
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, question));
 
-        using var talker = new TestTalker(server, bert);
-        talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
-        Assert.Contains("\"ChatContentFrom\":1", talker.NextLine());
+        using var talker = new TestChat(server, bert);
+        talker.Write(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
+        Assert.Contains("\"ChatContentFrom\":1", talker.NextMessage());
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, question);
         Assert.Equal(
             question.Sharer,

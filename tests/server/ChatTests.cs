@@ -55,38 +55,38 @@ public class ChatTests
                     ("AncientFlagNew", 1),
                     ("AncientID", 2)
                 );
-            using var atAnna = new TestTalker(server, anna);
-            using var atBert = new TestTalker(server, bert);
-            using var atCarl = new TestTalker(server, carl);
+            using var atAnna = new TestChat(server, anna);
+            using var atBert = new TestChat(server, bert);
+            using var atCarl = new TestChat(server, carl);
             foreach (var room in open)
-                atAnna.Say(room, $"Hello, {room}!");
+                atAnna.Write(room, $"Hello, {room}!");
             foreach (var words in heard)
             {
-                Assert.Equal(words, atAnna.NextLine());
-                Assert.Equal(words, atBert.NextLine());
+                Assert.Equal(words, atAnna.NextMessage());
+                Assert.Equal(words, atBert.NextMessage());
             }
-            Assert.Equal(heard[0], atCarl.NextLine());
+            Assert.Equal(heard[0], atCarl.NextMessage());
 
             server.Clock.Advance(60);
 
             // A player who left the alliance must not hear it any more, even if the client is still in its room.
             Set(server, "Bert", ("GuildName", ""));
-            atAnna.Say(CHATROOMTYPE_GUILD, "Only among us");
-            atAnna.Say(CHATROOMTYPE_WORLD, "And all of you");
-            Assert.Equal("1 Anna: And all of you", atBert.NextLine());
-            atBert.Say(CHATROOMTYPE_GUILD, "Let me in");
-            Assert.Equal("NotInRoom", atBert.NextLine());
+            atAnna.Write(CHATROOMTYPE_GUILD, "Only among us");
+            atAnna.Write(CHATROOMTYPE_WORLD, "And all of you");
+            Assert.Equal("1 Anna: And all of you", atBert.NextMessage());
+            atBert.Write(CHATROOMTYPE_GUILD, "Let me in");
+            Assert.Equal("NotInRoom", atBert.NextMessage());
         }
         await using (var server = NewServer(folder.Path))
         {
             using var anna = TestClient.Back(server);
             EnterGroup(server, anna);
-            using var atAnna = new TestTalker(server, anna);
-            atAnna.Say(CHATROOMTYPE_WORLD, "Still here?");
-            Assert.Equal("1 Anna: Still here?", atAnna.NextLine());
+            using var atAnna = new TestChat(server, anna);
+            atAnna.Write(CHATROOMTYPE_WORLD, "Still here?");
+            Assert.Equal("1 Anna: Still here?", atAnna.NextMessage());
             Assert.Equal(
                 [.. heard.Append("3 Anna: Only among us").Append("1 Anna: And all of you").Order()],
-                atAnna.LinesBeforeLogin.Order()
+                atAnna.EarlierMessages.Order()
             );
         }
     }
@@ -127,9 +127,9 @@ public class ChatTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        using var atAnna = new TestTalker(server, anna);
-        atAnna.Say(CHATROOMTYPE_REGION, written);
-        Assert.Equal(heard, atAnna.NextLine().Replace("4 Anna: ", ""));
+        using var atAnna = new TestChat(server, anna);
+        atAnna.Write(CHATROOMTYPE_REGION, written);
+        Assert.Equal(heard, atAnna.NextMessage().Replace("4 Anna: ", ""));
     }
 
     [Fact]
@@ -138,42 +138,42 @@ public class ChatTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        using var atAnna = new TestTalker(server, anna);
+        using var atAnna = new TestChat(server, anna);
         var uid = server.Loop.Ask(() => server.Player("Bert").Uid);
-        atAnna.Whisper(uid, "Buy gold!");
-        Assert.Equal("NotAllowed", atAnna.NextLine());
+        atAnna.WritePrivately(uid, "Buy gold!");
+        Assert.Equal("NotAllowed", atAnna.NextMessage());
         Set(server, "Anna", ("Level", 3));
-        atAnna.Whisper(uid, "Where are you?");
-        Assert.Equal("24 Bert: Where are you?", atAnna.NextLine());
-        atAnna.Whisper("P999", "Anybody?");
-        Assert.Equal("Nobody", atAnna.NextLine());
+        atAnna.WritePrivately(uid, "Where are you?");
+        Assert.Equal("24 Bert: Where are you?", atAnna.NextMessage());
+        atAnna.WritePrivately("P999", "Anybody?");
+        Assert.Equal("Nobody", atAnna.NextMessage());
 
-        using (var atBert = new TestTalker(server, bert))
+        using (var atBert = new TestChat(server, bert))
         {
-            Assert.Equal(["25 Anna: Where are you?"], atBert.LinesBeforeLogin);
-            atAnna.Whisper(uid, "There you are");
-            Assert.Equal("25 Anna: There you are", atBert.NextLine());
+            Assert.Equal(["25 Anna: Where are you?"], atBert.EarlierMessages);
+            atAnna.WritePrivately(uid, "There you are");
+            Assert.Equal("25 Anna: There you are", atBert.NextMessage());
         }
         // The message that was waiting is only sent at the first login.
-        using (var again = new TestTalker(server, bert))
-            Assert.Empty(again.LinesBeforeLogin);
+        using (var again = new TestChat(server, bert))
+            Assert.Empty(again.EarlierMessages);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
-        Assert.Equal("24 Bert: There you are", atAnna.NextLine());
-        atAnna.Whisper(uid, "Hello?");
-        Assert.Equal("24 Bert: Hello?", atAnna.NextLine());
-        using (var deaf = new TestTalker(server, bert))
-            Assert.Empty(deaf.LinesBeforeLogin);
+        Assert.Equal("24 Bert: There you are", atAnna.NextMessage());
+        atAnna.WritePrivately(uid, "Hello?");
+        Assert.Equal("24 Bert: Hello?", atAnna.NextMessage());
+        using (var deaf = new TestChat(server, bert))
+            Assert.Empty(deaf.EarlierMessages);
 
         for (var i = 0; i < 9; i++)
-            atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
-        string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.NextLine())];
+            atAnna.Write(CHATROOMTYPE_REGION, "Buy!");
+        string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.NextMessage())];
         Assert.Contains("TooFast", heard);
         // Logging in again doesn't lift the limit.
-        using (var once = new TestTalker(server, anna))
+        using (var once = new TestChat(server, anna))
         {
-            once.Say(CHATROOMTYPE_REGION, "Buy!");
-            Assert.Equal("TooFast", once.NextLine());
+            once.Write(CHATROOMTYPE_REGION, "Buy!");
+            Assert.Equal("TooFast", once.NextMessage());
         }
     }
 
@@ -184,21 +184,21 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        using var atAnna = new TestTalker(server, anna);
-        using var atCarl = new TestTalker(server, carl);
+        using var atAnna = new TestChat(server, anna);
+        using var atCarl = new TestChat(server, carl);
         var uid = server.Loop.Ask(() => server.Player("Bert").Uid);
         foreach (var name in new string[] { "Anna", "Carl" })
             Set(server, name, ("Level", 3));
-        atAnna.Whisper(uid, "They come at nine");
-        atAnna.NextLine();
+        atAnna.WritePrivately(uid, "They come at nine");
+        atAnna.NextMessage();
         for (var i = 0; i < 100; i++)
         {
             server.Clock.Advance(1);
-            atCarl.Whisper(uid, "Buy gold!");
-            atCarl.NextLine();
+            atCarl.WritePrivately(uid, "Buy gold!");
+            atCarl.NextMessage();
         }
-        using var atBert = new TestTalker(server, bert);
-        Assert.Equal((100, "25 Anna: They come at nine"), (atBert.LinesBeforeLogin.Count, atBert.LinesBeforeLogin[0]));
+        using var atBert = new TestChat(server, bert);
+        Assert.Equal((100, "25 Anna: They come at nine"), (atBert.EarlierMessages.Count, atBert.EarlierMessages[0]));
     }
 
     [Fact]
@@ -206,16 +206,16 @@ public class ChatTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        using var atAnna = new TestTalker(server, anna);
-        atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
-        Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.NextLine());
+        using var atAnna = new TestChat(server, anna);
+        atAnna.Write(CHATROOMTYPE_REGION, "[roll]1000");
+        Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.NextMessage());
         // The line has as many emoji as the input field can hold.
         var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
-        atAnna.Say(CHATROOMTYPE_REGION, emoji);
-        Assert.Equal($"4 Anna: {emoji}", atAnna.NextLine());
+        atAnna.Write(CHATROOMTYPE_REGION, emoji);
+        Assert.Equal($"4 Anna: {emoji}", atAnna.NextMessage());
         Set(server, "Anna", ("ContinetChatCount", 100));
-        atAnna.Say(CHATROOMTYPE_REGION, "One more");
-        Assert.Equal("NotAllowed", atAnna.NextLine());
+        atAnna.Write(CHATROOMTYPE_REGION, "One more");
+        Assert.Equal("NotAllowed", atAnna.NextMessage());
     }
 
     [Fact]
@@ -237,18 +237,21 @@ public class ChatTests
             bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared)
         );
 
-        using var atAnna = new TestTalker(server, anna);
-        atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
-        var line = atAnna.NextLine();
+        using var atAnna = new TestChat(server, anna);
+        atAnna.Write(
+            CHATROOMTYPE_REGION,
+            "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}"
+        );
+        var line = atAnna.NextMessage();
         Assert.Contains("\"Attack\":\"Anna\"", line);
         Assert.Contains("\"ASS\":800", line);
         bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared);
         Assert.Equal("B7", bert.Answer<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT).Report.Battle);
 
         // A player to whom the battle was shown can share it with others.
-        using var atBert = new TestTalker(server, bert);
-        atBert.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"B7\",\"SenderUID\":\"{uid}\"}}");
-        Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.NextLine());
+        using var atBert = new TestChat(server, bert);
+        atBert.Write(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"B7\",\"SenderUID\":\"{uid}\"}}");
+        Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.NextMessage());
     }
 
     /// <summary>Puts the report of a battle into a player's list.</summary>
@@ -288,7 +291,7 @@ public class ChatTests
                 Alliances.Found(server.Player("Anna"), "Men of Ash", "MEN", server.Clock.Now);
                 server.FoundAlliance("Ash", "Bert");
                 foreach (var room in new string[] { "alliance Men of Ash", $"group {group} of Men of Ash" })
-                    server.World.Add<ChatLine>(said =>
+                    server.World.Add<SavedMessage>(said =>
                         (said.Room, said.Time, said.Name, said.About, said.Text) = (
                             room,
                             server.Clock.Now * 1000,
@@ -305,15 +308,15 @@ public class ChatTests
             using var bert = TestClient.Back(server, "Bert");
             EnterGroup(server, anna);
             Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
-            using var atAnna = new TestTalker(server, anna);
-            atAnna.Say(CHATROOMTYPE_REGION, "Awake?");
-            atAnna.NextLine();
+            using var atAnna = new TestChat(server, anna);
+            atAnna.Write(CHATROOMTYPE_REGION, "Awake?");
+            atAnna.NextMessage();
             Assert.Equal(
                 [
                     "3 Anna: alliance Men of Ash",
                     $"{(int)CHATROOMTYPE_NEW_GROUP_BEGIN + group} Anna: group 5 of Men of Ash",
                 ],
-                atAnna.LinesBeforeLogin
+                atAnna.EarlierMessages
             );
         }
     }
@@ -325,13 +328,13 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         FoundOwls(anna, "Anna");
-        using (var atAnna = new TestTalker(server, anna))
+        using (var atAnna = new TestChat(server, anna))
             Tell(atAnna, "The gate stands open at night");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         FoundOwls(bert, "Bert");
-        using var atBert = new TestTalker(server, bert);
+        using var atBert = new TestChat(server, bert);
         Tell(atBert, "Anybody here?");
-        Assert.Empty(atBert.LinesBeforeLogin);
+        Assert.Empty(atBert.EarlierMessages);
 
         void FoundOwls(TestClient client, string name)
         {
@@ -341,10 +344,10 @@ public class ChatTests
             );
         }
 
-        static void Tell(TestTalker talker, string words)
+        static void Tell(TestChat talker, string words)
         {
-            talker.Say(CHATROOMTYPE_GUILD, words);
-            Assert.EndsWith(words, talker.NextLine());
+            talker.Write(CHATROOMTYPE_GUILD, words);
+            Assert.EndsWith(words, talker.NextMessage());
         }
     }
 
@@ -355,7 +358,7 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         var cost = GameTables.Get<GameConfig>().Find("WorldChatCost")!.List("Value");
         var price = int.Parse(cost[2]);
-        using var atAnna = new TestTalker(server, anna);
+        using var atAnna = new TestChat(server, anna);
         Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
         Assert.Equal((MayWorld, 1000L), (Asked(1000), Copper()));
         Say();
@@ -367,8 +370,8 @@ public class ChatTests
 
         void Say()
         {
-            atAnna.Say(CHATROOMTYPE_WORLD, "Hear me!");
-            Assert.Equal("1 Anna: Hear me!", atAnna.NextLine());
+            atAnna.Write(CHATROOMTYPE_WORLD, "Hear me!");
+            Assert.Equal("1 Anna: Hear me!", atAnna.NextMessage());
         }
 
         long Copper() => server.Money("Anna", Purse.Copper);
@@ -386,16 +389,16 @@ public class ChatTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        using var atAnna = new TestTalker(server, anna);
+        using var atAnna = new TestChat(server, anna);
         server.Clock.Advance(8 * 86400);
         var said =
             $"{(int)CHATROOMTYPE_SYSTEM} : {ChatText.CodedBegin}Herald_Era#@,Era1,@,EraResult1{ChatText.CodedEnd}";
-        Assert.Equal(said, atAnna.NextLine());
-        atAnna.Say(CHATROOMTYPE_SYSTEM, "Anna is queen now");
-        Assert.Equal("NotAllowed", atAnna.NextLine());
+        Assert.Equal(said, atAnna.NextMessage());
+        atAnna.Write(CHATROOMTYPE_SYSTEM, "Anna is queen now");
+        Assert.Equal("NotAllowed", atAnna.NextMessage());
         using var bert = TestClient.Settled(server, "Bert");
-        using var atBert = new TestTalker(server, bert);
-        Assert.Equal([said], atBert.LinesBeforeLogin);
+        using var atBert = new TestChat(server, bert);
+        Assert.Equal([said], atBert.EarlierMessages);
     }
 
     /// <summary>A player could fill all rooms with long lines, to keep others from logging in.</summary>
@@ -407,11 +410,11 @@ public class ChatTests
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < 200; i++)
-                server.World.Add<ChatLine>(said =>
+                server.World.Add<SavedMessage>(said =>
                     (said.Room, said.Time, said.Name, said.Text) = ("realm", (long)i, "Bert", $"{i:D500}")
                 );
         });
-        using var atAnna = new TestTalker(server, anna);
-        Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.LinesBeforeLogin.Count, atAnna.LinesBeforeLogin[^1]));
+        using var atAnna = new TestChat(server, anna);
+        Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.EarlierMessages.Count, atAnna.EarlierMessages[^1]));
     }
 }

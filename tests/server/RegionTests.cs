@@ -172,9 +172,9 @@ public sealed class RegionTests : IAsyncDisposable
         var recording = detail.Recording;
         Assert.Equal(recording.Result, Battles.Fight(recording.Attacker, recording.Defender, seed).Text);
         // Readers must see the guard's name in their own language, so the shared report contains its text key.
-        using var talker = new TestTalker(server, client);
-        talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight.Battle}\"}}");
-        Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.NextLine());
+        using var talker = new TestChat(server, client);
+        talker.Write(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight.Battle}\"}}");
+        Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.NextMessage());
 
         int CountUnread() => Ask(() => Anna.Role.BattleReportUnreadNums);
     }

@@ -15,7 +15,7 @@ sealed class CrowdMember(Crowd crowd, int number)
 
     readonly string name = $"Lord{number}";
     readonly Session session = new(crowd.Server, crowd.Connect(), new());
-    readonly ChatConnection line = new(crowd.Server, crowd.Connect());
+    readonly ChatConnection chatConnection = new(crowd.Server, crowd.Connect());
     string army = "";
 
     public bool IsHere { get; private set; }
@@ -92,18 +92,14 @@ sealed class CrowdMember(Crowd crowd, int number)
     {
         var chat = crowd.Server.Rules.Feature<ChatFeature>();
         var room = $"region {session.Role.BornSuperRegion}";
-        if (line.Player is null)
+        if (chatConnection.Player is null)
         {
-            chat.Login(line, chat.TicketFor(session.Me));
-            chat.Enter(line, session.Me, room);
+            chat.Login(chatConnection, chat.TicketFor(session.Me));
+            chat.Enter(chatConnection, session.Me, room);
         }
-        line.Receive(
-            new MessageWriter()
-                .Int(ChatServerMessages.Say)
-                .Long(crowd.RoomOf(room))
-                .ZeroTerminated($"Who goes there, {serial}?")
-                .ZeroTerminated("")
-                .ToArray()
+        var message = new NewRoomMessage { Room = crowd.RoomOf(room), Text = $"Who goes there, {serial}?" };
+        chatConnection.Receive(
+            ChatServerFormat.Write((int)ChatServerOrders.WriteToRoom, MessageFormat.ToValues(message))
         );
     }
 

@@ -1,27 +1,24 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>The data about the player that others see next to the player's messages.</summary>
+/// <summary>The details about the player that others see beside the player's messages.</summary>
 public sealed class ChatContentInfo
 {
-    /// <summary>
-    /// The values, in the order in which <see cref="ChatData.ResolveSenderDesc"/> reads them. Nothing is escaped,
-    /// because names can't contain commas.
-    /// </summary>
+    /// <summary>The details in the form of a <see cref="ChatPlayer"/>.</summary>
     public string ExtraData { get; } =
-        string.Join(
-            ',',
-            API.Role.UniqueId,
-            API.Role.Level,
-            API.Role.MainCityLevel,
-            API.Role.MainCityPos.x,
-            API.Role.MainCityPos.y,
-            API.Role.GuildName,
-            API.Role.GuildShort,
-            API.Role.GuildPositionStr,
-            API.Role.RoleIconID,
-            API.Role.Nobility,
-            API.Role.GuildState,
-            LoginDataManager.Instance.strLastLoginSvrName,
-            API.Role.HeadFrame
-        );
+        new ChatPlayer
+        {
+            Uid = API.Role.UniqueId,
+            Level = API.Role.Level,
+            CityLevel = API.Role.MainCityLevel,
+            CityX = API.Role.MainCityPos.x,
+            CityY = API.Role.MainCityPos.y,
+            Alliance = API.Role.GuildName,
+            AllianceShort = API.Role.GuildShort,
+            Office = API.Role.GuildPositionStr,
+            Portrait = API.Role.RoleIconID,
+            Nobility = API.Role.Nobility,
+            AllianceRank = API.Role.GuildState,
+            Server = LoginDataManager.Instance.strLastLoginSvrName,
+            PortraitFrame = API.Role.HeadFrame,
+        }.Write();
 }

@@ -18,14 +18,7 @@ public sealed class ChatFraming : IFraming
         clearCount++;
     }
 
-    /// <summary>Returns the message with its length in front.</summary>
-    public byte[] Encode(ReadOnlySpan<byte> message)
-    {
-        var frame = new byte[ChatServerMessages.LengthBytes + message.Length];
-        BinaryPrimitives.WriteInt32LittleEndian(frame, message.Length);
-        message.CopyTo(frame.AsSpan(ChatServerMessages.LengthBytes));
-        return frame;
-    }
+    public byte[] Encode(ReadOnlySpan<byte> message) => ChatServerFormat.AddLength(message);
 
     public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
     {
@@ -35,23 +28,21 @@ public sealed class ChatFraming : IFraming
         byteCount += data.Length;
         var position = 0;
         var clearCountBefore = clearCount;
-        while (byteCount - position >= ChatServerMessages.LengthBytes)
+        while (byteCount - position >= ChatServerFormat.LengthBytes)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(position));
-            if (length is < ChatServerMessages.LengthBytes or > Const.MaxFrame)
+            if (length is < ChatServerFormat.LengthBytes or > Const.MaxFrame)
                 return false;
-            if (byteCount - position < ChatServerMessages.LengthBytes + length)
+            if (byteCount - position < ChatServerFormat.LengthBytes + length)
                 break;
             onFrame(
-                buffer[
-                    (position + ChatServerMessages.LengthBytes)..(position + ChatServerMessages.LengthBytes + length)
-                ],
+                buffer[(position + ChatServerFormat.LengthBytes)..(position + ChatServerFormat.LengthBytes + length)],
                 length
             );
             // Stop if the handler has closed the connection, which clears the buffer.
             if (clearCountBefore != clearCount)
                 return true;
-            position += ChatServerMessages.LengthBytes + length;
+            position += ChatServerFormat.LengthBytes + length;
         }
         buffer.AsSpan(position, byteCount - position).CopyTo(buffer);
         byteCount -= position;

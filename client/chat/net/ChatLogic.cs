@@ -9,10 +9,10 @@ public sealed partial class ChatLogic
 {
     const double TimeoutSeconds = 10;
 
-    /// <summary>A chat room, with the login text that opens it.</summary>
-    sealed class ChatRoomInfo(string login)
+    /// <param name="key">The text that the client sends to enter the room.</param>
+    sealed class ChatRoomInfo(string key)
     {
-        public string LoginStr => login;
+        public string Key => key;
 
         /// <summary>The room's id on the chat server; 0 until the player has entered it.</summary>
         public long roomId { get; set; }
@@ -65,14 +65,13 @@ public sealed partial class ChatLogic
 
     string sentProfile = "";
 
-    /// <summary>
-    /// The login for the next connection to the chat. The game server has sent it, but it hasn't been used yet.
-    /// </summary>
-    string login = "";
+    /// <summary>The ticket for the next login to the chat, or empty if it has already been used.</summary>
+    string nextTicket = "";
 
     public ChatLogic()
     {
-        ChatNet = new(OnMessage, () => GiveUp("UIChatOffline"));
+        ChatNet = new(() => GiveUp("UIChatOffline"));
+        ListenToChatServer();
         reconnect = _ => Reconnect();
     }
 
@@ -93,7 +92,8 @@ public sealed partial class ChatLogic
     public Signal FiltersChanged { get; } = new();
 
     /// <summary>
-    /// Returns the text that the player was writing when they closed the window: in the chat rooms, or to one player.
+    /// Returns the text that the player was writing when they closed the window: in the chat rooms, or in the
+    /// conversation with one player. <see cref="WriteMailPanel"/> stores its own draft.
     /// </summary>
     public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
 
@@ -146,7 +146,7 @@ public sealed partial class ChatLogic
     {
         subscriptions.End();
         sending = null;
-        login = "";
+        nextTicket = "";
         ChatNet.UnInitNetWork();
         rooms.Clear();
         uids.Clear();
@@ -164,7 +164,7 @@ public sealed partial class ChatLogic
         if (sending is not null && Time.RealNow - sending.Since > TimeoutSeconds)
             GiveUp("UIChatOffline");
         // Wait until the current message has been sent, because it would be lost with the old connection.
-        if (login.Length > 0 && sending is null)
+        if (nextTicket.Length > 0 && sending is null)
             LogIn();
     }
 
@@ -172,8 +172,8 @@ public sealed partial class ChatLogic
     {
         foreach (var room in rooms.Values)
             room.roomId = 0;
-        ChatNet.SetLoginStr(login);
-        login = "";
+        ChatNet.SetLoginStr(nextTicket);
+        nextTicket = "";
     }
 
     /// <summary>
@@ -204,7 +204,7 @@ public sealed partial class ChatLogic
         subscriptions.Receive<ChatTypeData>(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, channel =>
         {
             if (rooms.Remove(channel, out var room))
-                ChatNet.Send(ChatServerMessages.LeaveRoom, room.roomId);
+                ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
         });
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_EXIT_GAME, LeaveAllRooms);
         subscriptions.Receive<PlayerId>(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, OnPlayerId);
@@ -224,7 +224,7 @@ public sealed partial class ChatLogic
     {
         if (ticket.Length == 0)
             return;
-        login = ticket;
+        nextTicket = ticket;
         if (sending is null)
             LogIn();
     }
@@ -232,18 +232,18 @@ public sealed partial class ChatLogic
     void OnRoomOpened(OpenChatRoom room)
     {
         // Keep the room's number if a message that is being sent still needs it.
-        if (login.Length == 0 || rooms.GetValueOrDefault(room.Channel)?.LoginStr != room.Key)
+        if (nextTicket.Length == 0 || rooms.GetValueOrDefault(room.Channel)?.Key != room.Key)
             rooms[room.Channel] = new(room.Key);
         SetRoom(room.Channel, room.Key);
-        if (login.Length == 0 && ChatNet.bLoginSuccess)
-            ChatNet.Send(ChatServerMessages.EnterRoom, room.Key);
+        if (nextTicket.Length == 0 && ChatNet.bLoginSuccess)
+            ChatNet.Send(ChatServerOrders.EnterRoom, room.Key);
     }
 
     /// <summary>Not in use with this server, which doesn't send the message.</summary>
     void LeaveAllRooms()
     {
         foreach (var room in rooms.Values)
-            ChatNet.Send(ChatServerMessages.LeaveRoom, room.roomId);
+            ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
         rooms.Clear();
     }
 
@@ -283,9 +283,9 @@ public sealed partial class ChatLogic
     void OnChecked(CheckedChatMessage message)
     {
         if (message.Target == CheckedChatTarget.Room)
-            ChatNet.Send(ChatServerMessages.Say, message.Room, message.Text, "");
+            ChatNet.Send(ChatServerOrders.WriteToRoom, new NewRoomMessage { Room = message.Room, Text = message.Text });
         else
-            Whisper(message.Uid, message.Name, message.Text);
+            WritePrivately(message.Uid, message.Name, message.Text);
     }
 
     /// <summary>
@@ -294,82 +294,70 @@ public sealed partial class ChatLogic
     /// </summary>
     void SetRoom(ChatTypeData channel, string room)
     {
-        if (ChatHistoryDataManager.Enter(channel, room))
+        if (ChatHistoryDataManager.SetRoom(channel, room))
             FiltersChanged.Raise();
     }
 
     // ---------- messages from the chat server
 
-    void OnMessage(int id, VarStore args)
+    void ListenToChatServer()
     {
-        switch (id)
+        ChatNet.Receive<int>(ChatServerAnswers.LoggedIn, _ => OnLoggedIn());
+        ChatNet.Receive<EnteredChatRoom>(ChatServerAnswers.RoomEntered, OnRoomEntered);
+        ChatNet.Receive<RoomMessage>(ChatServerAnswers.RoomMessage, message => OnRoomMessage(message.Message));
+        ChatNet.Receive<RoomMessages>(ChatServerAnswers.EarlierRoomMessages, static earlier =>
         {
-            case ChatServerMessages.LoggedIn:
-                API.Event.Send(EventDefine.LoginChatServerSuccess);
-                foreach (var room in rooms.Values)
-                    ChatNet.Send(ChatServerMessages.EnterRoom, room.LoginStr);
-                break;
-            case ChatServerMessages.RoomEntered:
-                OnRoomEntered(args);
-                break;
-            case ChatServerMessages.Said:
-                OnSaid(ReadRoomMessage(args, 0, isHistory: false));
-                break;
-            case ChatServerMessages.SaidBefore:
-                for (var index = 1; index + RoomMessageValues <= args.GetCount(); index += RoomMessageValues)
-                    API.Event.Send(
-                        EventDefine.OnReceiveNormalChatMsg,
-                        VarStores.Of(ReadRoomMessage(args, index, isHistory: true))
-                    );
-                break;
-            case ChatServerMessages.Whispered:
-                OnWhispered(ReadPrivateMessage(args, 0));
-                break;
-            case ChatServerMessages.WhisperedMeanwhile:
-                var missedMessages = new List<ReceivedChatMessage>();
-                for (var index = 1; index + PrivateMessageValues <= args.GetCount(); index += PrivateMessageValues)
-                    missedMessages.Add(ReadPrivateMessage(args, index));
-                API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, VarStores.Of(missedMessages));
-                break;
-            case ChatServerMessages.AboutSomebody:
-                API.Event.Send(EventDefine.OnChatPlayerInfoChange, args);
-                break;
-            case ChatServerMessages.Translated:
-                API.Event.Send(EventDefine.Translation_Received, args);
-                break;
-            case ChatServerMessages.Error:
-                var error = args.Get<ChatRefusal>();
-                LogHelper.Log("ErrorCode:", API.Text.GetSysString($"sys{(int)error}"));
-                if (Enum.IsDefined(error))
-                    GiveUp($"sys{(int)error}");
-                API.Event.Send(EventDefine.Chat_Error, args);
-                break;
-        }
+            foreach (var message in earlier.Messages)
+                AnnounceRoomMessage(message.Message, isHistory: true);
+        });
+        ChatNet.Receive<ChatMessage>(ChatServerAnswers.PrivateMessage, OnPrivateMessage);
+        ChatNet.Receive<PrivateMessages>(ChatServerAnswers.MissedPrivateMessages, static missed =>
+            API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, VarStores.Of(missed.Messages))
+        );
+        ChatNet.Receive<string>(ChatServerAnswers.Details, static details =>
+            API.Event.Send(EventDefine.OnChatPlayerInfoChange, VarStores.Of(details))
+        );
+        ChatNet.Receive<TranslatedText>(ChatServerAnswers.Translated, static text =>
+            API.Event.Send(EventDefine.Translation_Received, VarStores.Of(text))
+        );
+        ChatNet.Receive<ChatError>(ChatServerAnswers.Error, OnError);
     }
 
-    void OnRoomEntered(VarStore args)
+    void OnLoggedIn()
     {
-        args.Position = 1;
-        var channel = args.GetInt();
-        if (!rooms.TryGetValue((ChatTypeData)channel, out var room))
-            return;
-        room.roomId = args.GetInt64();
-        API.Event.Send(EventDefine.OnEnterChatRoom, VarStores.Of(channel));
+        API.Event.Send(EventDefine.LoginChatServerSuccess);
+        foreach (var room in rooms.Values)
+            ChatNet.Send(ChatServerOrders.EnterRoom, room.Key);
     }
 
-    void OnSaid(ReceivedChatMessage message)
+    void OnRoomEntered(EnteredChatRoom entered)
     {
-        API.Event.Send(EventDefine.OnReceiveNormalChatMsg, VarStores.Of(message));
-        if (message.SenderUid != API.Role.UniqueId)
+        if (!rooms.TryGetValue(entered.Channel, out var room))
             return;
-        // Tell the game server, which can count the messages in the world channel.
+        room.roomId = entered.Room;
+        API.Event.Send(EventDefine.OnEnterChatRoom, VarStores.Of((int)entered.Channel));
+    }
+
+    void OnError(ChatError error)
+    {
+        if (error.Reason != ChatRefusal.NotTranslated)
+            GiveUp($"sys{(int)error.Reason}");
+        API.Event.Send(EventDefine.Chat_Error, VarStores.Of(error));
+    }
+
+    void OnRoomMessage(ChatMessage message)
+    {
+        AnnounceRoomMessage(message);
+        if (ChatPlayer.Read(message.Details).Uid != API.Role.UniqueId)
+            return;
+        // Tell the game server, which can count the messages in the realm's channel.
         if (message.Channel == ChatTypeData.CHATROOMTYPE_WORLD)
             Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
         if (sending is { Uid: "" } ownMessage && ownMessage.Channel == message.Channel)
             OnDelivered(ownMessage);
     }
 
-    void OnWhispered(ReceivedChatMessage message)
+    void OnPrivateMessage(ChatMessage message)
     {
         if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } ownMessage)
         {
@@ -380,26 +368,6 @@ public sealed partial class ChatLogic
         API.Event.Send(EventDefine.OnReceiveSecretMsg, VarStores.Of(message));
     }
 
-    const int PrivateMessageValues = 5;
-
-    /// <summary>
-    /// The number of values of a message in a room: the id of the room, and then the same values as in a private
-    /// message.
-    /// </summary>
-    const int RoomMessageValues = 1 + PrivateMessageValues;
-
-    static ReceivedChatMessage ReadRoomMessage(VarStore args, int index, bool isHistory) =>
-        ReadPrivateMessage(args, index + 1) with
-        {
-            IsHistory = isHistory,
-        };
-
-    static ReceivedChatMessage ReadPrivateMessage(VarStore args, int index) =>
-        new(
-            args.Get<ChatTypeData>(index),
-            args.GetString(index + 1),
-            args.GetString(index + 2),
-            args.GetString(index + 3),
-            ReceivedChatMessage.StrToLongTime(args.GetString(index + 4))
-        );
+    static void AnnounceRoomMessage(ChatMessage message, bool isHistory = false) =>
+        API.Event.Send(EventDefine.OnReceiveNormalChatMsg, VarStores.Of(message, isHistory));
 }

@@ -5,36 +5,15 @@ namespace Ordovan.GameLogic.Chat;
 /// new one. It doesn't reconnect on its own: after a silence it sends an event, and then the chat asks the game server
 /// for a new login.
 /// </summary>
-/// <param name="onMessage">Called for each message with its values, which are valid only during the call.</param>
 /// <param name="onClosed">Called when the connection has been closed or couldn't be opened.</param>
-public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClosed) : IUserSockCallee
+public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
 {
     const double HeartbeatSeconds = 4;
     const double TimeoutSeconds = 10;
-    const string History = "{\"his\":\"1\"}";
 
-    /// <summary>
-    /// The types of each message's values: i is an int, l a long, t a text. The second part is repeated as often as the
-    /// first value says.
-    /// </summary>
-    static readonly Dictionary<int, (string Head, string Each)> valueTypes = new()
-    {
-        [ChatServerMessages.LoggedIn] = ("i", ""),
-        [ChatServerMessages.RoomEntered] = ("til", ""),
-        [ChatServerMessages.RoomLeft] = ("l", ""),
-        [ChatServerMessages.Whispered] = ("itttt", ""),
-        [ChatServerMessages.Said] = ("litttt", ""),
-        [ChatServerMessages.SaidBefore] = ("i", "litttt"),
-        [ChatServerMessages.VersionTold] = ("t", ""),
-        [ChatServerMessages.AboutSomebody] = ("t", ""),
-        [ChatServerMessages.Error] = ("i", ""),
-        [ChatServerMessages.WhisperedMeanwhile] = ("i", "itttt"),
-        [ChatServerMessages.LoggedOut] = ("i", ""),
-        [ChatServerMessages.Translated] = ("tt", ""),
-    };
-
+    readonly Dictionary<ChatServerAnswers, Action<ChatValueReader>> handlers = [];
     UserSock? sock;
-    string LoginServerStr = "";
+    string ticket = "";
     double lastReceived;
     double lastHeartbeat;
     double lastTimeout;
@@ -48,11 +27,11 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
     public (int Port, long Sent, long Arrived)? Line => sock?.Line;
 
     /// <summary>Opens a new connection to the chat server.</summary>
-    /// <param name="login">The text from the game server with which the client logs in.</param>
-    public void SetLoginStr(string login)
+    /// <param name="loginTicket">The text from the game server with which the client logs in.</param>
+    public void SetLoginStr(string loginTicket)
     {
         UnInitNetWork();
-        LoginServerStr = login;
+        ticket = loginTicket;
         sock = new(this, new ChatFraming());
         if (!sock.Open(GameNetData.ChatAddr, GameNetData.ChatPort))
             onClosed();
@@ -66,30 +45,24 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
         sock = null;
     }
 
-    /// <summary>Sends a message. Returns false if nothing was sent.</summary>
-    public bool Send(int id, params ReadOnlySpan<object> arguments)
+    /// <summary>Sets the handler of an answer. T is the record with its values, or their type if there is only one.</summary>
+    public void Receive<T>(ChatServerAnswers answer, Action<T> handler) =>
+        handlers.Add(answer, values => handler(values.Read<T>()));
+
+    /// <summary>Sends an order. Returns false if there is no connection.</summary>
+    public bool Send(ChatServerOrders order, params IEnumerable<object> values)
     {
         if (sock is null || !bConnected())
             return false;
-        var message = StoreArchive.Load(new byte[256], 256);
-        message.WriteInt32(id);
-        foreach (var argument in arguments)
-            switch (argument)
-            {
-                case int number:
-                    message.WriteInt32(number);
-                    break;
-                case long number:
-                    message.WriteInt64(number);
-                    break;
-                case string text:
-                    message.WriteStringNoLen(text);
-                    break;
-                default:
-                    throw new ArgumentException($"The chat has no way to send {argument.GetType().Name}.");
-            }
-        return sock.Send(message.GetData(), message.GetLength());
+        var message = ChatServerFormat.Write(
+            (int)order,
+            values.Select(static value => value is string text ? PlainText.Unescape(text) : value)
+        );
+        return sock.Send(message, message.Length);
     }
+
+    /// <inheritdoc cref="Send(ChatServerOrders, IEnumerable{object})"/>
+    public bool Send(ChatServerOrders order, IMessageValues values) => Send(order, MessageFormat.ToValues(values));
 
     /// <summary>Delivers the messages that have arrived. Called once per frame.</summary>
     public void UpdateChatSys() => sock?.ProcessMessage();
@@ -104,7 +77,7 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
         if (now - lastReceived > HeartbeatSeconds && now - lastHeartbeat > HeartbeatSeconds)
         {
             lastHeartbeat = now;
-            Send(ChatServerMessages.Beat);
+            Send(ChatServerOrders.Heartbeat);
         }
         if (now - lastReceived <= TimeoutSeconds || now - lastTimeout <= TimeoutSeconds)
             return;
@@ -117,7 +90,7 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
     {
         LogHelper.Log("Chat server connect success");
         lastReceived = Time.RealNow;
-        Send(ChatServerMessages.Login, LoginServerStr, History);
+        Send(ChatServerOrders.Login, new ChatLogin { Ticket = ticket });
     }
 
     void IUserSockCallee.OnSockConnectFail(string addr, int port)
@@ -136,44 +109,19 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
     void IUserSockCallee.OnSockReceive(byte[] data, int size)
     {
         lastReceived = Time.RealNow;
-        var message = new LoadArchive(data, size);
-        if (!message.ReadInt32(out var id) || !valueTypes.TryGetValue(id, out var types))
-            return;
-        var store = VarStore.CreateVarStore();
-        var isComplete = ReadValues(message, types.Head, store);
-        if (types.Each.Length > 0)
-            for (var remaining = store.Get<int>(); isComplete && remaining > 0; remaining--)
-                isComplete = ReadValues(message, types.Each, store);
-        // An error can have further values.
-        if (id == ChatServerMessages.Error && message.GetRemain() > 0)
-            isComplete = ReadValues(message, "ti", store);
-        if (!isComplete)
+        // Escape markup in texts, because players may have written them.
+        var values = new ChatValueReader(data.AsMemory(0, size), PlainText.Escape);
+        try
         {
-            LogHelper.LogWarning("The chat server sent a message that is too short: ", id);
-            return;
+            var answer = values.Read<ChatServerAnswers>();
+            if (answer == ChatServerAnswers.LoggedIn)
+                bLoginSuccess = true;
+            if (handlers.TryGetValue(answer, out var handler))
+                handler(values);
         }
-        if (id == ChatServerMessages.LoggedIn)
-            bLoginSuccess = true;
-        onMessage(id, store);
-    }
-
-    static bool ReadValues(LoadArchive message, string types, VarStore values)
-    {
-        foreach (var type in types)
-            switch (type)
-            {
-                case 'i' when message.ReadInt32(out var number):
-                    values.AddInt(number);
-                    break;
-                case 'l' when message.ReadInt64(out var number):
-                    values.AddInt64(number);
-                    break;
-                case 't' when message.ReadStringNoLen(out var text):
-                    values.AddString(text);
-                    break;
-                default:
-                    return false;
-            }
-        return true;
+        catch (EndOfStreamException)
+        {
+            LogHelper.LogWarning("The chat server sent a message that is too short.");
+        }
     }
 }

@@ -107,7 +107,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             return;
         }
         if (
-            API.DataService.Running<ChatDataService>()?.CheckLevel(target.chatTypeData) == false
+            API.DataService.Running<ChatDataService>()?.CanWriteIn(target.chatTypeData) == false
             || ChatPanelService.HasReachedLimit(target.chatTypeData)
         )
             return;
@@ -117,7 +117,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             () =>
             {
                 sentText = CreateChatMessage();
-                API.Chat.Say(target.chatTypeData, sentText);
+                API.Chat.SendToChannel(target.chatTypeData, sentText);
             }
         );
     }
@@ -154,10 +154,9 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     string CreateChatMessage() =>
         content.Type switch
         {
-            ShareType.BattleReport => ChatText.Mark + ChatText.BattleHead + content.Report?.ToJson(),
-            ShareType.Hero => ChatText.Mark + ChatText.ShareHero + content.HeroUid,
-            ShareType.DecarePosFromCollectUI => ChatText.Mark
-                + ChatText.SharePosition
+            ShareType.BattleReport => ChatText.BattleHead + content.Report?.ToJson(),
+            ShareType.Hero => ChatText.ShareHero + content.HeroUid,
+            ShareType.DecarePosFromCollectUI => ChatText.SharePosition
                 + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, content.Name, content.X, content.Y),
             _ => new ChatText.Place(content.Name, content.Level, content.Owner, content.X, content.Y).Write(
                 API.Role.Name

@@ -65,7 +65,7 @@ public sealed class ChatItemCell : ScrollCellBase
     BattleReportItem battleReport = null!;
     ImageAtlas? smallEmojiAtlas;
 
-    ChatData? Line => m_data as ChatData;
+    ChatData? Message => m_data as ChatData;
 
     public override void Init()
     {
@@ -73,11 +73,11 @@ public sealed class ChatItemCell : ScrollCellBase
         smallEmojiAtlas = mImageText.imageAtlas;
         battleReport = new(mBattleReport);
         battleReport.Start();
-        mBgBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKITEM, Line));
+        mBgBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKITEM, Message));
         mButtonBg.Clicked.Add(OnClickText);
         mImageText.onHrefClickNone.Add(_ => OnClickText());
         mImageText.onHrefClick.Add((link, _) => OpenLink(link));
-        mTranslationBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKTRANSLATION, Line));
+        mTranslationBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKTRANSLATION, Message));
     }
 
     public override void Destroy()
@@ -89,45 +89,45 @@ public sealed class ChatItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (Line is not { } line)
+        if (Message is not { } message)
             return;
-        mTimer.text = line.strTimer;
-        mNameGuild.text = DescribeSender(line);
-        API.UITools.SetPortrait(HeadIcon, line.HeadIcon);
-        API.UITools.SetHeadFrame(mHeadFrame, line.HeadFrame);
-        ShowTranslation(line);
-        PlaceParts(line, FillContent(line));
+        mTimer.text = message.strTimer;
+        mNameGuild.text = DescribeSender(message);
+        API.UITools.SetPortrait(HeadIcon, message.HeadIcon);
+        API.UITools.SetHeadFrame(mHeadFrame, message.HeadFrame);
+        ShowTranslation(message);
+        PlaceParts(message, FillContent(message));
     }
 
     // ---------- content
 
     /// <summary>Shows the content, and returns the size that it needs.</summary>
-    Vector2 FillContent(ChatData line)
+    Vector2 FillContent(ChatData message)
     {
-        var isReport = line.IsBattleReport && battleReport.SetData(line.BattleReport);
-        var bigEmojiAtlas = line.BigAtlsName;
+        var isReport = message.IsBattleReport && battleReport.SetData(message.BattleReport);
+        var bigEmojiAtlas = message.BigAtlsName;
         battleReport.SetActive(isReport);
         mImageText.Owner.SetActive(!isReport);
         mContextBg.Color = bigEmojiAtlas.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
         mContextBg.ChangeSprite(
-            line.System ? SystemBackground
-            : line.Self ? OwnBackground
+            message.System ? SystemBackground
+            : message.Self ? OwnBackground
             : OtherBackground
         );
         if (isReport)
             return new(battleReport.Width, battleReport.Height);
 
-        var atlas = line.AtlasFor(smallEmojiAtlas);
+        var atlas = message.AtlasFor(smallEmojiAtlas);
         if (mImageText.imageAtlas != atlas)
             mImageText.imageAtlas = atlas;
-        mImageText.Color = line.System ? systemTextColor : playerTextColor;
-        var text = line.System ? line.Context : Wording.OnPaper(line.Context);
+        mImageText.Color = message.System ? systemTextColor : playerTextColor;
+        var text = message.System ? message.Context : Wording.OnPaper(message.Context);
         mImageText.text = text;
         if (bigEmojiAtlas.Length > 0)
             return new(BigEmojiSize + 2 * InsetX, BigEmojiSize + InsetY);
         var textSize = new Vector2(MaxWidth - 2 * InsetX, 0);
-        if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
-            mImageText.text = $"{text}\n<color={TranslationColor}>{line.TranslationContent}</color>";
+        if (message.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
+            mImageText.text = $"{text}\n<color={TranslationColor}>{message.TranslationContent}</color>";
         // Make the text slightly wider than measured. Otherwise the last word of a line would wrap.
         return new(
             Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(textSize) + 2 * InsetX + 2),
@@ -135,12 +135,12 @@ public sealed class ChatItemCell : ScrollCellBase
         );
     }
 
-    void ShowTranslation(ChatData line)
+    void ShowTranslation(ChatData message)
     {
-        var state = line.ShowTranslationContent;
-        mTranslationBtn.Owner.SetActive(line.CanTranslate);
+        var state = message.ShowTranslationContent;
+        mTranslationBtn.Owner.SetActive(message.CanTranslate);
         mTranslationState.text =
-            line.CanTranslate
+            message.CanTranslate
             && state
                 is not (
                     TranslationDataManager.TranslationState.NotTranslated
@@ -153,51 +153,39 @@ public sealed class ChatItemCell : ScrollCellBase
     /// <summary>
     /// Returns the sender's name and titles. In the channels of the player's alliance, the alliance's name is left out.
     /// </summary>
-    static string DescribeSender(ChatData line)
+    static string DescribeSender(ChatData message)
     {
-        if (line.System)
-            return line.Name;
-        var text = API.Text;
-        var title = line.RealGuildPositioName;
-        var isAmongFriends =
-            line.Channel
-            is (int)ChatTypeData.CHATROOMTYPE_GROUP
-                or (int)ChatTypeData.CHATROOMTYPE_GUILD
+        if (message.System)
+            return message.Name;
+        var (name, server) = (message.Name, message.ServerID);
+        var (nobility, alliance, title) = (message.Nobility, message.GuildName, message.RealGuildPositioName);
+        var isInAlliance =
+            message.Channel
+            is (int)ChatTypeData.CHATROOMTYPE_GUILD
                 or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
-        var isOtherWorld = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
-        return (line.GuildName.Length > 0, title.Length > 0) switch
+        var isOtherWorld = message.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
+        return (alliance.Length > 0, title.Length > 0) switch
         {
-            // "{0} of {1} ({2})"
-            (false, _) when isOtherWorld => text.GetUIString("UIChatWorld5", line.Name, line.ServerID, line.Nobility),
-            (false, _) => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
-            (_, false) when isAmongFriends => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
-            (_, false) when isOtherWorld => text.GetUIString(
-                "UIChatWorld4", // "{0} of {1} ({2})"
-                line.Name,
-                line.ServerID,
-                line.Nobility,
-                line.GuildName
-            ),
-            (_, false) => text.GetUIString("UIChatWorld1", line.Name, line.Nobility, line.GuildName),
-            _ when isAmongFriends => text.GetUIString("UIChatGuild1", line.Name, line.Nobility, title),
-            _ when isOtherWorld => text.GetUIString(
-                "UIChatWorld3", // "{0} of {1} ({2}, {4})"
-                line.Name,
-                line.ServerID,
-                line.Nobility,
-                line.GuildName,
-                title
-            ),
-            _ => text.GetUIString("UIChatWorld2", line.Name, line.Nobility, line.GuildName, title),
+            (false, _) when isOtherWorld => Format("UIChatWorld5", name, server, nobility), // "{0} of {1} ({2})"
+            (false, _) => Format("UIChatNormal", name, nobility),
+            (_, false) when isInAlliance => Format("UIChatNormal", name, nobility),
+            (_, false) when isOtherWorld => Format("UIChatWorld4", name, server, nobility, alliance), // "{0} of {1} ({2})"
+            (_, false) => Format("UIChatWorld1", name, nobility, alliance),
+            _ when isInAlliance => Format("UIChatGuild1", name, nobility, title),
+            // "{0} of {1} ({2}, {4})"
+            _ when isOtherWorld => Format("UIChatWorld3", name, server, nobility, alliance, title),
+            _ => Format("UIChatWorld2", name, nobility, alliance, title),
         };
+
+        static string Format(string key, params ReadOnlySpan<object?> values) => API.Text.GetUIString(key, values);
     }
 
     // ---------- placement
 
-    void PlaceParts(ChatData line, Vector2 size)
+    void PlaceParts(ChatData message, Vector2 size)
     {
-        var top = line.strTimer.Length > 0 ? TimeHeight : 0;
-        var isOnRight = line.Self;
+        var top = message.strTimer.Length > 0 ? TimeHeight : 0;
+        var isOnRight = message.Self;
         PlacePart(mHeadTrans, isOnRight, 6, top + 2);
         PlacePart(mNameGuild.Box, isOnRight, PortraitWidth + 4, top);
         mNameGuild.alignment = isOnRight ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
@@ -224,19 +212,19 @@ public sealed class ChatItemCell : ScrollCellBase
     /// </summary>
     void OnClickText()
     {
-        if (Line is { RealShare: true, SharePosition: true } shared)
+        if (Message is { RealShare: true, SharePosition: true } shared)
             Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);
-        else if (Line?.Hero is { } hero)
+        else if (Message?.Hero is { } hero)
             ShowHero(hero);
         else
-            Raise(ChatPanel.ONCLICKITEM, Line);
+            Raise(ChatPanel.ONCLICKITEM, Message);
     }
 
     void OpenLink(string link)
     {
         if (link.Split(',') is [var x, var y])
             Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
-        else if (Line?.Hero is { } hero)
+        else if (Message?.Hero is { } hero)
             ShowHero(hero);
     }
 

@@ -39,7 +39,7 @@ public sealed class ChatPanel : IPanel
     CText mWorldCount = null!;
 
     [Child("Right/LoopVerticalScrollRect")]
-    LoopVerticalScrollRect mLines = null!;
+    LoopVerticalScrollRect mMessages = null!;
 
     [Child("Right/Empty")]
     CText mEmpty = null!;
@@ -82,19 +82,19 @@ public sealed class ChatPanel : IPanel
             if (mInput.Active)
                 mField.Focus(selectAll: false);
         });
-        mLines.SetCellClass<ChatItemCell>();
+        mMessages.SetCellClass<ChatItemCell>();
         foreach (var kind in new int[] { ONCLICKITEM, OnSHAREPOINT })
-            Forward(mLines, kind);
-        mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
+            Forward(mMessages, kind);
+        mMessages.On<ChatData>(ONCLICKTRANSLATION, static message =>
             TranslationDataManager.OnTranslationStateChange(
-                line.Key,
-                line.Written,
-                API.Chat.getRoomId((ChatTypeData)line.Channel)
+                message.Key,
+                message.Written,
+                API.Chat.getRoomId((ChatTypeData)message.Channel)
             )
         );
-        mLines.onFillChangedEvent.Add(() =>
+        mMessages.onFillChangedEvent.Add(() =>
         {
-            if (mLines.itemTypeEnd >= mLines.totalCount)
+            if (mMessages.itemTypeEnd >= mMessages.totalCount)
                 mNewMsg.Owner.SetActive(false);
         });
         Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
@@ -129,7 +129,7 @@ public sealed class ChatPanel : IPanel
 
     // ---------- updates from the service
 
-    public void UpdatePanel(List<ChatTypeCellData> openChannels, ChatTypeData current, List<ChatData> lines)
+    public void UpdatePanel(List<ChatTypeCellData> openChannels, ChatTypeData current, List<ChatData> messages)
     {
         var isOtherChannel = current != channel;
         channels = openChannels;
@@ -137,16 +137,16 @@ public sealed class ChatPanel : IPanel
         ChatHistoryDataManager.UnreadChannels.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
-        var wasAtEnd = isOtherChannel || mLines.IsAtEnd;
-        FillMessages(lines);
+        var wasAtEnd = isOtherChannel || mMessages.IsAtEnd;
+        FillMessages(messages);
         if (wasAtEnd)
             ShowNewest();
         else
-            mLines.RefreshCells();
+            mMessages.RefreshCells();
     }
 
     /// <param name="messageChannel">The channel of the new message.</param>
-    public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData messageChannel, bool self, bool isHistory)
+    public void OnFreshCurrentChannel(List<ChatData> messages, ChatTypeData messageChannel, bool self, bool isHistory)
     {
         if (messageChannel != channel)
         {
@@ -154,8 +154,8 @@ public sealed class ChatPanel : IPanel
                 ShowChannels();
             return;
         }
-        var mustScroll = self || mLines.totalCount == 0 || mLines.IsAtEnd;
-        FillMessages(lines);
+        var mustScroll = self || mMessages.totalCount == 0 || mMessages.IsAtEnd;
+        FillMessages(messages);
         if (mustScroll)
             ShowNewest();
         else
@@ -193,23 +193,23 @@ public sealed class ChatPanel : IPanel
     /// <summary>Updates the messages when a translation has arrived or failed. Their height changes with it.</summary>
     void OnTranslated()
     {
-        var wasAtEnd = mLines.IsAtEnd;
-        mLines.RefreshCells();
+        var wasAtEnd = mMessages.IsAtEnd;
+        mMessages.RefreshCells();
         if (wasAtEnd)
             ShowNewest();
     }
 
-    void FillMessages(List<ChatData> lines)
+    void FillMessages(List<ChatData> messages)
     {
-        mEmpty.Owner.SetActive(lines.Count == 0);
-        mHistory.Owner.SetActive(lines.Count > 0 && HistoryChatPanelService.HasHistory(channel));
-        mLines.SetObjectsToFill(lines);
+        mEmpty.Owner.SetActive(messages.Count == 0);
+        mHistory.Owner.SetActive(messages.Count > 0 && HistoryChatPanelService.HasHistory(channel));
+        mMessages.SetObjectsToFill(messages);
     }
 
     void ShowNewest()
     {
         mNewMsg.Owner.SetActive(false);
-        mLines.RefillCellsFromEnd();
+        mMessages.RefillCellsFromEnd();
         // Update the layout immediately. Otherwise the list would bounce back to where it ended before.
         Canvases.ForceUpdate();
     }

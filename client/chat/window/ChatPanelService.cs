@@ -103,7 +103,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     // ---------- channels
 
     /// <summary>
-    /// Updates the window. If the player is no longer in the chosen channel, the world channel is shown.
+    /// Updates the window. If the player is no longer in the chosen channel, the realm's channel is shown.
     /// </summary>
     void Refresh()
     {
@@ -135,14 +135,12 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     void SendMessage(string typed)
     {
-        var text = typed == RollCommand ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
-        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CheckLevel(mCurChatChannel))
+        var text = typed == RollCommand ? ChatText.RollDice() : typed;
+        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CanWriteIn(mCurChatChannel))
             return;
         // If the chosen channel is closed to the player, their message must not go to the whole world instead.
         if (selectedChannel != mCurChatChannel)
             ShowTip(API.Text.GetUIString("UI_Chat_Whom"));
-        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
-            ShowTip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds)
             ShowTip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (!HasReachedLimit(mCurChatChannel))
@@ -153,7 +151,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                 {
                     // Don't remember a second message that is refused, because the first one must still be removed from
                     // the input field.
-                    if (API.Chat.Say(mCurChatChannel, text))
+                    if (API.Chat.SendToChannel(mCurChatChannel, text))
                         sentMessage = (text, typed, mCurChatChannel);
                 }
             );
@@ -175,7 +173,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     static WorldChatPrice WorldChatCost => WorldChatPrice.Read(API.Text.GetGameConfigString(WorldChatPrice.Setting));
 
     /// <summary>
-    /// Sends a message. If the player has used up the free messages to the world channel, they are asked first whether
+    /// Sends a message. If the player has used up the free messages to the realm's channel, they are asked first whether
     /// they want to pay.
     /// </summary>
     /// <param name="offer">The question closes when this value changes.</param>
@@ -207,7 +205,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         );
 
     /// <summary>
-    /// Returns whether the player has reached today's limit for a channel, and tells them so. In the world channel,
+    /// Returns whether the player has reached today's limit for a channel, and tells them so. In the realm's channel,
     /// only new players have such a limit, and the others can pay for more.
     /// </summary>
     public static bool HasReachedLimit(ChatTypeData channel)
@@ -249,21 +247,21 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     // ---------- clicks on messages
 
     /// <summary>Opens the card of the player who wrote the message, if it is another player.</summary>
-    internal static void OpenCard(ChatData line)
+    internal static void OpenCard(ChatData message)
     {
-        if (!line.Self && !line.System)
+        if (!message.Self && !message.System)
             API.UIService.Open<RoleInfoPanelService>(
-                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromChat, line.Name)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromChat, message.Name)
                 {
-                    Uid = line.UID,
-                    Level = line.Level,
-                    Alliance = line.GuildName,
-                    Office = line.RealGuildPositioName,
-                    X = line.MainCityPosX,
-                    Y = line.MainCityPosY,
-                    Portrait = ChatPanel.GetHeadIconByHeadID(line.HeadIcon),
-                    Frame = line.HeadFrame,
-                    Written = line.Written,
+                    Uid = message.UID,
+                    Level = message.Level,
+                    Alliance = message.GuildName,
+                    Office = message.RealGuildPositioName,
+                    X = message.MainCityPosX,
+                    Y = message.MainCityPosY,
+                    Portrait = ChatPanel.GetHeadIconByHeadID(message.HeadIcon),
+                    Frame = message.HeadFrame,
+                    Written = message.Written,
                 }
             );
     }

@@ -57,10 +57,10 @@ public sealed class HistoryItemCell : ScrollCellBase
     }
 
     /// <summary>Returns the time, the sender and the text of a message, with colours.</summary>
-    public static string GetContext(ChatData? line)
+    public static string GetContext(ChatData? message)
     {
-        if (line is null)
+        if (message is null)
             return "";
-        return $"<color=#A9A08E>{Wording.Date(line.Timer / 1000)}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Brief}";
+        return $"<color=#A9A08E>{Wording.Date(message.Timer / 1000)}</color>  <color=#F6E3B0>{message.Name}</color>  {message.Brief}";
     }
 }

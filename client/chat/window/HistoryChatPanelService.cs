@@ -10,7 +10,6 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     static readonly Dictionary<ChatTypeData, string> titles = new()
     {
         [ChatTypeData.CHATROOMTYPE_WORLD] = "UIChatWorld",
-        [ChatTypeData.CHATROOMTYPE_GROUP] = "UIChatGroup",
         [ChatTypeData.CHATROOMTYPE_GUILD] = "UIChatGuild",
         [ChatTypeData.CHATROOMTYPE_SYSTEM] = "UIChatSys",
         [ChatTypeData.CHATROOMTYPE_REGION] = "UIChatArea",

@@ -127,7 +127,7 @@ public sealed partial class LordPanel : IPanel
     /// <summary>The text that the player has published, to recognise changes that they haven't published yet.</summary>
     string publishedNotice = "";
 
-    public override bool HasUnsaved => ChatText.Letter(mNotice.Text) != ChatText.Letter(publishedNotice);
+    public override bool HasUnsaved => ChatText.Paragraphs(mNotice.Text) != ChatText.Paragraphs(publishedNotice);
 
     public void SetNotice()
     {

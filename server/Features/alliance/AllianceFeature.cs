@@ -262,7 +262,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
 
     static void OnChangeNotice(Session session, Alliance alliance, string notice)
     {
-        var text = ChatText.Letter(notice);
+        var text = ChatText.Paragraphs(notice);
         var fits = PlayerNames.Width(text) <= ChatText.LongestNotice;
         if (fits)
             alliance.Notice = text;

@@ -1,6 +1,5 @@
 using Common;
 using Server.Hosts;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -29,11 +28,12 @@ sealed class ChatConnection(LocalServer server, Connection connection)
             return false;
         try
         {
-            Handle(new MessageReader(message));
+            var values = new ChatValueReader(message);
+            Handle(values.Read<ChatServerOrders>(), values);
         }
-        catch (BadMessage e)
+        catch (EndOfStreamException)
         {
-            server.Note($"a chat message was dropped: {e.Message}");
+            server.Note("a chat message was dropped, because it is too short");
         }
         catch (Exception e)
         {
@@ -49,76 +49,62 @@ sealed class ChatConnection(LocalServer server, Connection connection)
         Player = null;
     }
 
-    /// <summary>Sends a message as soon as the changes that it tells of have been saved.</summary>
-    public void Send(int id, MessageWriter? values = null)
+    /// <summary>Sends an answer as soon as the changes that it tells of have been saved.</summary>
+    public void Send(ChatServerAnswers answer, params IEnumerable<object> values)
     {
-        values ??= new();
-        var frame = new MessageWriter().Int(sizeof(int) + values.Length).Int(id).Bytes(values.Written).ToArray();
+        var frame = ChatServerFormat.AddLength(ChatServerFormat.Write((int)answer, values));
         server.WhenSaved(() => connection.Send(frame));
     }
 
-    public void Refuse(ChatRefusal reason) => Send(ChatServerMessages.Error, new MessageWriter().Int((int)reason));
+    /// <inheritdoc cref="Send(ChatServerAnswers, IEnumerable{object})"/>
+    public void Send(ChatServerAnswers answer, IMessageValues values) => Send(answer, MessageFormat.ToValues(values));
+
+    public void Refuse(ChatRefusal reason) => Send(ChatServerAnswers.Error, new ChatError { Reason = reason });
 
     public void End() => server.WhenSaved(connection.CloseWhenSent);
 
-    void Handle(MessageReader message)
+    void Handle(ChatServerOrders order, ChatValueReader values)
     {
-        var id = message.Int();
-        if (id == ChatServerMessages.Beat)
-            Send(ChatServerMessages.Beat);
-        else if (id == ChatServerMessages.Login)
-            chat.Login(this, message.ZeroTerminated());
+        if (order == ChatServerOrders.Heartbeat)
+            Send(ChatServerAnswers.Heartbeat);
+        else if (order == ChatServerOrders.Login)
+            chat.Login(this, values.Read<ChatLogin>().Ticket);
         else if (Player is { } player)
-            Handle(id, player, message);
+            Handle(order, player, values);
     }
 
-    void Handle(int id, Player player, MessageReader message)
+    void Handle(ChatServerOrders order, Player player, ChatValueReader values)
     {
-        if (id is ChatServerMessages.Say or ChatServerMessages.Whisper && !chat.TryCountLine(player))
+        switch (order)
         {
-            Refuse(ChatRefusal.TooFast);
-            return;
+            case ChatServerOrders.EnterRoom:
+                chat.Enter(this, player, values.Text());
+                break;
+            case ChatServerOrders.LeaveRoom:
+                chat.LeaveRoom(this, values.Long());
+                break;
+            case ChatServerOrders.WriteToRoom or ChatServerOrders.WritePrivately when !chat.TryCountMessage(player):
+                Refuse(ChatRefusal.TooFast);
+                break;
+            case ChatServerOrders.WriteToRoom:
+                chat.OnRoomMessage(this, player, values.Read<NewRoomMessage>());
+                break;
+            case ChatServerOrders.WritePrivately:
+                chat.OnPrivateMessage(this, player, values.Read<NewPrivateMessage>());
+                break;
+            case ChatServerOrders.Translate:
+                // This server can't translate.
+                const int noTranslator = 401;
+                Send(
+                    ChatServerAnswers.Error,
+                    new ChatError
+                    {
+                        Reason = ChatRefusal.NotTranslated,
+                        Key = values.Read<TranslationRequest>().Key,
+                        ServiceError = noTranslator,
+                    }
+                );
+                break;
         }
-        switch (id)
-        {
-            case ChatServerMessages.EnterRoom:
-                chat.Enter(this, player, message.ZeroTerminated());
-                break;
-            case ChatServerMessages.LeaveRoom:
-                chat.LeaveRoom(this, message.Long());
-                break;
-            case ChatServerMessages.Say:
-                var room = message.Long();
-                var text = message.ZeroTerminated();
-                chat.Say(this, player, room, text);
-                break;
-            case ChatServerMessages.Whisper:
-                // Skip the channel, an empty text and the receiver's name, because the uid says who gets the message.
-                message.Int();
-                message.ZeroTerminated();
-                var uid = message.ZeroTerminated();
-                message.ZeroTerminated();
-                var letter = message.ZeroTerminated();
-                chat.Whisper(this, player, uid, letter);
-                break;
-            case ChatServerMessages.Translate:
-                RefuseTranslation(message);
-                break;
-        }
-    }
-
-    /// <summary>Answers a request for a translation. This server can't translate.</summary>
-    void RefuseTranslation(MessageReader request)
-    {
-        const int noTranslator = 401;
-        // Skip the room and both languages.
-        request.Long();
-        request.ZeroTerminated();
-        request.ZeroTerminated();
-        var requestKey = request.ZeroTerminated();
-        Send(
-            ChatServerMessages.Error,
-            new MessageWriter().Int(ChatServerMessages.TranslationError).ZeroTerminated(requestKey).Int(noTranslator)
-        );
     }
 }

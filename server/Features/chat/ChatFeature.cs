@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -11,9 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
-    /// <summary>The largest number of private messages that are kept for a player who is offline.</summary>
-    const int MaxWaitingMessages = 100;
-
     const int TicketBytes = 16;
     const int MillisecondsPerSecond = 1000;
 
@@ -38,7 +34,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             session.Role.TranslationCount += 1
         );
         ConvertOldRooms();
-        router.EverySecond(DeleteOldLines);
+        router.EverySecond(DeleteOldMessages);
         router.EveryDay(static player =>
         {
             player.Role.WorldChatCount = 0;
@@ -85,15 +81,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (Alliances.Of(player) is not { } alliance)
             yield break;
         yield return (ChatTypeData.CHATROOMTYPE_GUILD, RoomOf(alliance));
-        // The groups are separated by commas. Each begins with its number, followed by a semicolon.
-        foreach (var group in role.GroupName.Split(','))
-        {
-            if (!int.TryParse(group.Split(';')[0], out var number))
-                continue;
-            var channel = ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number;
-            if (channel is >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END)
-                yield return (channel, RoomOf(alliance, number));
-        }
+        if (Alliances.ReadOffice(role.GroupName) is > 0 and var group)
+            yield return (ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group, RoomOf(alliance, group));
     }
 
     static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
@@ -135,28 +124,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         connections[player] = connection;
         connection.Player = player;
         // Send waiting messages before the answer to the login, so that clients have them before they enter any room.
-        if (player.Role.WaitingMessages.Count > 0)
-            SendWaitingMessages(connection, player.Role.WaitingMessages);
-        connection.Send(ChatServerMessages.LoggedIn, new MessageWriter().Int(0));
-    }
-
-    void SendWaitingMessages(ChatConnection connection, IReadOnlyList<WaitingMessage> messages)
-    {
-        var answer = new MessageWriter().Int(messages.Count);
-        foreach (var message in messages)
-        {
-            // Use the sender's current name and details, which may have changed since.
-            var sender = server.World.PlayerBy(WriterOf(message));
-            WritePrivateMessage(
-                answer,
-                ChatTypeData.CHATROOMTYPE_WHISPER,
-                sender?.Name ?? message.Name,
-                sender is null ? message.About : ChatWords.About(sender),
-                message.Text,
-                message.Time
-            );
-        }
-        connection.Send(ChatServerMessages.WhisperedMeanwhile, answer);
+        SendWaitingMessages(connection, player);
+        connection.Send(ChatServerAnswers.LoggedIn, 0);
     }
 
     public void OnDisconnected(Player player, ChatConnection connection)
@@ -165,23 +134,67 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             connections.Remove(player);
     }
 
+    // ---------- messages
+
+    /// <summary>The present time in milliseconds.</summary>
+    long Now => server.Clock.Now * MillisecondsPerSecond;
+
+    static ChatMessage CreateMessage(ChatTypeData channel, Player player, string text, long time) =>
+        CreateMessage(channel, player.Name, Describe(player), text, time);
+
+    static ChatMessage CreateMessage(ChatTypeData channel, string name, string details, string text, long time) =>
+        new()
+        {
+            Channel = channel,
+            Name = name,
+            Details = details,
+            Text = text,
+            Time = ChatMessage.WriteTime(time),
+        };
+
+    /// <summary>
+    /// Returns the details that others see beside a player's messages. The server writes them itself, so that clients
+    /// can't make them up.
+    /// </summary>
+    static string Describe(Player player)
+    {
+        var role = player.Role;
+        var city = Cities.MainOf(player);
+        return new ChatPlayer
+        {
+            Uid = player.Uid,
+            Level = role.Level,
+            CityLevel = role.MainCityLevel,
+            CityX = city?.X ?? 0,
+            CityY = city?.Y ?? 0,
+            Alliance = role.GuildName,
+            AllianceShort = role.GuildShort,
+            Office = role.GuildPositionStr,
+            Portrait = role.PhotoID,
+            Nobility = role.PlayerNobility,
+            AllianceRank = role.GuildState,
+            Server = LocalServer.Name,
+            PortraitFrame = role.HeadFrameID,
+        }.Write();
+    }
+
     // ---------- limits
 
     /// <summary>
-    /// The number of lines that a player can send without a pause. After that they can send one per second, however
+    /// The number of messages that a player can send without a pause. After that they can send one per second, however
     /// many connections they use.
     /// </summary>
-    const int MaxLinesAtOnce = 6;
+    const int MaxMessagesAtOnce = 6;
 
-    /// <summary>The time at which each player can send <see cref="MaxLinesAtOnce"/> lines again.</summary>
+    /// <summary>The time at which each player can send <see cref="MaxMessagesAtOnce"/> messages again.</summary>
     readonly Dictionary<Player, long> quotaFullAt = [];
 
-    /// <summary>Counts a line towards the player's limit. Returns false if they have to wait before it.</summary>
-    public bool TryCountLine(Player player)
+    /// <summary>Counts a message towards the player's limit. Returns false if they have to wait before it.</summary>
+    public bool TryCountMessage(Player player)
     {
         var now = server.Clock.Now;
         var fullAt = Math.Max(quotaFullAt.GetValueOrDefault(player), now) + 1;
-        if (fullAt - now > MaxLinesAtOnce)
+        if (fullAt - now > MaxMessagesAtOnce)
             return false;
         quotaFullAt[player] = fullAt;
         return true;
@@ -233,88 +246,4 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         player.Role.MayTellTheRealm = false;
         return true;
     }
-
-    // ---------- private messages
-
-    public void Whisper(ChatConnection connection, Player player, string uid, string written)
-    {
-        if (server.World.PlayerBy(uid) is not { } receiver || receiver == player)
-            connection.Refuse(ChatRefusal.Nobody);
-        else if (!CanWriteTo(player, receiver))
-            connection.Refuse(ChatRefusal.NotAllowed);
-        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, isLetter: true) is { } refusal)
-            connection.Refuse(refusal);
-        else
-        {
-            var time = server.Clock.Now * MillisecondsPerSecond;
-            // Messages from blocked players are dropped without telling the sender.
-            if (!receiver.Role.BlockedPlayers.Exists(blocked => blocked.PlayerUid == player.Uid))
-                Deliver(player, receiver, text, time);
-            connection.Send(
-                ChatServerMessages.Whispered,
-                WritePrivateMessage(
-                    new(),
-                    ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK,
-                    receiver.Name,
-                    ChatWords.About(receiver),
-                    text,
-                    time
-                )
-            );
-        }
-    }
-
-    static bool CanWriteTo(Player player, Player receiver) =>
-        !Island.IsInside(player)
-        && Letters.CanWrite(
-            Acquaintances.Has(player.Role.Friends, receiver),
-            player.Role.Level,
-            GameTables.Setting(Letters.LevelSetting)
-        );
-
-    /// <summary>Sends a private message. If the receiver is offline, it waits for them.</summary>
-    void Deliver(Player sender, Player receiver, string text, long time)
-    {
-        var about = ChatWords.About(sender);
-        if (connections.TryGetValue(receiver, out var connection))
-        {
-            connection.Send(
-                ChatServerMessages.Whispered,
-                WritePrivateMessage(new(), ChatTypeData.CHATROOMTYPE_WHISPER, sender.Name, about, text, time)
-            );
-            return;
-        }
-        var messages = receiver.Role.WaitingMessages;
-        // If too many messages are waiting, drop the oldest one of the player who has sent the most. Otherwise one
-        // player could push out the messages of all others.
-        while (messages.Count >= MaxWaitingMessages)
-            messages.Remove(messages.GroupBy(WriterOf).MaxBy(static ofWriter => ofWriter.Count())!.First());
-        messages.Add(
-            new()
-            {
-                Name = sender.Name,
-                About = about,
-                Text = text,
-                Time = time,
-            }
-        );
-    }
-
-    /// <summary>Returns the uid of a message's writer, with which the details about them begin.</summary>
-    static string WriterOf(WaitingMessage message) => message.About.Split(',')[0];
-
-    static MessageWriter WritePrivateMessage(
-        MessageWriter message,
-        ChatTypeData channel,
-        string name,
-        string about,
-        string text,
-        long time
-    ) =>
-        message
-            .Int((int)channel)
-            .ZeroTerminated(name)
-            .ZeroTerminated(about)
-            .ZeroTerminated(text)
-            .ZeroTerminated(TimeText(time));
 }

@@ -13,7 +13,7 @@ public sealed class ChatHost(LocalServer server) : Host(server)
     protected override async Task Serve(Connection connection)
     {
         var client = new ChatConnection(Server, connection);
-        var buffer = new byte[ChatServerMessages.LengthBytes + MaxMessageLength];
+        var buffer = new byte[ChatServerFormat.LengthBytes + MaxMessageLength];
         // The number of bytes in the buffer that have not been handled yet.
         var filled = 0;
         try
@@ -22,18 +22,18 @@ public sealed class ChatHost(LocalServer server) : Host(server)
             {
                 filled += count;
                 var start = 0;
-                while (filled - start >= ChatServerMessages.LengthBytes)
+                while (filled - start >= ChatServerFormat.LengthBytes)
                 {
                     var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(start));
-                    if (length is < ChatServerMessages.LengthBytes or > MaxMessageLength)
+                    if (length is < ChatServerFormat.LengthBytes or > MaxMessageLength)
                         throw new BadMessage($"a length of {length}");
-                    if (filled - start < ChatServerMessages.LengthBytes + length)
+                    if (filled - start < ChatServerFormat.LengthBytes + length)
                         break;
                     var message = buffer[
-                        (start + ChatServerMessages.LengthBytes)..(start + ChatServerMessages.LengthBytes + length)
+                        (start + ChatServerFormat.LengthBytes)..(start + ChatServerFormat.LengthBytes + length)
                     ];
                     await Server.Loop.Run(() => client.Receive(message));
-                    start += ChatServerMessages.LengthBytes + length;
+                    start += ChatServerFormat.LengthBytes + length;
                 }
                 buffer.AsSpan(start, filled - start).CopyTo(buffer);
                 filled -= start;

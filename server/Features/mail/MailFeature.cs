@@ -171,7 +171,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         List<Player> readers
     )
     {
-        var text = ChatText.Letter(mail.Text);
+        var text = ChatText.Paragraphs(mail.Text);
         var secondsToWait = session.Role.MailToManyAt + CooldownSeconds - session.Clock.Now;
         if (readers.Count == 0)
             Refuse("UIMail_NoRight");
@@ -187,7 +187,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         {
             session.Role.MailToManyAt = session.Clock.Now;
             foreach (var reader in readers)
-                Mails.Send(reader, kind, session.Me, Letters.Written + text, session.Clock.Now);
+                Mails.Send(reader, kind, session.Me, MailContents.WrittenByPlayer + text, session.Clock.Now);
             Answer(session, order, SystemMailResultCode.MAIL_CODE_SUCCESS);
         }
 

@@ -21,7 +21,7 @@ sealed class ProfileFeature : IFeature
 
     static void OnPublish(Session session, string typedNotice)
     {
-        var notice = ChatText.Letter(typedNotice);
+        var notice = ChatText.Paragraphs(typedNotice);
         if (notice.Length > ChatText.LongestAboutLord)
         {
             session.Refuse("UILordPanel035"); // "Your motto could not be saved."

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Common;
 using Server.World;
 
@@ -7,11 +6,6 @@ namespace Server.Holdings;
 /// <summary>The mails of players.</summary>
 public static class Mails
 {
-    // Names in the text of a mail's gifts.
-    const string Items = "ItemList";
-    const string ItemId = "Config";
-    const string Count = "Amount";
-
     public static Table<Mail> Box(Player player) => player.Role.Mails;
 
     /// <summary>
@@ -55,7 +49,13 @@ public static class Mails
                     MailType = kind,
                     Title = title,
                     Content = content,
-                    Attachments = Write(gifts),
+                    Attachments = MailContents.WriteGifts([
+                        .. gifts
+                            .ToArray()
+                            .Select(static gift =>
+                                (gift.Id, gift.Count, gift.Kind is not (DropKind.Money or DropKind.Resource))
+                            ),
+                    ]),
                 }
             );
     }
@@ -87,18 +87,11 @@ public static class Mails
     /// <summary>Returns whether a mail was read and has no gifts left to take.</summary>
     public static bool IsDone(Mail mail) => mail.Read && !HasGifts(mail);
 
-    public static List<Drop> Gifts(Mail mail)
-    {
-        var gifts = new List<Drop>();
-        if (!HasGifts(mail) || JsonNode.Parse(mail.Attachments) is not JsonObject written)
-            return gifts;
-        foreach (var (name, value) in written)
-            if (value is JsonArray items)
-                gifts.AddRange(items.Select(static item => Rewards.One((string)item![ItemId]!, (int)item[Count]!)));
-            else
-                gifts.Add(Rewards.One(name, (int)value!));
-        return gifts;
-    }
+    /// <summary>Returns the gifts that the player hasn't taken yet.</summary>
+    public static IEnumerable<Drop> Gifts(Mail mail) =>
+        HasGifts(mail)
+            ? MailContents.ReadGifts(mail.Attachments).Select(static gift => Rewards.One(gift.Id, gift.Count))
+            : [];
 
     /// <summary>
     /// Deletes mails of a kind until there is room for another one. The limit applies to each kind separately.
@@ -107,10 +100,10 @@ public static class Mails
     {
         while (true)
         {
-            var letters = box.Where(mail => mail.MailType == kind).ToList();
-            if (letters.Count == 0 || letters.Count < GameTables.Setting("MailCount"))
+            var mails = box.Where(mail => mail.MailType == kind).ToList();
+            if (mails.Count == 0 || mails.Count < GameTables.Setting("MailCount"))
                 return;
-            box.Remove(FindLetterToDelete(letters));
+            box.Remove(FindMailToDelete(mails));
         }
     }
 
@@ -119,38 +112,19 @@ public static class Mails
     /// the oldest ones that are read and have no gifts. Next are mails of the most frequent sort, so that a player who
     /// writes a lot can't displace the mails of others. Mails with gifts are deleted last.
     /// </summary>
-    static Mail FindLetterToDelete(List<Mail> letters)
+    static Mail FindMailToDelete(List<Mail> mails)
     {
-        var withoutGifts = letters.Where(static mail => !HasGifts(mail)).ToList();
+        var withoutGifts = mails.Where(static mail => !HasGifts(mail)).ToList();
         var newer = new HashSet<(object, object)>();
         var repeated = Enumerable.Reverse(withoutGifts).LastOrDefault(mail => !newer.Add((mail.Sender, mail.Content)));
         if (repeated is not null)
             return repeated;
-        if (letters.Find(IsDone) is { } done)
+        if (mails.Find(IsDone) is { } done)
             return done;
         var mostFrequent = withoutGifts.GroupBy(SortOf).MaxBy(static alike => alike.Count());
-        return mostFrequent?.First() ?? letters[0];
+        return mostFrequent?.First() ?? mails[0];
     }
 
     /// <summary>Returns the sort of a mail: its writer, or the text key of its news.</summary>
     static string SortOf(Mail mail) => mail.SenderUid is { Length: > 0 } writer ? writer : mail.Content.Split('#')[0];
-
-    /// <summary>
-    /// Returns the text of a mail's gifts: money and resources by name, and everything else in a list.
-    /// </summary>
-    static string Write(ReadOnlySpan<Drop> gifts)
-    {
-        if (gifts.IsEmpty)
-            return "";
-        var written = new JsonObject();
-        var items = new JsonArray();
-        foreach (var gift in gifts)
-            if (gift.Kind is DropKind.Money or DropKind.Resource)
-                written[gift.Id] = (int)(written[gift.Id] ?? 0) + gift.Count;
-            else
-                items.Add(new JsonObject { [ItemId] = gift.Id, [Count] = gift.Count });
-        if (items.Count > 0)
-            written[Items] = items;
-        return written.ToJsonString();
-    }
 }

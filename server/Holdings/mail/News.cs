@@ -68,7 +68,7 @@ public static class News
 
     static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
     {
-        var letter = Mails.Send(
+        var mail = Mails.Send(
             player,
             SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
@@ -78,6 +78,6 @@ public static class News
             [.. given]
         );
         if (given.Count > 0)
-            letter.Taken = true;
+            mail.Taken = true;
     }
 }

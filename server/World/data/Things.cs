@@ -54,9 +54,9 @@ public sealed partial class Material;
 [Kind("player")]
 public sealed partial class Role;
 
-/// <summary>A line of the chat.</summary>
+/// <summary>A message in a chat room.</summary>
 [Kind("said")]
-public sealed partial class ChatLine;
+public sealed partial class SavedMessage;
 
 /// <summary>A war between two alliances.</summary>
 [Kind("war")]

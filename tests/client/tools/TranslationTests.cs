@@ -24,14 +24,27 @@ public sealed class TranslationTests : OnlineTest
         API.Event.Add(EventDefine.Translation_Change, _ => changes++);
 
         Press("a");
-        API.Event.Send(EventDefine.Translation_Received, VarStores.Of("a", "Hallo"));
+        API.Event.Send(
+            EventDefine.Translation_Received,
+            VarStores.Of(new TranslatedText { Key = "a", Text = "Hallo" })
+        );
         Press("a");
         Assert.Equal((TranslationState.NotTranslated, "Hallo"), (GetTranslateState("a"), GetTranslateContent("a")));
         Press("a");
         Assert.Equal((TranslationState.TranslatedSuccess, 4), (GetTranslateState("a"), changes));
 
         Press("b");
-        API.Event.Send(EventDefine.Chat_Error, VarStores.Of(ChatServerMessages.TranslationError, "b", serviceIsDown));
+        API.Event.Send(
+            EventDefine.Chat_Error,
+            VarStores.Of(
+                new ChatError
+                {
+                    Reason = ChatRefusal.NotTranslated,
+                    Key = "b",
+                    ServiceError = serviceIsDown,
+                }
+            )
+        );
         Press("c");
         Steps(60);
         Assert.Equal(

@@ -231,8 +231,8 @@ public enum EventDefine
     LoginChatServerSuccess,
 
     /// <summary>
-    /// A chat channel gets a message: a new or earlier one from the chat server, or a system message.
-    /// Value: the message.
+    /// A chat channel gets a message: a new or earlier one from the chat server, or a system message. Values: the
+    /// message, and whether it was sent before the player entered the channel's room.
     /// </summary>
     OnReceiveNormalChatMsg,
 
@@ -288,7 +288,7 @@ public enum EventDefine
     /// <summary>Asks for a new connection to the chat server, because the old one is lost.</summary>
     ConnetChatServer,
 
-    /// <summary>Starts a common action, such as writing a letter. Values: its number, its arguments.</summary>
+    /// <summary>Not in use: starts a common action, such as writing a mail. Values: its number, its arguments.</summary>
     OnCommonButtonClick,
 
     /// <summary>An army on the way to unlock a region of the city has changed.</summary>
@@ -560,10 +560,10 @@ public enum EventDefine
     /// <summary>The translation of a text has changed its state.</summary>
     Translation_Change = Reserved_Message_Define_24,
 
-    /// <summary>The chat server has sent a translation.</summary>
+    /// <summary>The chat server has sent a translation. Value: the <see cref="TranslatedText"/>.</summary>
     Translation_Received = Reserved_Message_Define_25,
 
-    /// <summary>The chat server has refused a request. Value: the error code.</summary>
+    /// <summary>The chat server has refused a request. Value: the <see cref="ChatError"/>.</summary>
     Chat_Error = Reserved_Message_Define_26,
 
     /// <summary>The reserves of a city, which are soldiers without an army, have changed.</summary>

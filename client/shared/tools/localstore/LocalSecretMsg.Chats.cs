@@ -100,26 +100,8 @@ public sealed partial class LocalSecretMsg
             lines.RemoveRange(0, lines.Count - MaxSavedMessages);
     }
 
-    /// <summary>Returns the sender's data in the format of the chat server.</summary>
-    public string GetChatDataStr(ChatData? line) =>
-        line is null
-            ? ""
-            : string.Join(
-                ',',
-                line.UID,
-                line.Level,
-                line.MainCityLevel,
-                line.MainCityPosX,
-                line.MainCityPosY,
-                line.GuildName,
-                line.GuildShort,
-                line.GuildPosition,
-                line.HeadIcon,
-                line.NobilityRank,
-                line.GuildState,
-                line.ServerID,
-                line.HeadFrame
-            );
+    /// <summary>Returns the details about the sender in the form of a <see cref="ChatPlayer"/>.</summary>
+    public string GetChatDataStr(ChatData? line) => line?.Sender.Write() ?? "";
 
     void WriteLines(BinaryWriter writer, List<ChatData> lines)
     {

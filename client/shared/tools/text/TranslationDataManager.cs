@@ -161,11 +161,7 @@ public static class TranslationDataManager
 
     static void OnTranslated(ObjectEvent e)
     {
-        if (e.data is null)
-            return;
-        var key = e.data.GetString(0);
-        var text = e.data.GetString(1);
-        if (key.Length == 0 || text.Length == 0)
+        if (e.data?.Get<TranslatedText>() is not { Text: { Length: > 0 } text, Key: var key })
             return;
         if (!API.Role.HasMonthCard)
             API.Chat.SendAddTranslationCount();
@@ -178,10 +174,8 @@ public static class TranslationDataManager
 
     static void OnChatError(ObjectEvent e)
     {
-        if (e.data is null || e.data.GetInt(0) != ChatServerMessages.TranslationError)
+        if (e.data?.Get<ChatError>() is not { Reason: ChatRefusal.NotTranslated, Key: { } key, ServiceError: { } code })
             return;
-        var key = e.data.GetString(1);
-        var code = e.data.GetInt(2);
         LogHelper.Log("TranslationErr: \tkey: ", key, "\tyoudaoErrorCode: ", code);
         SetTranslateState(
             key,

@@ -67,9 +67,11 @@ public sealed class MailData : IRecordRow, IRowAbout
 
     /// <summary>The content as the player sees it, with text keys replaced and places shown as links.</summary>
     public string strProcessMailContent =>
-        strMailContent.StartsWith(Letters.Written, StringComparison.Ordinal)
+        strMailContent.StartsWith(MailContents.WrittenByPlayer, StringComparison.Ordinal)
             ? API.ChatDataTool.CheckContent(
-                API.UITools.GetEmojiText(PlainText.WithOwnDirection(strMailContent[Letters.Written.Length..]))
+                API.UITools.GetEmojiText(
+                    PlainText.WithOwnDirection(strMailContent[MailContents.WrittenByPlayer.Length..])
+                )
             )
             : API.ChatDataTool.ProcessMailContent(
                 API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent),

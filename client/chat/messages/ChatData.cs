@@ -13,7 +13,7 @@ public sealed class ChatData
     string? formattedText;
     IntVector2 firstPlace;
 
-    /// <param name="senderdecs">The sender's fields, joined by commas, in the order of the properties below.</param>
+    /// <param name="senderdecs">Details about the sender, in the form of a <see cref="ChatPlayer"/>.</param>
     public ChatData(string name, string context, long time, bool self, string senderdecs)
     {
         Name = name;
@@ -65,39 +65,37 @@ public sealed class ChatData
     /// <summary>Whether the player wrote the message.</summary>
     public bool Self { get; set; }
 
-    /// <summary>The sender's id; empty if the game itself sent the message.</summary>
-    public string UID { get; set; } = "";
-    public int Level { get; set; }
-    public int MainCityLevel { get; set; }
-    public int MainCityPosX { get; set; }
-    public int MainCityPosY { get; set; }
-    public string GuildName { get; set; } = "";
-    public string GuildShort { get; set; } = "";
+    // ---------- the sender
 
-    /// <summary>The sender's position in the alliance, in the format of the server.</summary>
-    public string GuildPosition { get; set; } = "";
+    /// <summary>The details about the sender. The properties below are parts of them.</summary>
+    public ChatPlayer Sender { get; private set; } = new();
+
+    /// <summary>The sender's id; empty if the game itself sent the message.</summary>
+    public string UID => Sender.Uid;
+    public int Level => Sender.Level;
+    public int MainCityLevel => Sender.CityLevel;
+    public int MainCityPosX => Sender.CityX;
+    public int MainCityPosY => Sender.CityY;
+    public string GuildName => Sender.Alliance;
+    public string GuildShort => Sender.AllianceShort;
+    public string GuildPosition => Sender.Office;
+    public int HeadIcon => Sender.Portrait;
+    public int NobilityRank => Sender.Nobility;
+    public int GuildState => Sender.AllianceRank;
+    public string ServerID => Sender.Server;
+    public int HeadFrame => Sender.PortraitFrame;
 
     /// <summary>The sender's title in their alliance. It can be empty.</summary>
     public string RealGuildPositioName => API.ChatDataTool.PositionName(GuildPosition, GuildState);
-
-    /// <summary>The id of the sender's portrait.</summary>
-    public int HeadIcon { get; set; }
-    public int NobilityRank { get; set; }
     public string Nobility => API.Text.GetUIString("NobilityName_" + NobilityRank);
-
-    /// <summary>The rank of the sender's alliance, which decides the title of its leader.</summary>
-    public int GuildState { get; set; }
-
-    public string ServerID { get; set; } = "";
-
-    /// <summary>The id of the frame around the sender's portrait.</summary>
-    public int HeadFrame { get; set; }
 
     /// <summary>
     /// Whether the game itself sent the message. Every player has an ID, so nobody can fake this by choosing a special
     /// name.
     /// </summary>
     public bool System => UID.Length == 0;
+
+    public void ResolveSenderDesc(string? senderDesc) => Sender = ChatPlayer.Read(senderDesc ?? "");
 
     // ---------- the text
 
@@ -106,10 +104,10 @@ public sealed class ChatData
     /// </summary>
     public string Context => formattedText ??= FormatText();
 
-    public bool IsBattleReport => Written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal);
+    public bool IsBattleReport => Written.StartsWith(ChatText.BattleHead, StringComparison.Ordinal);
 
     /// <summary>The data of the shared battle report, without the mark in front. Empty for other messages.</summary>
-    public string BattleReport => IsBattleReport ? Written[(ChatText.BattleHead.Length + 1)..] : "";
+    public string BattleReport => IsBattleReport ? Written[ChatText.BattleHead.Length..] : "";
 
     /// <summary>The atlas with the picture, if the message is nothing but a big emoji. Otherwise empty.</summary>
     public string BigAtlsName => ChatText.BigEmoji(PlainText.Unescape(Written))?.Sheet ?? "";
@@ -120,7 +118,7 @@ public sealed class ChatData
     public string Brief =>
         API.Chat.ToChatData(BattleReport) is { } report
             ? API.Text.GetUIString(
-                "UIBattleReport_MainPanel_" + report.BattleSubType,
+                "UIBattleReport_MainPanel_" + (int)report.BattleSubType,
                 report.Attack,
                 report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun")
             )
@@ -165,7 +163,7 @@ public sealed class ChatData
     public ChatText.Hero? Hero => ChatText.Hero.Read(Written);
 
     /// <summary>Whether the message was sent to share a place.</summary>
-    public bool RealShare => Written.StartsWith(ChatText.Mark + ChatText.SharePosition, StringComparison.Ordinal);
+    public bool RealShare => Written.StartsWith(ChatText.SharePosition, StringComparison.Ordinal);
 
     string FormatText()
     {
@@ -202,9 +200,9 @@ public sealed class ChatData
         {
             string typedText;
             if (RealShare)
-                typedText = ChatText.Plain(unescapedText[(ChatText.SharePosition.Length + 1)..]);
+                typedText = ChatText.Plain(unescapedText[ChatText.SharePosition.Length..]);
             else
-                typedText = Channel == 0 ? ChatText.Letter(unescapedText) : ChatText.Plain(unescapedText);
+                typedText = Channel == 0 ? ChatText.Paragraphs(unescapedText) : ChatText.Plain(unescapedText);
             return PlainText.WithOwnDirection(PlainText.Escape(typedText));
         }
         var name = API.ChatDataTool.ProcessBuildName(PlainText.Escape(sharedPlace.Name));
@@ -258,30 +256,6 @@ public sealed class ChatData
             return isEmpty ? TranslationDataManager.TranslationState.NotTranslated : state;
         }
     }
-
-    // ---------- the sender
-
-    public void ResolveSenderDesc(string? senderDesc)
-    {
-        if (string.IsNullOrEmpty(senderDesc))
-            return;
-        var fields = senderDesc.Split(',');
-        UID = GetField(0);
-        Level = Tolerant.Int(GetField(1));
-        MainCityLevel = Tolerant.Int(GetField(2));
-        MainCityPosX = Tolerant.Int(GetField(3));
-        MainCityPosY = Tolerant.Int(GetField(4));
-        GuildName = GetField(5);
-        GuildShort = GetField(6);
-        GuildPosition = GetField(7);
-        HeadIcon = Tolerant.Int(GetField(8));
-        NobilityRank = Tolerant.Int(GetField(9));
-        GuildState = Tolerant.Int(GetField(10));
-        ServerID = GetField(11);
-        HeadFrame = Tolerant.Int(GetField(12));
-
-        string GetField(int index) => index < fields.Length ? fields[index] : "";
-    }
 }
 
 /// <summary>A private conversation, with the oldest message first.</summary>
@@ -298,7 +272,8 @@ public sealed class FriendChatData
     public List<ChatData> mChatRecordList = [];
 
     /// <summary>Compares only the player, because a conversation stays the same when new messages come.</summary>
-    public override bool Equals(object? other) => other is FriendChatData talk && talk.PlayerUID == PlayerUID;
+    public override bool Equals(object? other) =>
+        other is FriendChatData conversation && conversation.PlayerUID == PlayerUID;
 
     public override int GetHashCode() => PlayerUID.GetHashCode();
 }

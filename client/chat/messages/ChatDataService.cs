@@ -14,13 +14,13 @@ public sealed class ChatDataService : BaseService
     /// For each channel, the message with which the chat window will be updated: the newest one, or the player's own.
     /// They are collected, because many can arrive together.
     /// </summary>
-    readonly Dictionary<int, (ChatData Line, bool History)> newestMessages = [];
+    readonly Dictionary<int, (ChatData Message, bool History)> newestMessages = [];
 
     public ChatDataService() =>
         updateWindow = _ =>
         {
-            foreach (var (line, history) in newestMessages.Values)
-                API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, history);
+            foreach (var (chatMessage, history) in newestMessages.Values)
+                API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(chatMessage, history);
             newestMessages.Clear();
         };
 
@@ -47,10 +47,10 @@ public sealed class ChatDataService : BaseService
                 .Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Where(uid => GetSecretMsgByUID(uid) is not null)
         );
-        Listen<ReceivedChatMessage>(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
+        Listen<ChatMessage, bool>(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
         Listen<ChatTypeData>(EventDefine.OnChatChannelChange, channel => mCurchatType = channel);
-        Listen<ReceivedChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
-        Listen<List<ReceivedChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
+        Listen<ChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
+        Listen<List<ChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(updateWindow));
         // Blocked players are hidden, and so are strangers below the level that the player has set. Filter again when
@@ -76,25 +76,33 @@ public sealed class ChatDataService : BaseService
     /// <summary>Applies the chat filters again, for example after the player has blocked somebody.</summary>
     public static void ReapplyFilters()
     {
-        ChatHistoryDataManager.Look();
+        ChatHistoryDataManager.ReapplyFilters();
         API.Chat.FiltersChanged.Raise();
     }
 
     // ---------- messages in chat rooms
 
-    void OnReceiveMsgHandler(ReceivedChatMessage message)
+    /// <param name="wasSentBefore">Whether the message was sent before the player entered the room.</param>
+    void OnReceiveMsgHandler(ChatMessage message, bool wasSentBefore)
     {
         // Some system messages come without a sender, so add the name and the picture here.
         var (name, details) =
             message.Details.Length > 0
                 ? (message.Name, message.Details)
                 : (API.Chat.UIChatSysName, API.Chat.SysExtraData);
-        var chatMessage = new ChatData((int)message.Channel, name, message.Text, message.Time, self: false, details);
+        var chatMessage = new ChatData(
+            (int)message.Channel,
+            name,
+            message.Text,
+            ChatMessage.StrToLongTime(message.Time),
+            self: false,
+            details
+        );
         var isOwn = chatMessage.Self = !chatMessage.System && chatMessage.UID == API.Role.UniqueId;
         // Known and hidden messages change nothing in the window, and make no sound.
         if (!ChatHistoryDataManager.Add(chatMessage) || ChatHistoryDataManager.IsHidden(chatMessage))
             return;
-        var isHistory = message.IsHistory && !ChatHistoryDataManager.WasMissed(chatMessage);
+        var isHistory = wasSentBefore && !ChatHistoryDataManager.WasMissed(chatMessage);
         if (isOwn && !isHistory)
         {
             if (chatMessage.IsBattleReport)
@@ -110,7 +118,7 @@ public sealed class ChatDataService : BaseService
             && !isHistory
             && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)chatMessage.Channel
             && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)chatMessage.Channel)
-            && !message.IsHistory
+            && !wasSentBefore
             && !chatMessage.System
         )
             API.Sound.PlayUIAudio("NewMessage");
@@ -118,7 +126,7 @@ public sealed class ChatDataService : BaseService
         // it.
         if (
             !newestMessages.TryGetValue(chatMessage.Channel, out var collected)
-            || !collected.Line.Self
+            || !collected.Message.Self
             || collected.History
         )
             newestMessages[chatMessage.Channel] = (chatMessage, isHistory);
@@ -139,11 +147,12 @@ public sealed class ChatDataService : BaseService
     public int AncientChatLevelLimit => GetSetting("Internet_AncientChatLevelLimit");
 
     /// <summary>
-    /// Returns whether the player's level is high enough to write in a channel. If not, they are told which level they
-    /// need.
+    /// Returns whether the player can write in a channel, which requires a certain level. If not, they are told why.
     /// </summary>
-    public bool CheckLevel(ChatTypeData channel)
+    public bool CanWriteIn(ChatTypeData channel)
     {
+        if (ChatDataTool.IsSilencedByIsland())
+            return false;
         var (level, text) = channel switch
         {
             ChatTypeData.CHATROOMTYPE_WORLD => (WorldChatLevelLimt, "UIChatCDTips001"), // "Realm chat opens at…"
@@ -220,34 +229,40 @@ public sealed class ChatDataService : BaseService
     }
 
     /// <summary>Adds a private message from another player, or confirms that the player's own one was sent.</summary>
-    void OnReceiveSecretMsgHandler(ReceivedChatMessage message)
+    void OnReceiveSecretMsgHandler(ChatMessage message)
     {
         if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
             OnReceiveOffLineSecretMsgHandler([message]);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
-        else if (API.UIService.Running<MailPanelService>()?.IsShowing(message.SenderUid) != true)
+        else if (API.UIService.Running<MailPanelService>()?.IsShowing(ChatPlayer.Read(message.Details).Uid) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
     }
 
     /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>
-    void OnReceiveOffLineSecretMsgHandler(List<ReceivedChatMessage> messages)
+    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
     {
         var conversations = new Dictionary<string, FriendChatData>();
         foreach (var message in messages)
         {
-            var line = new ChatData(message.Name, message.Text, message.Time / 1000, self: false, message.Details);
+            var chatMessage = new ChatData(
+                message.Name,
+                message.Text,
+                ChatMessage.StrToLongTime(message.Time) / 1000,
+                self: false,
+                message.Details
+            );
             if (
-                line.UID.Length == 0
-                || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
+                chatMessage.UID.Length == 0
+                || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(chatMessage.UID) == true
             )
                 continue;
             // The level limit for strangers doesn't apply when the player already has a conversation with them.
-            if (API.ChatDataTool.FilterMailChat(line) && mSecretMsg.LoadFriendFile(line.UID) is null)
+            if (API.ChatDataTool.FilterMailChat(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
                 continue;
-            if (!conversations.TryGetValue(line.UID, out var conversation))
-                conversations[line.UID] = conversation = new() { PlayerUID = line.UID };
-            conversation.Name = line.Name;
-            conversation.mChatRecordList.Add(line);
+            if (!conversations.TryGetValue(chatMessage.UID, out var conversation))
+                conversations[chatMessage.UID] = conversation = new() { PlayerUID = chatMessage.UID };
+            conversation.Name = chatMessage.Name;
+            conversation.mChatRecordList.Add(chatMessage);
         }
         foreach (var conversation in conversations.Values)
         {
@@ -255,8 +270,8 @@ public sealed class ChatDataService : BaseService
             SaveSecretMsg(conversation);
             if (!UnreadPlayerRecord.Contains(conversation.PlayerUID))
                 UnreadPlayerRecord.Add(conversation.PlayerUID);
-            foreach (var line in conversation.mChatRecordList)
-                API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
+            foreach (var chatMessage in conversation.mChatRecordList)
+                API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(chatMessage));
         }
         SaveUnread();
         API.CommonUI.ShowGotMail(conversations.Values.Sum(static conversation => conversation.mChatRecordList.Count));

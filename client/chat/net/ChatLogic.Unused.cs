@@ -9,11 +9,11 @@ public sealed partial class ChatLogic
 
     public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
 
-    public void SendChatVersion(string version) => ChatNet.Send(ChatServerMessages.Version, version);
+    public void SendChatVersion(string version) => ChatNet.Send(ChatServerOrders.SendVersion, version);
 
-    public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatServerMessages.AboutMe, roleInfo);
+    public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatServerOrders.SendDetails, roleInfo);
 
-    public void SendCreateChatRoom(string key) => ChatNet.Send(ChatServerMessages.NewRoom, key);
+    public void SendCreateChatRoom(string key) => ChatNet.Send(ChatServerOrders.CreateRoom, key);
 
     /// <summary>Not in use. Adds a system message without a time.</summary>
     public void LogSystemChat(string text) => AddSystemChat(text, 0);

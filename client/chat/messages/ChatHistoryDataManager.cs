@@ -15,7 +15,6 @@ public static class ChatHistoryDataManager
         ChatTypeData.CHATROOMTYPE_NEWWORLD,
         ChatTypeData.CHATROOMTYPE_ANCIENT,
         ChatTypeData.CHATROOMTYPE_REGION,
-        ChatTypeData.CHATROOMTYPE_GROUP,
     ];
 
     static readonly Dictionary<ChatTypeData, Channel> channels = [];
@@ -36,7 +35,7 @@ public static class ChatHistoryDataManager
     /// <summary>The messages of one channel, and those of them that the player sees.</summary>
     sealed class Channel
     {
-        readonly List<ChatData> lines = [];
+        readonly List<ChatData> messages = [];
 
         /// <summary>
         /// The time of each message, and for system messages also the text. It shows which messages have arrived twice,
@@ -51,31 +50,31 @@ public static class ChatHistoryDataManager
         /// <summary>
         /// Marks the last message before an absence of the player. All later ones are new to them when they come back.
         /// </summary>
-        public void Leave() => seenUntil = lines[^1].Timer;
+        public void MarkAsSeen() => seenUntil = messages[^1].Timer;
 
-        public bool WasMissed(ChatData line) => line.Timer > seenUntil;
+        public bool WasMissed(ChatData message) => message.Timer > seenUntil;
 
         /// <summary>Adds a message. Returns false if it is already there.</summary>
-        public bool Add(ChatData line)
+        public bool Add(ChatData message)
         {
             // Keep a system message behind the players' messages that are already there. The server's clock differs
             // slightly from the chat's.
-            if (line.System && line.Channel != (int)ChatTypeData.CHATROOMTYPE_SYSTEM && lines.Count > 0)
-                line.Timer = Math.Max(line.Timer, lines[^1].Timer);
-            if (!known.Add((line.Timer, line.System ? line.Written : "")))
+            if (message.System && message.Channel != (int)ChatTypeData.CHATROOMTYPE_SYSTEM && messages.Count > 0)
+                message.Timer = Math.Max(message.Timer, messages[^1].Timer);
+            if (!known.Add((message.Timer, message.System ? message.Written : "")))
                 return false;
-            var at = lines.Count;
-            while (at > 0 && lines[at - 1].Timer > line.Timer)
+            var at = messages.Count;
+            while (at > 0 && messages[at - 1].Timer > message.Timer)
                 at--;
-            lines.Insert(at, line);
-            if (shown is null || IsHidden(line))
+            messages.Insert(at, message);
+            if (shown is null || IsHidden(message))
                 return true;
-            if (at < lines.Count - 1)
+            if (at < messages.Count - 1)
                 shown = null;
             else
             {
-                line.SetTime(shown.LastOrDefault());
-                shown.Add(line);
+                message.SetTime(shown.LastOrDefault());
+                shown.Add(message);
             }
             return true;
         }
@@ -89,18 +88,19 @@ public static class ChatHistoryDataManager
                     return shown;
                 day = Today;
                 shown = [];
-                foreach (var line in lines)
+                foreach (var message in messages)
                 {
-                    if (IsHidden(line))
+                    if (IsHidden(message))
                         continue;
-                    line.SetTime(shown.LastOrDefault());
-                    shown.Add(line);
+                    message.SetTime(shown.LastOrDefault());
+                    shown.Add(message);
                 }
                 return shown;
             }
         }
 
-        public void Look() => shown = null;
+        /// <summary>Makes <see cref="Shown"/> apply the filters again.</summary>
+        public void ReapplyFilters() => shown = null;
     }
 
     static int Today => GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
@@ -117,7 +117,7 @@ public static class ChatHistoryDataManager
             channels.Clear();
         (player, language) = (API.Role.UniqueId, Language.LanguageVersion);
         foreach (var channel in channels.Values)
-            channel.Leave();
+            channel.MarkAsSeen();
     }
 
     public static void ClearAllChatData()
@@ -132,7 +132,7 @@ public static class ChatHistoryDataManager
     /// are deleted.
     /// </summary>
     /// <returns>Whether any messages were deleted.</returns>
-    public static bool Enter(ChatTypeData channel, string room)
+    public static bool SetRoom(ChatTypeData channel, string room)
     {
         var isOtherRoom = rooms.TryGetValue(channel, out var previousRoom) && previousRoom != room;
         rooms[channel] = room;
@@ -151,19 +151,19 @@ public static class ChatHistoryDataManager
     public static void OnPropChange() => Forget(ChatTypeData.CHATROOMTYPE_REGION);
 
     /// <summary>Adds a message to its channel. Returns false if it is already there.</summary>
-    public static bool Add(ChatData line)
+    public static bool Add(ChatData message)
     {
-        if (!channels.TryGetValue((ChatTypeData)line.Channel, out var channel))
-            channels[(ChatTypeData)line.Channel] = channel = new();
-        return channel.Add(line);
+        if (!channels.TryGetValue((ChatTypeData)message.Channel, out var channel))
+            channels[(ChatTypeData)message.Channel] = channel = new();
+        return channel.Add(message);
     }
 
     /// <summary>
     /// Returns whether a message is newer than those that the player got before their last absence. False if they
     /// haven't been away.
     /// </summary>
-    public static bool WasMissed(ChatData line) =>
-        channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;
+    public static bool WasMissed(ChatData message) =>
+        channels.GetValueOrDefault((ChatTypeData)message.Channel)?.WasMissed(message) == true;
 
     /// <summary>
     /// Returns the messages of a channel that the player sees. New messages are added to the same list until it must be
@@ -173,10 +173,10 @@ public static class ChatHistoryDataManager
         channels.TryGetValue(channel, out var messages) ? messages.Shown : [];
 
     /// <summary>Makes all channels apply the filters again after a setting has changed.</summary>
-    public static void Look()
+    public static void ReapplyFilters()
     {
         foreach (var channel in channels.Values)
-            channel.Look();
+            channel.ReapplyFilters();
     }
 
     /// <summary>Returns the newest message for the main screen, or null.</summary>
@@ -184,12 +184,14 @@ public static class ChatHistoryDataManager
         channelsOnMainScreen
             .Select(static channel => Shown(channel).LastOrDefault())
             .OfType<ChatData>()
-            .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);
+            .Aggregate((ChatData?)null, static (last, message) =>
+                last is null || message.Timer >= last.Timer ? message : last
+            );
 
     /// <summary>Returns whether the player's block list or filters hide a message.</summary>
-    public static bool IsHidden(ChatData line) =>
-        !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
-        || API.ChatDataTool.FilterChanelChat(line);
+    public static bool IsHidden(ChatData message) =>
+        !message.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(message.UID) == true
+        || API.ChatDataTool.FilterChanelChat(message);
 
     // ---------- not in use
 

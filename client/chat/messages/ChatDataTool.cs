@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
@@ -10,41 +9,47 @@ public sealed partial class ChatDataTool
 {
     public void Clear() { }
 
+    // ---------- private messages
+
     /// <summary>
-    /// Returns whether the player may write to somebody. Mails to strangers require a level, and the player is told so
-    /// if theirs is too low.
+    /// Returns whether the player can write a private message to somebody. If not, they are told why.
     /// </summary>
     public bool CanSendMail2PersonByUID(string playerUID) =>
-        CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
+        CanSendMail(API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(playerUID) == true);
 
-    /// <summary>
-    /// Returns whether the player may write to somebody. If their level is too low, a message tells them so.
-    /// </summary>
+    /// <inheritdoc cref="CanSendMail2PersonByUID"/>
     public bool CanSendMail2PersonByName(string playerName) =>
-        CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
+        CanSendMail(API.DataService.Running<FriendsDataService>()?.ContainsFriend(playerName) == true);
 
-    bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
+    bool CanSendMail(bool isFriend)
     {
-        if (
-            API.DataService.Running<FriendsDataService>() is not { } friends
-            || Tables.Get<GameConfigSerializer>() is null
-        )
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("SEND_MAIL_NULL"));
-            LogHelper.Log("gameCfgSer/fds is null");
+        if (IsSilencedByIsland())
             return false;
-        }
-        if (GetRefusalReason(isFriend(friends, player)) is not { } reason)
+        if (GetRefusalReason(isFriend) is not { } reason)
             return true;
         API.CommonUI.ShowSystemText(reason);
         return false;
     }
 
-    /// <summary>Returns the reason why the player can't write to somebody yet, or null if they can.</summary>
+    /// <summary>
+    /// Returns whether the player can't write to others at the moment, because they are on the island. Tells them so.
+    /// </summary>
+    public static bool IsSilencedByIsland()
+    {
+        if (API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
+            return false;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        return true;
+    }
+
+    /// <summary>
+    /// Returns the reason why the player's level is too low for a private message, or null if it isn't.
+    /// </summary>
+    /// <param name="isFriend">Whether the receiver is a friend of the player.</param>
     public string? GetRefusalReason(bool isFriend)
     {
-        var requiredLevel = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
-        return Letters.CanWrite(isFriend, API.Role.Level, requiredLevel)
+        var requiredLevel = Tolerant.Int(API.Text.GetGameConfigString(PrivateMessageRule.LevelSetting));
+        return PrivateMessageRule.CanWrite(isFriend, API.Role.Level, requiredLevel)
             ? null
             : API.Text.GetUIString("SEND_MAIL_LEVEL", requiredLevel);
     }
@@ -262,13 +267,13 @@ public sealed partial class ChatDataTool
         && API.DataService.Running<FriendsDataService>() is { } friends
         && IsLowStranger(chat, friends);
 
-    static bool IsLowStranger(ChatData line, FriendsDataService friends) =>
-        !line.System
+    static bool IsLowStranger(ChatData message, FriendsDataService friends) =>
+        !message.System
         && API.Setting.ChatLevelLimitOn
-        && line.UID != API.Role.UniqueId
-        && line.Level < API.Setting.ChatLevelLimit
-        && !friends.ContainsFriendByUID(line.UID)
-        && (line.GuildName.Length == 0 || line.GuildName != API.Role.GuildName);
+        && message.UID != API.Role.UniqueId
+        && message.Level < API.Setting.ChatLevelLimit
+        && !friends.ContainsFriendByUID(message.UID)
+        && (message.GuildName.Length == 0 || message.GuildName != API.Role.GuildName);
 
     /// <summary>Returns how many calendar days ago a time in seconds was, by the server's calendar.</summary>
     public static int DaysAgo(long seconds) =>
@@ -279,42 +284,9 @@ public sealed partial class ChatDataTool
 
     // ---------- mails
 
-    /// <summary>
-    /// Reads the items that are attached to a mail. The text has them either as fields with the item's ID, or in
-    /// "ItemList".
-    /// </summary>
-    public List<AwardItemCellData> ParseMailAttachInfo(string json)
-    {
-        var list = new List<AwardItemCellData>();
-        if (json.Length == 0)
-            return list;
-        try
-        {
-            using var document = JsonDocument.Parse(json);
-            if (document.RootElement.ValueKind != JsonValueKind.Object)
-                return list;
-            foreach (var part in document.RootElement.EnumerateObject())
-                if (Tables.Get<DItemPicSer>()?.GetByID(part.Name) is not null)
-                    list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
-            if (
-                !document.RootElement.TryGetProperty("ItemList", out var items)
-                || items.ValueKind != JsonValueKind.Array
-            )
-                return list;
-            foreach (var item in items.EnumerateArray())
-                if (
-                    item.ValueKind == JsonValueKind.Object
-                    && item.TryGetProperty("Config", out var id)
-                    && item.TryGetProperty("Amount", out var amount)
-                )
-                    list.Add(new(id.ToString(), Tolerant.Int(amount.ToString())));
-        }
-        catch (JsonException e)
-        {
-            LogHelper.LogWarning("The attachment of a mail is unreadable: ", e.Message);
-        }
-        return list;
-    }
+    /// <summary>Returns the gifts that are attached to a mail.</summary>
+    public List<AwardItemCellData> ParseMailAttachInfo(string json) =>
+        MailContents.ReadGifts(json).ConvertAll(static gift => new AwardItemCellData(gift.Id, gift.Count));
 
     // ---------- not in use
 

@@ -3,10 +3,13 @@ namespace Ordovan.GameLogic.Chat;
 // Sends the player's messages, one at a time, and adds messages of the game itself.
 public sealed partial class ChatLogic
 {
-    // ---------- sending (false: the message can't be sent, and the player is told why)
+    // ---------- sending
 
-    /// <summary>Sends a message to a channel. For some channels, the game server must be asked first.</summary>
-    public bool Say(ChatTypeData channel, string content) =>
+    /// <summary>
+    /// Sends a message to a channel. For some channels, the game server is asked first. Returns false if the message
+    /// can't be sent now, and tells the player why.
+    /// </summary>
+    public bool SendToChannel(ChatTypeData channel, string content) =>
         channel switch
         {
             ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
@@ -21,10 +24,10 @@ public sealed partial class ChatLogic
     public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
             ? Begin(new(content, room.Key)) && Send(sending!)
-            : Complain(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
+            : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
 
     /// <summary>
-    /// Sends a message to the world channel. That can cost something, so the game server is asked first, unless the
+    /// Sends a message to the realm's channel. That can cost something, so the game server is asked first, unless the
     /// player has a monthly pass.
     /// </summary>
     public bool SendWorldRoomChat(string content)
@@ -51,13 +54,17 @@ public sealed partial class ChatLogic
     }
 
     /// <summary>
-    /// Sends a private message. It is added to the stored conversation once the receiver has it, or will get it later.
+    /// Sends a private message, which is added to the stored conversation once it was delivered. Returns false if it
+    /// can't be sent now, and tells the player why.
     /// </summary>
     public bool SendSecretChat(string name, string uid, string content)
     {
         if (uid.Length == 0)
-            return Complain("sys4"); // "There is nobody by that name."
-        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid)))
+            return Refuse("sys4"); // "There is nobody by that name."
+        if (
+            !API.ChatDataTool.CanSendMail2PersonByUID(uid)
+            || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))
+        )
             return false;
         return SendToCheck(
                 new()
@@ -69,19 +76,20 @@ public sealed partial class ChatLogic
                     Text = content,
                 }
             )
-            || Whisper(uid, name, content)
+            || WritePrivately(uid, name, content)
             || GiveUp("UIChatOffline");
     }
 
-    bool Whisper(string uid, string name, string content) =>
+    bool WritePrivately(string uid, string name, string content) =>
         ChatNet.Send(
-            ChatServerMessages.Whisper,
-            (int)ChatTypeData.CHATROOMTYPE_WHISPER,
-            "",
-            uid,
-            name,
-            content,
-            RoleInfo.ExtraData
+            ChatServerOrders.WritePrivately,
+            new NewPrivateMessage
+            {
+                Receiver = uid,
+                ReceiverName = name,
+                Text = content,
+                Sender = RoleInfo.ExtraData,
+            }
         );
 
     /// <summary>
@@ -102,19 +110,19 @@ public sealed partial class ChatLogic
     bool Begin(OwnMessage message)
     {
         if (message.Text.Length == 0)
-            return Complain("sys3"); // "This message has no readable text."
+            return Refuse("sys3"); // "This message has no readable text."
         if (sending is not null)
-            return Complain("UIChatBusy");
+            return Refuse("UIChatBusy");
         if (
             message.Text[0] != ChatText.Mark
             && API.Text.FilterList.Find(word => message.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
                 is { } forbidden
         )
-            return Complain("UI_Chat_Word", forbidden);
+            return Refuse("UI_Chat_Word", forbidden);
         if (!ChatNet.bLoginSuccess || message.Uid.Length == 0 && getRoomId(message.Channel) == 0)
         {
             Connect();
-            return Complain("UIChatOffline");
+            return Refuse("UIChatOffline");
         }
         sending = message;
         return true;
@@ -133,7 +141,7 @@ public sealed partial class ChatLogic
             Text = message.Text,
         };
         return SendToCheck(check)
-            || ChatNet.Send(ChatServerMessages.Say, room, message.Text, "")
+            || ChatNet.Send(ChatServerOrders.WriteToRoom, new NewRoomMessage { Room = room, Text = message.Text })
             || GiveUp("UIChatOffline");
     }
 
@@ -157,13 +165,13 @@ public sealed partial class ChatLogic
         if (sending is null)
             return false;
         sending = null;
-        Complain(reason);
+        Refuse(reason);
         SendFailed.Raise();
         return false;
     }
 
     /// <summary>Tells the player why a message can't be sent. Always returns false.</summary>
-    static bool Complain(string reason, params ReadOnlySpan<object?> values)
+    static bool Refuse(string reason, params ReadOnlySpan<object?> values)
     {
         API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason, values));
         return false;
@@ -219,29 +227,18 @@ public sealed partial class ChatLogic
 
     // ---------- translation
 
-    /// <summary>
-    /// Requests a translation into the player's language. The answer comes as an event with the key. Does nothing if
-    /// the player has used up the free translations and has no monthly pass.
-    /// </summary>
-    public void SendTranslate(long roomID, string key, string content)
-    {
-        if (
-            key.Length == 0
-            || content.Length == 0
-            || API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard
-        )
-            return;
+    /// <summary>Requests a translation into the player's language. The answer comes as an event with the key.</summary>
+    public void SendTranslate(long roomID, string key, string content) =>
         ChatNet.Send(
-            ChatServerMessages.Translate,
-            roomID,
-            "auto",
-            Language.GetTranslateShortName(Language.LanguageVersion),
-            key,
-            content
+            ChatServerOrders.Translate,
+            new TranslationRequest
+            {
+                Room = roomID,
+                To = Language.GetTranslateShortName(Language.LanguageVersion),
+                Key = key,
+                Text = content,
+            }
         );
-    }
-
-    const int FreeTranslations = 100;
 
     /// <summary>Tells the game server that the player has used a translation, because it counts them.</summary>
     public void SendAddTranslationCount() => Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT);
@@ -252,17 +249,17 @@ public sealed partial class ChatLogic
     public string UIChatSysName => API.Text.GetTaskString(API.Role.HasEuropeanCity ? "yind" : "waner");
 
     /// <summary>
-    /// The herald's data, in the format of a player's. It has a portrait but no ID, so that no player can pretend to be
-    /// the herald.
+    /// The herald's details, in the form of a <see cref="ChatPlayer"/>. They have a portrait but no id, so that no
+    /// player can pretend to be the herald.
     /// </summary>
-    public string SysExtraData => $",0,0,0,0,,,,{(API.Role.HasEuropeanCity ? -1 : -2)},0,0";
+    public string SysExtraData => new ChatPlayer { Portrait = API.Role.HasEuropeanCity ? -1 : -2 }.Write();
 
     /// <summary>Adds a message to the system channel.</summary>
     /// <param name="time">Seconds since 1970.</param>
     public void AddSystemChat(string text, long time) =>
         AddHeraldMessage(ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, text, time * 1000);
 
-    /// <summary>Not in use. Adds a system message to the world channel.</summary>
+    /// <summary>Not in use. Adds a system message to the realm's channel.</summary>
     public void AddSystemWorldChat(string text) =>
         AddHeraldMessage(
             ChatTypeData.CHATROOMTYPE_WORLD,
@@ -272,8 +269,14 @@ public sealed partial class ChatLogic
         );
 
     void AddHeraldMessage(ChatTypeData channel, string name, string text, long time) =>
-        API.Event.Send(
-            EventDefine.OnReceiveNormalChatMsg,
-            VarStores.Of(new ReceivedChatMessage(channel, name, SysExtraData, text, time))
+        AnnounceRoomMessage(
+            new()
+            {
+                Channel = channel,
+                Name = name,
+                Details = SysExtraData,
+                Text = text,
+                Time = ChatMessage.WriteTime(time),
+            }
         );
 }

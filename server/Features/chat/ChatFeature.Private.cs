@@ -1,0 +1,93 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+// Private messages, which the server only keeps for players who are offline. Clients store the conversations.
+sealed partial class ChatFeature
+{
+    /// <summary>The largest number of private messages that are kept for a player who is offline.</summary>
+    const int MaxWaitingMessages = 100;
+
+    public void OnPrivateMessage(ChatConnection connection, Player player, NewPrivateMessage order)
+    {
+        if (server.World.PlayerBy(order.Receiver) is not { } receiver || receiver == player)
+            connection.Refuse(ChatRefusal.Nobody);
+        else if (!CanWriteTo(player, receiver))
+            connection.Refuse(ChatRefusal.NotAllowed);
+        else if (
+            MessageCheck.Check(player, order.Text, ChatText.LongestLetter, out var text, hasParagraphs: true) is
+            { } refusal
+        )
+            connection.Refuse(refusal);
+        else
+        {
+            // Messages from blocked players are dropped without telling the sender.
+            if (!Acquaintances.Has(receiver.Role.BlockedPlayers, player))
+                Deliver(player, receiver, text);
+            connection.Send(
+                ChatServerAnswers.PrivateMessage,
+                CreateMessage(ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK, receiver, text, Now)
+            );
+        }
+    }
+
+    static bool CanWriteTo(Player player, Player receiver) =>
+        !Island.IsInside(player)
+        && PrivateMessageRule.CanWrite(
+            Acquaintances.Has(player.Role.Friends, receiver),
+            player.Role.Level,
+            GameTables.Setting(PrivateMessageRule.LevelSetting)
+        );
+
+    /// <summary>Sends a private message. If the receiver is offline, it waits for them.</summary>
+    void Deliver(Player sender, Player receiver, string text)
+    {
+        if (connections.TryGetValue(receiver, out var connection))
+        {
+            connection.Send(
+                ChatServerAnswers.PrivateMessage,
+                CreateMessage(ChatTypeData.CHATROOMTYPE_WHISPER, sender, text, Now)
+            );
+            return;
+        }
+        var messages = receiver.Role.WaitingMessages;
+        // If too many messages are waiting, drop the oldest one of the player who has sent the most. Otherwise one
+        // player could push out the messages of all others.
+        while (messages.Count >= MaxWaitingMessages)
+            messages.Remove(messages.GroupBy(SenderOf).MaxBy(static ofSender => ofSender.Count())!.First());
+        messages.Add(
+            new()
+            {
+                Name = sender.Name,
+                About = Describe(sender),
+                Text = text,
+                Time = Now,
+            }
+        );
+    }
+
+    void SendWaitingMessages(ChatConnection connection, Player player)
+    {
+        if (player.Role.WaitingMessages.Count > 0)
+            connection.Send(
+                ChatServerAnswers.MissedPrivateMessages,
+                new PrivateMessages { Messages = [.. player.Role.WaitingMessages.Select(Restore)] }
+            );
+
+        // Use the sender's current name and details, which may have changed since.
+        ChatMessage Restore(WaitingMessage message) =>
+            server.World.PlayerBy(SenderOf(message)) is { } sender
+                ? CreateMessage(ChatTypeData.CHATROOMTYPE_WHISPER, sender, message.Text, message.Time)
+                : CreateMessage(
+                    ChatTypeData.CHATROOMTYPE_WHISPER,
+                    message.Name,
+                    message.About,
+                    message.Text,
+                    message.Time
+                );
+    }
+
+    /// <summary>Returns the id of the player who has sent a message.</summary>
+    static string SenderOf(WaitingMessage message) => ChatPlayer.Read(message.About).Uid;
+}
