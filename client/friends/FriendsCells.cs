@@ -57,8 +57,14 @@ public abstract class SlidingPersonCell : PersonCell
     /// <summary>Removes the person from the list.</summary>
     protected abstract void Delete();
 
-    /// <summary>Called when the player clicks the row.</summary>
-    protected virtual void OnRowClick() { }
+    /// <summary>Lets the player write to the person. If the server has no mails, opens their card instead.</summary>
+    protected virtual void OnRowClick()
+    {
+        if (MailPanelService.IsOpen)
+            WriteMailPanelService.WriteTo(PlayerName);
+        else
+            ShowCard();
+    }
 
     public override void Init()
     {
@@ -78,21 +84,6 @@ public abstract class SlidingPersonCell : PersonCell
         if (value is PersonData person)
             Show(person.playerName, person.allianName, person.headID);
     }
-
-    /// <summary>Opens a new mail to the person. If the server has no mails, opens their card instead.</summary>
-    protected void WriteOrShowCard()
-    {
-        if (!MailPanelService.IsOpen)
-            ShowCard();
-        else if (m_data is PersonData person)
-            API.Event.Send(
-                EventDefine.OnCommonButtonClick,
-                VarStores.Of(
-                    ConmmonFuncDefine.SENDEMAIL,
-                    VarStores.Of(new WriteMailPanelService.Arguments(Recipient: person.playerName))
-                )
-            );
-    }
 }
 
 /// <summary>A friend.</summary>
@@ -100,8 +91,6 @@ public abstract class SlidingPersonCell : PersonCell
 public sealed class FriendsItemCell : SlidingPersonCell
 {
     protected override void Delete() => People?.DelPlayer(PlayerName);
-
-    protected override void OnRowClick() => WriteOrShowCard();
 }
 
 /// <summary>A player in the list of contacts.</summary>
@@ -109,8 +98,6 @@ public sealed class FriendsItemCell : SlidingPersonCell
 public sealed class ContactItemCell : SlidingPersonCell
 {
     protected override void Delete() => People?.DelContact(PlayerName);
-
-    protected override void OnRowClick() => WriteOrShowCard();
 }
 
 /// <summary>A blocked player.</summary>
@@ -118,6 +105,8 @@ public sealed class ContactItemCell : SlidingPersonCell
 public sealed class BlackListItemCell : SlidingPersonCell
 {
     protected override void Delete() => People?.DelBlackList(PlayerName);
+
+    protected override void OnRowClick() { }
 }
 
 /// <summary>A friend request with its message.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The player's friends, friend requests, contacts, and the players that they have blocked. The lists belong to the
 /// records, so they change only when the server says so.
 /// </summary>
-public sealed class FriendsDataService : BaseService
+public sealed partial class FriendsDataService : BaseService
 {
     /// <summary>The reason for asking the server whether somebody has blocked the player.</summary>
     public enum AskInBlackListType
@@ -55,24 +55,6 @@ public sealed class FriendsDataService : BaseService
 
     /// <summary>Returns whether the player has blocked the player with this UID.</summary>
     public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);
-
-    public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>
-        mFriendsRecord.RegistCallback(handler);
-
-    public void UnregisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>
-        mFriendsRecord.UnRegistCallback(handler);
-
-    public void RegisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) =>
-        mContactsRecord.RegistCallback(handler);
-
-    public void UnregisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) =>
-        mContactsRecord.UnRegistCallback(handler);
-
-    public void RegisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) =>
-        mBlackListRecord.RegistCallback(handler);
-
-    public void UnregisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) =>
-        mBlackListRecord.UnRegistCallback(handler);
 
     // ---------- requests
 
@@ -152,8 +134,4 @@ public sealed class FriendsDataService : BaseService
         API.Event.Send(EventDefine.FriendApplyRecord_Change, VarStores.Of(ApplyFriendsData.Count > 0));
         Changed.Raise();
     }
-
-    // ---------- not in use
-
-    public bool ContainsBlack(string name) => IsBlack(name);
 }

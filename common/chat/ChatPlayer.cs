@@ -17,7 +17,7 @@ public sealed record ChatPlayer
     public string Alliance { get; init; } = "";
     public string AllianceShort { get; init; } = "";
 
-    /// <summary>The office in the alliance, in the form of the property GuildPositionStr.</summary>
+    /// <summary>The office in the alliance as a <see cref="WrittenOffice"/>, or an empty text.</summary>
     public string Office { get; init; } = "";
     public int Portrait { get; init; }
     public int Nobility { get; init; }

@@ -106,7 +106,6 @@ public sealed class RoleInfoPanel : IPanel
     [Child("Window/Buttons/Inform")]
     CButton mInform = null!;
 
-    FriendsDataService? subscribedService;
     string name = "";
     string guildname = "";
 
@@ -157,18 +156,12 @@ public sealed class RoleInfoPanel : IPanel
         mFriend.Clicked.Add(() => Raise(CLICK_FRIEND, mHadFriendList));
         mContact.Clicked.Add(() => Raise(CLICK_CONTACT, mHadContactList));
         mBlack.Clicked.Add(() => Raise(CLICK_BLACK, mHadBlackList));
-        subscribedService = People;
-        subscribedService?.RegisterFriendsHandler(OnFriends);
-        subscribedService?.RegisterContactsHandler(OnContacts);
-        subscribedService?.RegisterBlackHandler(OnBlackList);
+        People?.Changed.Add(OnPeopleChange);
     }
 
     public override void OnDestroy()
     {
-        subscribedService?.UnregisterFriendsHandler(OnFriends);
-        subscribedService?.UnregisterContactsHandler(OnContacts);
-        subscribedService?.UnregisterBlackHandler(OnBlackList);
-        subscribedService = null;
+        People?.Changed.Remove(OnPeopleChange);
         base.OnDestroy();
     }
 
@@ -277,15 +270,8 @@ public sealed class RoleInfoPanel : IPanel
         return $"{region} {Wording.HiddenPlace}";
     }
 
-    // ---------- friends, contacts and blocked players
-
-    void OnFriends(RecordMode mode, Record<FriendsData> record, FriendsData? item, int row) => Refresh();
-
-    void OnContacts(RecordMode mode, Record<ContactsData> record, ContactsData? item, int row) => Refresh();
-
-    void OnBlackList(RecordMode mode, Record<BlackListData> record, BlackListData? item, int row) => Refresh();
-
-    void Refresh()
+    /// <summary>Called when the player's friends, contacts or blocked players have changed.</summary>
+    void OnPeopleChange()
     {
         if (UIPrefab is not null)
             UpdateRoleInfo();

@@ -87,7 +87,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     protected override void OnPanel(RoleInfoPanel panel)
     {
-        panel.On(RoleInfoPanel.SENDEMAIL, OnSendMail);
+        panel.On(RoleInfoPanel.SENDEMAIL, () => WriteMailPanelService.WriteTo(mPlayerName));
         panel.On(RoleInfoPanel.CLICK_HEAD, () =>
             API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments(mPlayerName, mPlayerInfo))
         );
@@ -142,13 +142,4 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         mPlayerInfo = answer;
         Shown?.OnPlayerInfo(answer);
     }
-
-    void OnSendMail() =>
-        API.Event.Send(
-            EventDefine.OnCommonButtonClick,
-            VarStores.Of(
-                ConmmonFuncDefine.SENDEMAIL,
-                VarStores.Of(new WriteMailPanelService.Arguments(Recipient: mPlayerName))
-            )
-        );
 }

@@ -81,7 +81,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (Alliances.Of(player) is not { } alliance)
             yield break;
         yield return (ChatTypeData.CHATROOMTYPE_GUILD, RoomOf(alliance));
-        if (Alliances.ReadOffice(role.GroupName) is > 0 and var group)
+        if (WrittenOffice.Read(role.GroupName) is { Id: var group })
             yield return (ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group, RoomOf(alliance, group));
     }
 

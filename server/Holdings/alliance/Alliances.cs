@@ -91,9 +91,6 @@ public static class Alliances
             ? ""
             : $"{new WrittenOffice(office, NameOf(alliance, office), IsOwn(alliance, office))}";
 
-    /// <summary>Returns the id of an office from the text of <see cref="WriteOffice"/>.</summary>
-    public static int ReadOffice(string office) => int.TryParse(office.Split(';')[0], out var id) ? id : NoOffice;
-
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
     public static int Rank(int office) => Office(office)?.ColorLv ?? AllianceOffices.RankOfOwn;
 
