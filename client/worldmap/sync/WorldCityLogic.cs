@@ -18,6 +18,7 @@ public sealed class WorldCityLogic
         Tile.resVisibleCallback += ShowResCallBack;
     }
 
+    /// <summary>Not in use.</summary>
     public RegionStyleSerializer? styleSerializer => Tables.Get<RegionStyleSerializer>();
 
     static WorldMapManager Map => WorldMapManager.Instance;

@@ -156,11 +156,8 @@ public sealed partial class WorldSceneService
 
         void ShowField(MapGrids.Field field)
         {
-            const int allianceGold = -2;
             var coord = (uint)field.Tile;
-            var isOfAlliance = Map.GetTileByDataCoord(coord)?.resId == allianceGold;
-            var owner = isOfAlliance ? GetAllianceOwner(field.Holder) : GetPlayerOwner(field.Holder);
-            ShowTile(AddTile(coord, owner, CityType.CONF_CITY_TYPE_BLOCK));
+            ShowTile(AddTile(coord, GetPlayerOwner(field.Holder), CityType.CONF_CITY_TYPE_BLOCK));
             scene.RefreshDetails(coord);
         }
 
@@ -236,7 +233,7 @@ public sealed partial class WorldSceneService
             AddTile(coord, owner, type, city.Health);
             var build = AddBuilding(coord, type, city.Name, city.Level, owner);
             build.CitySort = city.Sort;
-            build.Style = GetStyle(city, build, owner);
+            build.Style = city.Style;
             build.bShowLowDurationEffect = city.Health <= LowHealthPercent;
             build.lDeclareRestTime = city.WarEnds;
             build.DeclareType = city.WarEnds > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
@@ -246,15 +243,6 @@ public sealed partial class WorldSceneService
             if (owner.PlayerUID.Length > 0)
                 styles.TryAdd(owner.PlayerUID, build.Style);
             ShowBuilding(build);
-        }
-
-        /// <summary>Returns the style of a city. Towns that nobody holds have that of their province.</summary>
-        static int GetStyle(MapGrids.City city, WorldBuildInfo build, Owner owner)
-        {
-            var isFreeTown = owner == Owner.Nobody && build.CityType <= CityType.CONF_CITY_TYPE_C_4;
-            if (!isFreeTown || Map.GetArea(build.ServerX, build.ServerY) is not { } area)
-                return city.Style;
-            return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? city.Style;
         }
 
         void ShowEstate(MapGrids.Estate estate)

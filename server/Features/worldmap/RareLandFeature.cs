@@ -35,13 +35,15 @@ sealed class RareLandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Corrects worlds from older versions, in which players could hold rare land like any other field.
+    /// Corrects worlds from older versions, in which players could also hold the rare land of alliances.
     /// </summary>
     void CorrectFields()
     {
         foreach (var player in server.World.Players)
         foreach (var playerField in Fields.Of(player).ToList())
         {
+            // Older versions marked fields as cities, which hides them in the list of the player's land.
+            playerField.CityType = 0;
             var x = playerField.X;
             var y = playerField.Y;
             var kind = server.Places.ResourceAt(x, y).Kind;

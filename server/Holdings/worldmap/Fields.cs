@@ -47,17 +47,6 @@ public static class Fields
     /// <summary>Returns whether a player can't hold any more fields.</summary>
     public static bool HasEnough(Player player) => LimitOf(player) == LandLimit.HasEnoughLand;
 
-    /// <summary>
-    /// Corrects the player's fields in worlds saved by older versions. They were marked as cities there, and so were
-    /// missing in the list of the player's land.
-    /// </summary>
-    public static void CorrectKinds(Player player)
-    {
-        foreach (var field in Of(player))
-            if (field.CityType != 0)
-                field.CityType = 0;
-    }
-
     public static Player? HolderOf(GameWorld world, int x, int y) =>
         world.Tiles.Row<PlayerField>(Held, x, y) is { } row ? world.PlayerOf(row) : null;
 

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The architectural style of each province. The table has no rows yet.</summary>
+/// <summary>Not in use, and without rows: the architectural style of each province.</summary>
 public sealed class RegionStyleSerializer : Serializer<RegionStyleInfo>, ITableFile
 {
     public static string FileName => "RegionStyle";

@@ -9,31 +9,31 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>The kind of city. Always 0, because cities have their own records.</summary>
     public short mCityType { get; set; }
 
-    /// <summary>Not in use: 1 if the tile can be attacked.</summary>
+    /// <summary>Not in use: 1 if the field can be attacked.</summary>
     public short mIsCanAttack { get; set; }
 
-    /// <summary>The server time at which the player took the tile.</summary>
+    /// <summary>The server time at which the player took the field.</summary>
     public long mOwnTime { get; set; }
 
     /// <summary>The kind of land, as a number of <see cref="ResType"/>.</summary>
     public short mResType { get; set; }
 
-    /// <summary>The yield of the tile in an hour without a building.</summary>
+    /// <summary>The yield of the field in an hour without a building.</summary>
     public int mBaseOutput { get; set; }
 
-    /// <summary>The additional yield in an hour from the building on the tile.</summary>
+    /// <summary>The additional yield in an hour from the building on the field.</summary>
     public int mAddOutput { get; set; }
 
     /// <summary>The bonus to the yield in percent. Always 0.</summary>
     public int mAddPercentOutput { get; set; }
 
-    /// <summary>The server time at which the tile becomes free because the player has given it up, or 0.</summary>
+    /// <summary>The server time at which the player loses the field because they are giving it up, or 0.</summary>
     public long mAbandonTime { get; set; }
 
     public short mLevel { get; set; }
 
     /// <summary>
-    /// The server time until which the tile is protected because it was taken from another player, or 0.
+    /// The server time until which the field is protected because it was taken from another player, or 0.
     /// </summary>
     public long mDelayedTime { get; set; }
 
@@ -54,7 +54,7 @@ public sealed class PlayerGridInfo : IRecordRow
         mDelayedTime = vStore.GetInt64();
     }
 
-    /// <summary>Returns the yield of the tile in an hour, including that of the building on it.</summary>
+    /// <summary>Returns the yield of the field in an hour, including that of the building on it.</summary>
     public int GetSumYield() =>
         mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 

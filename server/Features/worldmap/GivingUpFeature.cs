@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// The orders to give up land and cities. The holder loses a place only after a while, and can still decide to keep it.
 /// </summary>
-sealed class HoldingsFeature(LocalServer server) : IFeature
+sealed class GivingUpFeature(LocalServer server) : IFeature
 {
     const long FieldSeconds = 600;
     const long CitySeconds = 3600;
@@ -16,36 +16,28 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_GRID, (session, place) =>
-            OnGiveUpField(session, place.X, place.Y)
-        );
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP, (session, place) =>
-            OnKeepField(session, place.X, place.Y)
-        );
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_CITY, (session, place) =>
-            OnGiveUpCity(session, place.X, place.Y)
-        );
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, (session, place) =>
-            OnKeepCity(session, place.X, place.Y)
-        );
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Fields.CorrectKinds(player));
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_GRID, OnGiveUpField);
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP, OnKeepField);
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_CITY, OnGiveUpCity);
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, OnKeepCity);
         router.EverySecond(RemoveGivenUpPlaces);
     }
 
     // ---------- fields
 
-    void OnGiveUpField(Session session, int x, int y)
+    void OnGiveUpField(Session session, MapPoint place)
     {
-        if (!Fields.IsProtected(server, x, y))
-            ChangeField(session, x, y, session.Clock.Now + FieldSeconds, MapAnswers.SC_SUB_MSG_DROP_GRID);
+        if (!Fields.IsProtected(server, place.X, place.Y))
+            ChangeField(session, place, session.Clock.Now + FieldSeconds, MapAnswers.SC_SUB_MSG_DROP_GRID);
     }
 
-    void OnKeepField(Session session, int x, int y) =>
-        ChangeField(session, x, y, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP);
+    void OnKeepField(Session session, MapPoint place) =>
+        ChangeField(session, place, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP);
 
     /// <summary>Sets when a field of the player or of their alliance is lost.</summary>
-    void ChangeField(Session session, int x, int y, long lostAt, MapAnswers answer)
+    void ChangeField(Session session, MapPoint place, long lostAt, MapAnswers answer)
     {
+        var (x, y) = (place.X, place.Y);
         if (Fields.RowOf(session.Me, x, y) is { } field)
         {
             if (SetLostAt(field, lostAt))
@@ -80,15 +72,16 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
 
     // ---------- cities
 
-    void OnGiveUpCity(Session session, int x, int y) =>
-        ChangeCity(session, x, y, session.Clock.Now + CitySeconds, MapAnswers.SC_SUB_MSG_DROP_CITY);
+    void OnGiveUpCity(Session session, MapPoint place) =>
+        ChangeCity(session, place, session.Clock.Now + CitySeconds, MapAnswers.SC_SUB_MSG_DROP_CITY);
 
-    void OnKeepCity(Session session, int x, int y) =>
-        ChangeCity(session, x, y, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY);
+    void OnKeepCity(Session session, MapPoint place) =>
+        ChangeCity(session, place, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY);
 
     /// <summary>Sets when the player loses a city. They can't give up their main city.</summary>
-    void ChangeCity(Session session, int x, int y, long lostAt, MapAnswers answer)
+    void ChangeCity(Session session, MapPoint place, long lostAt, MapAnswers answer)
     {
+        var (x, y) = (place.X, place.Y);
         var mainCity = session.Role.MainCityUID;
         var city = Cities.Of(session.Me).FirstOrDefault(city => (city.X, city.Y) == (x, y) && city.CityUid != mainCity);
         if (city is null || !SetLostAt(city, lostAt))
