@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The buttons that lead from one of four activity windows to the others.</summary>
 public sealed class ActivityTabs
 {
-    const int DefaultDays = 7;
-
     readonly Subscriptions subscriptions = new();
 
     [Child("ArmyActivityBtn")]
@@ -45,9 +43,7 @@ public sealed class ActivityTabs
     /// </summary>
     void OnLoginCountChange()
     {
-        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
-        var isInFirstDays = API.Role.MonthlyLoginCount <= (days == 0 ? DefaultDays : days);
-        mSeven.Owner.SetActive(isInFirstDays);
-        mOther.Owner.SetActive(!isInFirstDays);
+        mSeven.Owner.SetActive(API.Role.IsInFirstDays);
+        mOther.Owner.SetActive(!API.Role.IsInFirstDays);
     }
 }

@@ -44,8 +44,6 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         Alliance = 6,
     }
 
-    const int DefaultFirstDays = 7;
-
     // The numbers of the contests in the table of suggestions.
     const int CityWar = 0;
     const int AllianceWar = 1;
@@ -66,25 +64,20 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 
     protected override void OnShown(QQExitPanel panel) => panel.Fill(GetCurrentTask());
 
-    static List<DQQTaskInfo> GetCurrentTask()
-    {
-        var setting = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
-        var days = setting > 0 ? setting : DefaultFirstDays;
-        return
+    static List<DQQTaskInfo> GetCurrentTask() =>
         [
-            .. (Tables.Get<DQQTaskSer>()?.GetData() ?? []).Where(hint =>
+            .. (Tables.Get<DQQTaskSer>()?.GetData() ?? []).Where(static hint =>
                 IsOpen(hint)
                 && (ShowTime)hint.ShowCondition switch
                 {
                     ShowTime.Always => true,
-                    ShowTime.FirstDays => API.Role.MonthlyLoginCount <= days,
-                    ShowTime.Later => API.Role.MonthlyLoginCount > days,
+                    ShowTime.FirstDays => API.Role.IsInFirstDays,
+                    ShowTime.Later => !API.Role.IsInFirstDays,
                     ShowTime.BelowLevel => API.Role.Level < Tolerant.Int(hint.Value),
                     _ => false,
                 }
             ),
         ];
-    }
 
     /// <summary>
     /// Returns whether a suggestion still makes sense, for example whether a builder is free, more land can be taken,

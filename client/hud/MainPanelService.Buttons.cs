@@ -31,7 +31,6 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_ResInfo, OpenResInfo);
         panel.On(MainPanel.CLICK_SHOP, OnClickShopHandler);
         panel.On(MainPanel.CLICK_ACTIVITY, ClickActivity);
-        panel.On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
         panel.On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, ClickArmyCntActivity);
         panel.On(MainPanel.CLICK_ARENA, ClickArena);
         panel.On(MainPanel.CLICK_SENEVNLOGIN, ClickSevenLogin);
@@ -48,6 +47,8 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
         panel.On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
         panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
+        // Not in use, because this button is always hidden.
+        panel.On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
     }
 
     static void Open<T>()
@@ -98,12 +99,6 @@ public sealed partial class MainPanelService
     static void OpenResInfo() => OpenLandInfo();
 
     static void ClickActivity() => Open<OperationActivityService>();
-
-    /// <summary>
-    /// Not in use, because the button is always hidden. The daily gifts are a page of the activities,
-    /// <see cref="LoginActivityPart"/>.
-    /// </summary>
-    static void ClickLoginActivity() => Open<LoginActivityPanelService>();
 
     static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
 
@@ -291,4 +286,12 @@ public sealed partial class MainPanelService
 
     static void Confirm(string question, int order) =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => Helper.Net.Send(order));
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Opens the daily gifts in a window of their own. Players find them among the activities, in
+    /// <see cref="LoginActivityPart"/>.
+    /// </summary>
+    static void ClickLoginActivity() => Open<LoginActivityPanelService>();
 }

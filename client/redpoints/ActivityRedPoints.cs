@@ -73,29 +73,6 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 }
 
 /// <summary>
-/// Whether a daily gift can be collected. Only the server knows, so the client asks it on each new day and after each
-/// gift.
-/// </summary>
-public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
-{
-    bool canCollect;
-
-    public override void Init()
-    {
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, LoginActivityPart.QueryRewardList);
-        Receive<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, month =>
-        {
-            canCollect = month.Gifts.Exists(static gift => gift.State == GetAwardState.ACT_AWARD_STATE_CAN);
-            QueueCheck();
-        });
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
-        Request(LoginActivityPart.QueryRewardList);
-    }
-
-    protected override bool IsOn() => canCollect;
-}
-
-/// <summary>
 /// Whether the player can replace the treasures for free, which is possible once a day at certain hours.
 /// </summary>
 public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREASURE)
@@ -197,7 +174,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
             return true;
         if (!hasOpenedPage && (tasks?.Count > 0 || HasEventBegun))
             return true;
-        return RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS);
+        return RedPointDataService.IsNew(RedNoteType.RNT_RUNIS);
     }
 
     static bool HasEventBegun =>
@@ -207,3 +184,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
                 or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN
                 or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN;
 }
+
+/// <summary>Whether the player's armies have had enough soldiers for another reward.</summary>
+public sealed class TroopsRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);

@@ -3,46 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The things that the server has marked as new. A mark is removed when the player has looked at it.</summary>
 public sealed class RedPointDataService : BaseService
 {
-    /// <summary>The things that the server can mark as new. The numbers are those of the server.</summary>
-    public enum RedNoteType
-    {
-        RNT_NONE = -1,
-
-        /// <summary>The level of a hero has just unlocked a growth pack.</summary>
-        RNT_SUPER_WELFARE = 0,
-
-        /// <summary>The page with the bonus for the first purchase is new. The server never sets this mark.</summary>
-        RNT_FIRST_PAY = 1,
-
-        /// <summary>The page with the savings plans is new. The server never sets this mark.</summary>
-        RNT_INVEST_WELFARE = 2,
-
-        /// <summary>The page of the growth fund is new. The server never sets this mark.</summary>
-        RNT_GROWING_FUND = 3,
-
-        /// <summary>A new week has begun, so a player who has bought weekly packs can buy them again.</summary>
-        RNT_WEEK_WELFARE = 4,
-
-        /// <summary>A new month has begun, so a player who has bought monthly packs can buy them again.</summary>
-        RNT_MONTH_WELFARE = 5,
-
-        /// <summary>
-        /// A new day has begun, and the player has enough points from breaking walls for an offer of the conquerors'
-        /// shop.
-        /// </summary>
-        RNT_CONQUER_SHOP = 6,
-
-        /// <summary>The page where the player exchanges items is new. The server never sets this mark.</summary>
-        RNT_EXCHANEG_SHOP = 7,
-
-        /// <summary>A new era has begun in which the player can get a new look, or upgrade one of theirs.</summary>
-        RNT_STYLE = 8,
-
-        /// <summary>The player has left the ruins, and can collect the prize for their exploit there.</summary>
-        RNT_RUNIS = 9,
-        RNT_MAX = 10,
-    }
-
     /// <summary>Raised by this service when a mark is added or removed.</summary>
     public const int RedDispatcherE = 123456;
 
@@ -59,6 +19,6 @@ public sealed class RedPointDataService : BaseService
     public static void MarkSeen(RedNoteType mark)
     {
         if (IsNew(mark))
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, (int)mark);
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, mark);
     }
 }

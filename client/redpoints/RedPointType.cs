@@ -110,7 +110,7 @@ public enum RedPointType
     /// <summary>A daily login gift can be collected.</summary>
     RED_TYPE_LOGIN_ACTIVITY = 32,
 
-    /// <summary>A task for hero gifts is done, or gift packs can be opened.</summary>
+    /// <summary>A hero task is done, or the player has hero packs to open.</summary>
     RED_TYPE_WELFARE_ACTIVITY = 33,
 
     /// <summary>The red point of the page with the growth packs.</summary>

@@ -1,5 +1,3 @@
-using RedNoteType = Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
-
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>

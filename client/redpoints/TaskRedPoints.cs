@@ -26,7 +26,7 @@ public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTH
 }
 
 /// <summary>
-/// Whether a reward of the first seven days can be collected: one for logging in, which the server reports, or one for
+/// Whether a reward of the first seven days can be collected: a welcome gift, which the server reports, or the reward of
 /// a task.
 /// </summary>
 public sealed class SenvenLoginRedPoint()

@@ -1,10 +1,29 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether the player's armies have had enough soldiers for another reward.</summary>
-public sealed class TroopsRedPoint()
-    : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
+/// <summary>
+/// Whether a daily gift can be collected. Only the server knows, so the client asks it on each new day and after each
+/// gift.
+/// </summary>
+public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
+{
+    bool canCollect;
 
-/// <summary>Whether a task for hero gifts is done, or gift packs can be opened.</summary>
+    public override void Init()
+    {
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, LoginActivityPart.QueryRewardList);
+        Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, month =>
+        {
+            canCollect = month.Gifts.Exists(static gift => gift.State == GetAwardState.ACT_AWARD_STATE_CAN);
+            QueueCheck();
+        });
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
+        Request(LoginActivityPart.QueryRewardList);
+    }
+
+    protected override bool IsOn() => canCollect;
+}
+
+/// <summary>Whether the reward of a hero task can be collected, or the player has hero packs to open.</summary>
 public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_ACTIVITY)
 {
     readonly HeroWelfareRecord mHeroWelfareRecord = new();

@@ -79,7 +79,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     {
         if (!Active)
             return;
-        if (RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS))
+        if (RedPointDataService.IsNew(RedNoteType.RNT_RUNIS))
             RuinsBattleDataService.RequestCancelRedPoint();
         mHours.text = RuinsBattleScrollItem.OpeningHours;
         var eras = API.DataService.Running<WorldTrendDataService>();

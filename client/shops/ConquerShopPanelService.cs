@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 {
-    const int RNT_CONQUER_SHOP = 6;
-
     readonly ConquerShopRecord mConquerShopRecord = new();
 
     protected override void OnStart(VarStore? varStore)
@@ -16,8 +14,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.Refresh());
         Follow(RolePropertyManager.CS_CURBUYCOUNT, () => Shown?.TimesChange());
-        // Tell the server that the red point has been seen.
-        Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RNT_CONQUER_SHOP));
+        Request(static () => RedPointDataService.MarkSeen(RedNoteType.RNT_CONQUER_SHOP));
     }
 
     protected override void OnShown(ConquerShopPanel panel) => panel.FreshShopData(CreateGoods());

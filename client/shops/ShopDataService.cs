@@ -9,12 +9,6 @@ public sealed class ShopDataService : BaseService
     /// <summary>The saved setting that is 1 when the player has seen the help about the end of peace.</summary>
     const string HelpShown = "showHelper";
 
-    /// <summary>The saved setting with the day on which the player wants no more offers.</summary>
-    const string QuietDay = "RemindTime";
-
-    const int FirstOfferLevel = 16;
-    const int LastOfferLevel = 49;
-
     readonly ArenaShopRecord ShopIntegralRec = new();
     readonly ExploitShopRecord ShopFeatsRec = new();
 
@@ -32,7 +26,7 @@ public sealed class ShopDataService : BaseService
         Keep(ShopIntegralRec, OnIntergralChange);
         Keep(ShopFeatsRec, OnFeatsChange);
         Listen(EventDefine.EnterGameSuccess, EnterGame);
-        Listen(EventDefine.OnWorldTrendChange, ShowLoginWindow);
+        Listen(EventDefine.OnWorldTrendChange, _ => ShowLoginWindow());
     }
 
     static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>
@@ -44,14 +38,14 @@ public sealed class ShopDataService : BaseService
     void EnterGame(ObjectEvent e)
     {
         isLoginWindowPending = true;
-        ShowLoginWindow(e);
+        ShowLoginWindow();
     }
 
     /// <summary>
     /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it can open an
-    /// offer that the player hasn't bought, unless they want no more offers today.
+    /// offer.
     /// </summary>
-    void ShowLoginWindow(ObjectEvent e)
+    void ShowLoginWindow()
     {
         if (
             !isLoginWindowPending || API.DataService.Running<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }
@@ -66,33 +60,8 @@ public sealed class ShopDataService : BaseService
         {
             Prefs.Set(HelpShown, 1);
             API.UIService.Open<HelpPanelService>();
-            return;
         }
-        var role = API.Role;
-        if (!Helper.shopHelper.HasStore || role.Level is < FirstOfferLevel or > LastOfferLevel)
-            return;
-        if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true })
-            return;
-        if (IsQuietOn(role.RoleLoginTimeProp))
-            return;
-        var offer =
-            !role.IsFirstPayGift ? WelfarePanel.SubPanel.FirstCharge
-            : !role.IsGrowingCardState ? WelfarePanel.SubPanel.GrouthFoundation
-            : WelfarePanel.SubPanel.Invest;
-        API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(offer));
+        else
+            LoginOffer.Open();
     }
-
-    /// <summary>
-    /// Whether the player doesn't want any more offers today. The day is saved instead of the time, because the
-    /// preferences would round the seconds.
-    /// </summary>
-    public static bool QuietToday
-    {
-        get => IsQuietOn(GameTime.GetServerTimestamp);
-        set => Prefs.Set(QuietDay, value ? DayOf(GameTime.GetServerTimestamp) : 0);
-    }
-
-    static bool IsQuietOn(long seconds) => Prefs.Get(QuietDay, 0) == DayOf(seconds);
-
-    static int DayOf(long seconds) => (GameTime.ConvertSecsToServerDataTime(seconds) - DateTime.UnixEpoch).Days;
 }

@@ -2,12 +2,14 @@ using static Common.GetAwardState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the tasks and rewards of the first seven days, a tab for each day.</summary>
+/// <summary>
+/// The window with the tasks and welcome gifts of a new player's first seven days, a tab for each day.
+/// </summary>
 [Layout("SevenDayTaskPanel")]
 public sealed class SevenDayTaskPanel : IPanel
 {
     /// <summary>
-    /// Raised when the player collects the reward of a task or of a day. Value: its <see cref="SenvenDayInfo"/>.
+    /// Raised when the player collects the reward of a task, or a welcome gift. Value: its <see cref="SenvenDayInfo"/>.
     /// </summary>
     public const int ONSUBMIT = 10001;
 
@@ -17,8 +19,8 @@ public sealed class SevenDayTaskPanel : IPanel
     /// <summary>Raised when the player has clicked the hero of a reward. Value: the id of the hero's card.</summary>
     public const int ONSHOWHERO = 10003;
 
-    /// <summary>The number of days for which there are tasks.</summary>
-    public const int SENVEN = 7;
+    /// <summary>The number of days for which there are tasks and welcome gifts.</summary>
+    public const int SENVEN = LoginGifts.WelcomeDays;
     const int ThirdDay = 3;
 
     [Child("UI")]
@@ -87,10 +89,7 @@ public sealed class SevenDayTaskPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
-        if (days == 0)
-            days = SENVEN;
-        var endTime = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
+        var endTime = API.Role.RoleCreateTime + (long)RolePropertyManager.FirstDays * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
         var isOver = endTime <= GameTime.GetServerTimestamp;
         // "Until {0}"
@@ -190,7 +189,9 @@ public sealed class SevenDayTaskPanel : IPanel
     }
 }
 
-/// <summary>The cell of a task or a reward, with the button that collects it or leads to it.</summary>
+/// <summary>
+/// The cell of a task or a welcome gift, with a button that collects the reward, or leads to where the task can be done.
+/// </summary>
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase
 {

@@ -8,11 +8,11 @@ public enum LoginType
     /// <summary>A task of the day.</summary>
     Task = 0,
 
-    /// <summary>The reward for logging in on the day.</summary>
+    /// <summary>The day's welcome gift.</summary>
     Activty = 1,
 }
 
-/// <summary>A row of a day: one of its tasks, or the reward for logging in on it.</summary>
+/// <summary>A row of a day: one of its tasks, or its welcome gift.</summary>
 public sealed record SenvenDayInfo(
     int Day,
     LoginType loginType,
@@ -58,7 +58,7 @@ public sealed record SenvenDayInfo(
 }
 
 /// <summary>
-/// The window with a new player's first seven days. Each has a reward for logging in and its own tasks.
+/// The window with a new player's first seven days. Each has a welcome gift for logging in, and tasks of its own.
 /// </summary>
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
@@ -69,7 +69,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, OnServerCustomLoginReward);
+        Receive<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, OnServerCustomLoginReward);
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, OnCollected);
         Listen<TaskData>(EventDefine.OnTaskRecordChange, task =>
         {
@@ -88,13 +88,13 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         panel.On<string>(SevenDayTaskPanel.ONSHOWHERO, NewHeroCardInfoPanelSvr.OpenPreview);
     }
 
-    /// <summary>Asks the server for the login rewards of the first seven days.</summary>
+    /// <summary>Asks the server for the welcome gifts.</summary>
     public static void QuerySevenActive() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
 
-    /// <summary>Collects the login reward of a day.</summary>
+    /// <summary>Collects the welcome gift of a day.</summary>
     public static void GetReWard(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
 
-    /// <summary>Collects the reward of a task or of a login.</summary>
+    /// <summary>Collects the reward of a task, or a welcome gift.</summary>
     static void OnSubmitTask(SenvenDayInfo row)
     {
         if (row.loginType == LoginType.Task)
@@ -103,26 +103,23 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             GetReWard(row.Day);
     }
 
-    /// <summary>Shows the login rewards that the player hasn't collected yet.</summary>
-    void OnServerCustomLoginReward(FirstDays list)
+    /// <summary>Shows the welcome gifts that the player hasn't collected yet.</summary>
+    void OnServerCustomLoginReward(WelcomeGifts list)
     {
         SevenLoginDataDic.Clear();
-        foreach (var day in list.Days)
-        {
-            if (day.State is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT)
-                continue;
-            GetRowsOfDay(day.Day)
-                .Add(
-                    new(
-                        day.Day,
-                        LoginType.Activty,
-                        0,
-                        API.Text.GetUIString("UI_LoginActivity_04", day.Day), // "Welcome gift of day {0}"
-                        day.Award.ToString(),
-                        day.State
-                    )
-                );
-        }
+        foreach (var gift in list.Gifts)
+            if (gift.State != ACT_AWARD_STATE_GOT)
+                GetRowsOfDay(gift.Day)
+                    .Add(
+                        new(
+                            gift.Day,
+                            LoginType.Activty,
+                            TaskID: 0,
+                            API.Text.GetUIString("UI_LoginActivity_04", gift.Day), // "Welcome gift of day {0}"
+                            gift.Award.ToString(),
+                            gift.State
+                        )
+                    );
         Init();
         Shown?.Open(SevenLoginDataDic, ListHeroesOfDays(), GetRedPoint());
     }
@@ -161,7 +158,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     }
 
     /// <summary>
-    /// Adds the tasks below the login reward of their day, without those whose reward has already been collected.
+    /// Adds the tasks below the welcome gift of their day, without those whose reward has already been collected.
     /// </summary>
     void Init()
     {
@@ -190,14 +187,17 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                 ),
         ];
 
-    /// <summary>Returns the ids of the heroes in the login rewards, one for each day.</summary>
+    /// <summary>Returns the ids of the heroes in the welcome gifts, one for each day.</summary>
     static List<string> ListHeroesOfDays() =>
         [
             .. Enumerable
-                .Range(1, LoginWeek.Days)
+                .Range(1, LoginGifts.WelcomeDays)
                 .Select(static day =>
                     SevenDayTaskPanel.FindHeroInReward(
-                        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(LoginWeek.RewardOf(day))?.RewardID
+                        Tables
+                            .Get<DLoginRewardSerializer>()
+                            ?.GetLoginRewardByID(LoginGifts.WelcomeGiftOf(day))
+                            ?.RewardID
                     )
                 )
                 .OfType<string>(),

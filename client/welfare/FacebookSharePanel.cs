@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that invites the player to the page where the game's players meet, and offers a gift for it.
+/// The window that invites the player to follow the game's community, and offers a gift for it.
 /// </summary>
 [Layout("FacebookSharePanel")]
 public sealed class FacebookSharePanel : IPanel
@@ -9,7 +9,7 @@ public sealed class FacebookSharePanel : IPanel
     /// <summary>Raised when the player clicks "follow".</summary>
     public const int OnFollowEvent = 10002;
 
-    /// <summary>Raised when the player collects the reward for following.</summary>
+    /// <summary>Raised when the player collects the gift for following.</summary>
     public const int OnGetEvent = 10003;
 
     [Child("UIFrame/Close")]
@@ -40,7 +40,7 @@ public sealed class FacebookSharePanel : IPanel
         mAwards.Fill(contents);
     }
 
-    /// <summary>Enables the button that collects the reward, if there is one to collect.</summary>
-    /// <param name="state">1 when the reward can be collected.</param>
-    public void FreshBtnState(int state) => mGet.Interactable = state == 1;
+    /// <summary>Enables the button that collects the gift, if the player can collect it now.</summary>
+    /// <param name="state">A <see cref="FollowerGiftState"/>.</param>
+    public void FreshBtnState(int state) => mGet.Interactable = state == (int)FollowerGiftState.CanCollect;
 }

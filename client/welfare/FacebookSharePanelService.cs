@@ -1,11 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the invitation to the page where the game's players meet.</summary>
+/// <summary>The service of the window that invites the player to follow the game's community.</summary>
 public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel>
 {
     /// <summary>
-    /// The address of the page where the players meet. It is empty if there is none, and then the invitation isn't
-    /// shown.
+    /// The address of the community's page. It is empty if there is none, and then the invitation isn't shown.
     /// </summary>
     public static string Link =>
         API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page

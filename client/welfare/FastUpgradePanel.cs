@@ -23,7 +23,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mBtnGet.Interactable = false;
-        mBtnGet.Clicked.Add(() => Raise(WelfarePanel.Buy, PayOffers.Rise));
+        mBtnGet.Clicked.Add(() => Raise(WelfarePanel.Buy, PayOffers.FastUpgrade));
         // Each link goes to the building on that plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
         Subscriptions.Receive<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, ShowHero);
@@ -38,7 +38,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         Helper.Net.Send(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
-        mPriceTxt.text = GamePay.PriceOf(PayOffers.Rise);
+        mPriceTxt.text = GamePay.PriceOf(PayOffers.FastUpgrade);
     }
 
     void ShowHero(HeroToRaise hero)
@@ -48,7 +48,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
             // "{1} rises to level {0} at once."
             ? API.Text.GetUIString("UI_Welfare_50", hero.NewLevel, API.Text.GetNameString(hero.Hero))
             : "";
-        mBtnGet.Interactable = hasHero && API.Role.MainCityLevel >= PayOffers.RiseCastle;
+        mBtnGet.Interactable = hasHero && API.Role.MainCityLevel >= PayOffers.FastUpgradeCastle;
         if (!hasHero)
             mDayTxt.text = API.Text.GetUIString("UI_Welfare_52", hero.NewLevel); // "All heroes have reached level {0}."
         else if (mBtnGet.Interactable)

@@ -154,7 +154,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
             mTitle.text = name;
         ShowOffer(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
         mBuy.Interactable = pack.statusOK;
-        mBuyText.text = (PackState)pack.status switch
+        mBuyText.text = pack.status switch
         {
             PackState.SoldOut => API.Text.GetUIString("UI_Welfare_GrouthBuy2"), // "Bought"
             // "Opens when a hero reaches level {0}"

@@ -3,7 +3,10 @@ using State = Common.HeroWelfareState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page with tasks that give hero packs, and a button to the wheel that opens them.</summary>
+/// <summary>
+/// The page with the hero tasks, which are rewarded with hero packs, and a button to the wheel of fortune that opens the
+/// packs.
+/// </summary>
 [Layout("WelfarePanel", "HeroWelfare")]
 public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 {
@@ -102,10 +105,10 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     }
 }
 
-/// <summary>A task for collecting and training heroes, with the player's progress.</summary>
+/// <summary>A hero task with the player's progress.</summary>
 public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State State);
 
-/// <summary>A task with its reward and the button that collects it.</summary>
+/// <summary>The cell of a hero task, with its reward and the button that collects it.</summary>
 [Layout("HeroWelfareLoopScrollItem")]
 public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
 {

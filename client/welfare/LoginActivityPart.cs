@@ -19,7 +19,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, static gift =>
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID)
         );
-        Subscriptions.Receive<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, OnServerCustomLoginReward);
+        Subscriptions.Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, OnServerCustomLoginReward);
         Subscriptions.Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, OnCollected);
         // Reload the list on a new day and after a reconnect.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () =>
@@ -38,7 +38,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
     public static void QueryRewardList() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
     /// <summary>Shows the daily login gifts, as the server has sent them.</summary>
-    void OnServerCustomLoginReward(MonthGifts month)
+    void OnServerCustomLoginReward(DailyGifts month)
     {
         gifts = [];
         foreach (var gift in month.Gifts)

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.RedPointDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An entry of the menu in the window for gifts and offers.</summary>
+/// <summary>An entry of the menu in the welfare window.</summary>
 /// <param name="WelfareName">The text key of the entry's name.</param>
 public sealed record WelfareIndex(
     string WelfareName,
@@ -14,9 +14,10 @@ public sealed record WelfareIndex(
     public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(RedPoint);
 }
 
-/// <summary>A reward of an offer.</summary>
+/// <summary>A payout: one of the rewards that a purchase pays out in steps.</summary>
 /// <param name="Extend">The day from which a savings plan pays the reward, or the player's level from which the growth
 /// fund does.</param>
+/// <param name="AwardStr">The reward's id in the table "Reward".</param>
 public sealed record WelfareActivity(
     int ID,
     WelfareType Kind,
@@ -27,15 +28,17 @@ public sealed record WelfareActivity(
 );
 
 /// <summary>A pack that is sold for money.</summary>
-/// <param name="status">A <see cref="PackState"/>.</param>
+/// <param name="rewardID">The pack's content, as an id of the table "Reward".</param>
+/// <param name="shopItemID">The product's id.</param>
 /// <param name="reNum">How many the player can still buy.</param>
-public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)
+/// <param name="index">The position in the server's list, from 0.</param>
+public sealed record WeekMonthReward(int rewardID, string shopItemID, PackState status, int reNum, int index)
 {
     /// <summary>Whether the player can buy the pack now.</summary>
-    public bool statusOK => status is 1 or 3;
+    public bool statusOK => status is PackState.OnSale or PackState.AlsoOnSale;
 }
 
-/// <summary>The data that the window's service passes to the pages.</summary>
+/// <summary>The data that the service of the welfare window passes to its pages.</summary>
 public sealed class WelfarePanelParams
 {
     /// <summary>The id of the product that the player has come for, or empty.</summary>
@@ -53,7 +56,7 @@ public sealed class WelfarePanelParams
     /// <summary>Whether the player has bought the great savings plan.</summary>
     public bool Invest2 { get; set; }
 
-    /// <summary>The rewards for the first payment.</summary>
+    /// <summary>The payout of the first purchase.</summary>
     public List<WelfareActivity> FirstChargeData { get; set; } = [];
 
     /// <summary>The payouts of the growth fund.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for gifts, exchanges and offers for money: a menu at the side, and the selected page.</summary>
+/// <summary>
+/// The welfare window with gifts, exchanges and offers for money: a menu at the side, and the selected page.
+/// </summary>
 [Layout("WelfarePanel")]
 public sealed class WelfarePanel : IPanel
 {
@@ -21,7 +23,7 @@ public sealed class WelfarePanel : IPanel
         /// <summary>The savings plans, which pay out day by day.</summary>
         Invest = 3,
 
-        /// <summary>The tasks that are rewarded with hero packs.</summary>
+        /// <summary>The hero tasks, which are rewarded with hero packs.</summary>
         HeroWelfare = 4,
 
         /// <summary>The packs that can be bought again each week.</summary>
@@ -127,8 +129,8 @@ public sealed class WelfarePanel : IPanel
         foreach (var page in mSubParts.Values)
         foreach (var action in new int[] { GetReward, FirstChargeGoTo, Buy })
             Forward(page, action);
-        mRemindBtn.isOn = ShopDataService.QuietToday;
-        mRemindBtn.onValueChanged.Add(static toggle => ShopDataService.QuietToday = toggle.isOn);
+        mRemindBtn.isOn = LoginOffer.QuietToday;
+        mRemindBtn.onValueChanged.Add(static toggle => LoginOffer.QuietToday = toggle.isOn);
     }
 
     public void InitMenu(IReadOnlyList<WelfareIndex> menu, WelfareIndex chosen) =>

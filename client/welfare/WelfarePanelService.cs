@@ -1,12 +1,12 @@
 using static Common.GetAwardState;
-using static Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
+using static Common.RedNoteType;
 using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window for gifts, exchanges and offers for money. Pages of offers that aren't sold here are
-/// hidden, except for a growth fund or a savings plan that the player has already bought.
+/// The service of the welfare window. Pages of products that aren't sold here are hidden, except for a growth fund or a
+/// savings plan that the player has already bought.
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
@@ -155,7 +155,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
                 new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), // "Gift code"
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
             ),
-            (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.Rise)), // "Quick rise"
+            (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.FastUpgrade)), // "Quick rise"
             (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)), // "Standing orders"
         ];
         return [.. entries.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
@@ -219,11 +219,11 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         state.Foundation = payouts.HasFund;
         state.Invest1 = payouts.HasSmallPlan;
         state.Invest2 = payouts.HasGreatPlan;
-        state.ClientInvestData68 = GetWelfareActivityByType("3");
-        state.ClientInvestData168 = GetWelfareActivityByType("4");
-        state.FirstChargeData = FindRewards([payouts.FirstGift]);
-        state.FoundationData = FindRewards(payouts.Fund);
-        state.InvestData = FindRewards(payouts.Plans);
+        state.ClientInvestData68 = GetWelfareActivityByType(WelfareType.Invest1);
+        state.ClientInvestData168 = GetWelfareActivityByType(WelfareType.Invest2);
+        state.FirstChargeData = FindPayouts(payouts.FirstGift);
+        state.FoundationData = FindPayouts(payouts.Fund);
+        state.InvestData = FindPayouts(payouts.Plans);
         DelaySetChooseToggleIndex();
     }
 
@@ -249,28 +249,29 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     static List<WeekMonthReward> ReadPacks(PackOffers list) =>
         [
             .. list.Packs.Select(
-                static (pack, index) => new WeekMonthReward(pack.Award, pack.Product, (int)pack.State, pack.Left, index)
+                static (pack, index) => new WeekMonthReward(pack.Award, pack.Product, pack.State, pack.Left, index)
             ),
         ];
 
-    /// <summary>Returns the rewards that the client's table knows.</summary>
-    static List<WelfareActivity> FindRewards(List<Payout> payouts) =>
-        payouts.Select(GetWelfareActivity).OfType<WelfareActivity>().ToList();
-
-    /// <summary>Returns a reward as a row of the window, or null if the client's table doesn't know it.</summary>
-    static WelfareActivity? GetWelfareActivity(Payout payout) =>
-        WorldConveSer.Ins.GetLoginRewardByID(payout.Id) is { } row ? Describe(row, payout.State) : null;
-
-    /// <summary>Returns all rewards of a type, as rows that can't be collected yet.</summary>
-    static List<WelfareActivity> GetWelfareActivityByType(string type)
-    {
-        List<DLoginRewardInfo>? rows = null;
-        WorldConveSer.Ins.GetLoginRewards(ref rows);
-        return
+    /// <summary>Returns the payouts that the client's table knows.</summary>
+    static List<WelfareActivity> FindPayouts(params IEnumerable<Payout> payouts) =>
         [
-            .. (rows ?? []).Where(row => row.Type == type).Select(static row => Describe(row, ACT_AWARD_STATE_CANNOT)),
+            .. payouts
+                .Select(static payout =>
+                    Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(payout.Id) is { } row
+                        ? Describe(row, payout.State)
+                        : null
+                )
+                .OfType<WelfareActivity>(),
         ];
-    }
+
+    /// <summary>Returns all payouts of a purchase, as rows that can't be collected yet.</summary>
+    static List<WelfareActivity> GetWelfareActivityByType(WelfareType purchase) =>
+        [
+            .. (Tables.Get<DLoginRewardSerializer>()?.GetPayouts(purchase) ?? []).Select(static row =>
+                Describe(row, ACT_AWARD_STATE_CANNOT)
+            ),
+        ];
 
     static WelfareActivity Describe(DLoginRewardInfo row, GetAwardState state) =>
         new(

@@ -9,11 +9,16 @@ public static class WorldTypes
     /// <summary>The lowest type of world in which soldiers can be promoted to better ones.</summary>
     public const int PromotesSoldiers = 3;
 
+    /// <summary>The lowest type of world that counts as new, and gives some better rewards.</summary>
+    const int FirstNew = 2;
+
     /// <summary>The highest type of world.</summary>
     public const int Newest = 4;
 
     /// <summary>The last era that doesn't raise the type.</summary>
     const int LastOldEra = 2;
+
+    public static bool IsOld(int type) => type < FirstNew;
 
     public static int Of(int era) => Math.Clamp(era - LastOldEra, 0, Newest);
 

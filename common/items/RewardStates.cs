@@ -16,6 +16,18 @@ public enum GetAwardState
     ACT_AWARD_STATE_CAN = 3,
 }
 
+/// <summary>Functions for the states of rewards.</summary>
+public static class RewardStates
+{
+    /// <summary>Returns the state of a reward that a player can collect once.</summary>
+    public static GetAwardState Of(bool isCollected, bool isEarned)
+    {
+        if (isCollected)
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return isEarned ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
+    }
+}
+
 /// <summary>Whether a reward for a challenge can be collected.</summary>
 public enum GernaerRewardStatus
 {
@@ -32,29 +44,29 @@ public enum GernaerRewardStatus
     GENERAL_REWARD_STATUS_DONE = 3,
 }
 
-/// <summary>The state of a task that is rewarded with hero packs.</summary>
+/// <summary>The state of a hero task.</summary>
 public enum HeroWelfareState
 {
     /// <summary>The task isn't done yet.</summary>
     HERO_WELFARE_STATE_NO_GET = 0,
 
-    /// <summary>The player has taken the reward.</summary>
+    /// <summary>The player has collected the reward.</summary>
     HERO_WELFARE_STATE_GET = 1,
 
-    /// <summary>The player can take the reward.</summary>
+    /// <summary>The player can collect the reward.</summary>
     HERO_WELFARE_STATE_CAN_GET = 2,
 }
 
 /// <summary>The state of an achievement's current stage.</summary>
 public enum AchievementState
 {
-    /// <summary>The player has taken the last reward.</summary>
+    /// <summary>The player has collected the last reward.</summary>
     ACHIEVEMENT_STATE_AWD_RECIEVE = 0,
 
     /// <summary>The player hasn't reached the stage yet.</summary>
     ACHIEVEMENT_STATE_DOING = 1,
 
-    /// <summary>The reward can be taken.</summary>
+    /// <summary>The reward can be collected.</summary>
     ACHIEVEMENT_STATE_DONE = 2,
 
     /// <summary>Not in use: nothing is known about the achievement.</summary>

@@ -28,7 +28,7 @@ public enum S2C_NOTIFY_TYPE
     /// <summary>Rewards for strong armies wait for the player.</summary>
     NEW_NOTIFY_CAPACITY_REWARD_NOT_GET = 5,
 
-    /// <summary>Rewards of the first seven days wait for the player.</summary>
+    /// <summary>Welcome gifts wait for the player.</summary>
     NEW_NOTIFY_WEEK_REWARD_NOT_GET = 6,
 
     /// <summary>Prizes of activities wait for the player.</summary>
@@ -40,7 +40,7 @@ public enum S2C_NOTIFY_TYPE
     /// <summary>There are growth packs that the player hasn't looked at.</summary>
     NEW_NOTIFY_WELFARE_GROUTH = 9,
 
-    /// <summary>Payouts of the two investment plans wait for the player.</summary>
+    /// <summary>Payouts of the savings plans wait for the player.</summary>
     NEW_NOTIFY_WELFARE_INVEST = 10,
 
     /// <summary>There are weekly packs that the player hasn't looked at.</summary>

@@ -1,25 +1,25 @@
 namespace Common;
 
 /// <summary>
-/// Orders about gifts, mostly for logging in, about rewards that purchases pay out in steps, and about packs that are
-/// sold a limited number of times.
+/// Orders about gifts for logging in, rewards that purchases pay out in steps, and packs that are sold a limited number
+/// of times.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD)]
 public enum CS_LOGIN_REWARD
 {
-    /// <summary>Asks for the list of daily gifts for logging in.</summary>
+    /// <summary>Asks for the daily gifts.</summary>
     CS_LOGIN_REWARD_LIST = 0,
 
-    /// <summary>Collects a daily gift for logging in. Values: gift id.</summary>
+    /// <summary>Collects a daily gift. Values: gift id.</summary>
     CS_LOGIN_REWARD_GET = 1,
 
-    /// <summary>Asks for the rewards of the first seven days.</summary>
+    /// <summary>Asks for the welcome gifts, which players get on their first seven days.</summary>
     CS_LOGIN_WEEK_REWARD_LIST = 2,
 
-    /// <summary>Collects the reward of one of the first seven days. Values: day.</summary>
+    /// <summary>Collects a welcome gift. Values: day.</summary>
     CS_LOGIN_WEEK_REWARD_GET = 3,
 
-    /// <summary>Asks for the rewards of the growth fund, the investment plans and the first purchase.</summary>
+    /// <summary>Asks for the payouts of the growth fund, the savings plans and the first purchase.</summary>
     CS_LOGIN_PAY_REWARD_LIST = 4,
 
     /// <summary>Collects a payout of a purchase. Values: payout id.</summary>
@@ -51,29 +51,26 @@ public enum CS_LOGIN_REWARD
 }
 
 /// <summary>
-/// Answers about gifts, mostly for logging in, about rewards that purchases pay out in steps, and about packs that are
-/// sold a limited number of times.
+/// Answers about gifts for logging in, rewards that purchases pay out in steps, and packs that are sold a limited number
+/// of times.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
 {
-    /// <summary>Lists the daily gifts for logging in. Values: <see cref="MonthGifts"/>.</summary>
+    /// <summary>Lists the daily gifts. Values: <see cref="DailyGifts"/>.</summary>
     SC_LOGIN_REWARD_LIST = 0,
 
-    /// <summary>
-    /// Answers the order to collect a daily gift for logging in. Values: <see cref="CollectedReward"/>.
-    /// </summary>
+    /// <summary>Answers the order to collect a daily gift. Values: <see cref="CollectedReward"/>.</summary>
     SC_LOGIN_REWARD_GET = 1,
 
-    /// <summary>Lists the rewards of the first seven days. Values: <see cref="FirstDays"/>.</summary>
+    /// <summary>Lists the welcome gifts. Values: <see cref="WelcomeGifts"/>.</summary>
     SC_LOGIN_WEEK_REWARD_LIST = 2,
 
-    /// <summary>Answers the order to collect the reward of a day. Values: <see cref="CollectedReward"/>.</summary>
+    /// <summary>Answers the order to collect a welcome gift. Values: <see cref="CollectedReward"/>.</summary>
     SC_LOGIN_WEEK_REWARD_GET = 3,
 
     /// <summary>
-    /// Lists the rewards of the growth fund, the investment plans and the first purchase. Values: <see
-    /// cref="PayoutList"/>.
+    /// Lists the payouts of the growth fund, the savings plans and the first purchase. Values: <see cref="PayoutList"/>.
     /// </summary>
     SC_LOGIN_PAY_REWARD_LIST = 4,
 
@@ -108,7 +105,7 @@ public enum SC_LOGIN_REWARD
     SC_LEVELUP_REWARD_GET = 13,
 }
 
-/// <summary>Orders about the tasks that reward players for gaining heroes and making them stronger.</summary>
+/// <summary>Orders about the hero tasks, which reward players for gaining heroes and making them stronger.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareOrders
 {
@@ -122,7 +119,7 @@ public enum HeroWelfareOrders
     CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1,
 }
 
-/// <summary>Answers about the rewards for gaining heroes and making them stronger.</summary>
+/// <summary>Answers about the hero tasks.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareAnswers
 {

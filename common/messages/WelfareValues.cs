@@ -13,7 +13,7 @@ public sealed record ListedReward : IMessageValues
 /// <summary>The answer to an order to collect a reward.</summary>
 public sealed record CollectedReward : IMessageValues
 {
-    /// <summary>The reward's id. For one of the first seven days it is the day.</summary>
+    /// <summary>The reward's id. For a welcome gift it is the day.</summary>
     public required int Id { get; init; }
 
     /// <summary>Whether the player has got the reward by this order.</summary>
@@ -23,8 +23,8 @@ public sealed record CollectedReward : IMessageValues
     public required GetAwardState State { get; init; }
 }
 
-/// <summary>The daily gifts for logging in.</summary>
-public sealed record MonthGifts : IMessageValues
+/// <summary>The daily gifts, which players get for logging in.</summary>
+public sealed record DailyGifts : IMessageValues
 {
     /// <summary>The number of days on which the player has logged in so far.</summary>
     public required int Logins { get; init; }
@@ -32,21 +32,22 @@ public sealed record MonthGifts : IMessageValues
     public required List<ListedReward> Gifts { get; init; }
 }
 
-/// <summary>The rewards for logging in on the first seven days.</summary>
-public sealed record FirstDays : IMessageValues
+/// <summary>The welcome gifts, which players get for logging in on their first seven days.</summary>
+public sealed record WelcomeGifts : IMessageValues
 {
     /// <summary>Always 0.</summary>
     public int Unused { get; init; }
 
-    public required List<FirstDay> Days { get; init; }
+    public required List<WelcomeGift> Gifts { get; init; }
 }
 
-/// <summary>The reward for logging in on one of the first seven days.</summary>
-public sealed record FirstDay : IMessageValues
+/// <summary>A welcome gift.</summary>
+public sealed record WelcomeGift : IMessageValues
 {
+    /// <summary>The day on which the player gets the gift, from 1.</summary>
     public required int Day { get; init; }
 
-    /// <summary>The id of the reward in the table "Reward".</summary>
+    /// <summary>The gift's content, as an id of the table "Reward".</summary>
     public required int Award { get; init; }
 
     public required GetAwardState State { get; init; }
@@ -69,31 +70,33 @@ public sealed record FollowerGift : IMessageValues
 
 // ---------- purchases
 
-/// <summary>The rewards of the growth fund, the investment plans and the first purchase.</summary>
+/// <summary>The payouts of the growth fund, the savings plans and the first purchase.</summary>
 public sealed record PayoutList : IMessageValues
 {
     /// <summary>Whether the player has ever paid for anything.</summary>
     public required bool HasPaid { get; init; }
 
-    // Whether the player has bought the growth fund, the small investment plan and the great one.
+    // Whether the player has bought the growth fund, the small savings plan and the great one.
     public required bool HasFund { get; init; }
     public required bool HasSmallPlan { get; init; }
     public required bool HasGreatPlan { get; init; }
 
-    /// <summary>The gift for the first purchase. Its id is 0 if there is none.</summary>
+    /// <summary>The payout of the first purchase. Its id is 0 if there is none.</summary>
     public required Payout FirstGift { get; init; }
 
     /// <summary>
-    /// The rewards of the growth fund, one for each of certain levels of the player. Empty if nothing is sold here and
+    /// The payouts of the growth fund, one for each of certain levels of the player. Empty if nothing is sold here and
     /// the player hasn't bought the fund.
     /// </summary>
     public required List<Payout> Fund { get; init; }
 
-    /// <summary>The daily rewards of the investment plans that the player has bought.</summary>
+    /// <summary>The daily payouts of the savings plans that the player has bought.</summary>
     public required List<Payout> Plans { get; init; }
 }
 
-/// <summary>A reward that a purchase brings, and whether the player can collect it or has collected it.</summary>
+/// <summary>
+/// One of the rewards that a purchase pays out, and whether the player can collect it or has collected it.
+/// </summary>
 public sealed record Payout : IMessageValues
 {
     public required int Id { get; init; }
@@ -116,7 +119,7 @@ public sealed record PackOffers : IMessageValues
 /// <summary>A pack that each player can buy a limited number of times.</summary>
 public sealed record PackOffer : IMessageValues
 {
-    /// <summary>The id of the content in the table "Reward".</summary>
+    /// <summary>The pack's content, as an id of the table "Reward".</summary>
     public required int Award { get; init; }
 
     /// <summary>The id of the product in shop_item_full.xml.</summary>
@@ -141,6 +144,9 @@ public enum PackState
 
     /// <summary>The player has bought the pack as often as they can.</summary>
     SoldOut = 2,
+
+    /// <summary>The player can buy the pack. This server sends <see cref="OnSale"/> instead.</summary>
+    AlsoOnSale = 3,
 }
 
 /// <summary>The hero whose level a purchase would raise.</summary>

@@ -15,7 +15,7 @@ public enum PayType
     /// <summary>The growth fund, which pays out when the player gains levels.</summary>
     Fund = 4,
 
-    /// <summary>Products that only the window of gifts offers, such as packs.</summary>
+    /// <summary>Products that only the welfare window offers, such as packs.</summary>
     Reward = 5,
 }
 

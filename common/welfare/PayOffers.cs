@@ -18,23 +18,23 @@ public enum PackKind
     Month,
 }
 
-/// <summary>Products in the window of gifts, by their names in shop_item_full.xml.</summary>
+/// <summary>Products that only the welfare window sells, by their ids in shop_item_full.xml.</summary>
 public static class PayOffers
 {
-    // Products that pay out in steps: the fund at certain levels of the player, the plans day by day. A player can only
-    // have one of the two plans.
+    // Products that pay out in steps: the growth fund at certain levels of the player, the savings plans day by day. A
+    // player can only have one of the two plans.
     public const string Fund = "GrowingCard";
     public const string SmallPlan = "Invest68Card";
     public const string GreatPlan = "Invest158Card";
 
     /// <summary>The product that immediately raises one hero to a high level.</summary>
-    public const string Rise = "40up98";
+    public const string FastUpgrade = "40up98";
 
-    /// <summary>The level to which <see cref="Rise"/> raises a hero, unless the era's limit is lower.</summary>
-    public const int RiseTo = 40;
+    /// <summary>The level to which <see cref="FastUpgrade"/> raises a hero, unless the era's limit is lower.</summary>
+    public const int FastUpgradeLevel = 40;
 
-    /// <summary>The level that the player's castle must have for buying <see cref="Rise"/>.</summary>
-    public const int RiseCastle = 10;
+    /// <summary>The level that the player's castle must have for buying <see cref="FastUpgrade"/>.</summary>
+    public const int FastUpgradeCastle = 10;
 
     /// <summary>Returns the level that one of the player's heroes must have reached to unlock a growth pack.</summary>
     /// <param name="index">The position of the pack among the growth packs, counted from 0.</param>
@@ -42,7 +42,8 @@ public static class PayOffers
 }
 
 /// <summary>
-/// Purchases that pay out in steps. Their steps are the rows of this type in the table of login rewards.
+/// Purchases that pay out rewards in steps. Their payouts are the rows with this number as "Type" in the table
+/// "LoginReward".
 /// </summary>
 public enum WelfareType
 {
@@ -55,6 +56,6 @@ public enum WelfareType
     /// <summary>The growth fund.</summary>
     Foundation = 5,
 
-    /// <summary>The bonus for the first purchase.</summary>
+    /// <summary>The very first purchase, which pays once, whatever the player buys.</summary>
     FirstCharge = 6,
 }

@@ -31,17 +31,17 @@ public sealed class GiftCodeConfig : PlainRow
     public int RewardID => Int("RewardID");
 }
 
-/// <summary>The tasks that develop heroes.</summary>
+/// <summary>The hero tasks.</summary>
 [Table("HeroWelfare")]
 public sealed class HeroWelfareConfig : PlainRow
 {
     /// <summary>The progress that completes the task.</summary>
     public int MaxCount => Int("MaxCount");
 
-    /// <summary>The reward in young worlds.</summary>
+    /// <summary>The reward in old types of worlds.</summary>
     public int RewardID1 => Int("RewardID1");
 
-    /// <summary>The reward in later worlds.</summary>
+    /// <summary>The reward in new types of worlds.</summary>
     public int RewardID2 => Int("RewardID2");
     public int TaskID => Int("TaskID");
 
@@ -59,8 +59,8 @@ public sealed class HeroWelfareConfig : PlainRow
 public sealed class LoginRewardConfig : PlainRow
 {
     /// <summary>
-    /// The login or the day of a plan from which the player can take the reward. For the growth fund, it is the
-    /// player's level.
+    /// The login, or the day of a savings plan, from which the player can collect the reward. For the growth fund, it is
+    /// the player's level.
     /// </summary>
     public int Day => Int("Day");
     public int ID => Int("ID");

@@ -109,6 +109,7 @@ public sealed class MessageWriter
         {
             bool b => Byte(2).Int(b ? 1 : 0),
             int i => Byte(2).Int(i),
+            Enum e => Byte(2).Int(Convert.ToInt32(e)),
             long l => Byte(3).Long(l),
             float f => Byte(4).Float(f),
             double d => Byte(5).Double(d),

@@ -52,7 +52,8 @@ public sealed class GiftTests : IDisposable
             false
         ),
         ["thanks for following"] = (
-            static server => server.Loop.Ask(() => server.Player("Anna").Role.FacebookShare = 1),
+            static server =>
+                server.Loop.Ask(() => server.Player("Anna").Role.FacebookShare = FollowerGiftState.CanCollect),
             (CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, []),
             false
         ),

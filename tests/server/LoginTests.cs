@@ -27,8 +27,8 @@ public sealed class LoginTests : IAsyncDisposable
         return
         [
             .. client
-                .Answer<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)
-                .Days.Select(static day => (int)day.State),
+                .Answer<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)
+                .Gifts.Select(static gift => (int)gift.State),
         ];
     }
 
@@ -122,7 +122,7 @@ public sealed class LoginTests : IAsyncDisposable
         int Ready(int day)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
-            var month = client.Answer<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST);
+            var month = client.Answer<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST);
             Assert.Equal((day, gifts), (month.Logins, month.Gifts.Count));
             return month.Gifts.Count(static gift => (int)gift.State == LoginTests.Ready);
         }

@@ -262,13 +262,15 @@ public sealed class NationTests : IAsyncDisposable
         Assert.Equal(0, ShopMark());
         server.Clock.Advance(Day);
         Assert.Equal(1, ShopMark());
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, Marks.ConquestShop);
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RedNoteType.RNT_CONQUER_SHOP);
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
 
         long ShopMark() =>
             Ask(() =>
-                server.Player("Anna").Role.RedPointMarks.Sum(static mark => mark.Flags64 >> Marks.ConquestShop & 1)
+                server
+                    .Player("Anna")
+                    .Role.RedPointMarks.Sum(static mark => mark.Flags64 >> (int)RedNoteType.RNT_CONQUER_SHOP & 1)
             );
     }
 

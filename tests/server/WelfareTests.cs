@@ -172,15 +172,15 @@ public sealed class WelfareTests
             Assert.True(Buy(server, client, "WeekWork", "week.work"));
         Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "WeekWork"));
-        Assert.False(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), Marks.WeekPacks)));
+        Assert.False(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), RedNoteType.RNT_WEEK_WELFARE)));
         server.Clock.Advance(7 * Day);
         Assert.Equal("WeekWork:1:3 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
-        Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), Marks.WeekPacks)));
+        Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), RedNoteType.RNT_WEEK_WELFARE)));
 
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
         server.Loop.Ask(() => Heroes.RaiseLevel(server.Player("Anna"), server.Player("Anna").Own<Hero>()[0], 20));
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
-        Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), Marks.GrowthPacks)));
+        Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), RedNoteType.RNT_SUPER_WELFARE)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));
         Assert.Equal("20up98:2:0 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
     }

@@ -54,20 +54,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/FacebookShareButton", Optional = true)]
     CButton? mBtnFacebook;
 
-    /// <summary>
-    /// On how many days the player can log in before the tasks of the first days are replaced by the growth and
-    /// conquest tasks.
-    /// </summary>
-    static int SevenDayTime
-    {
-        get
-        {
-            const int usualDays = 7;
-            var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
-            return days == 0 ? usualDays : days;
-        }
-    }
-
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
@@ -133,7 +119,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void OnLoginCountChange()
     {
-        var isInFirstDays = SevenDayTime >= API.Role.MonthlyLoginCount;
+        var isInFirstDays = API.Role.IsInFirstDays;
         // Keep the first tasks as long as one of their rewards can still be collected.
         Show(mBtnSevenLogin, isInFirstDays || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
         Show(mBtnOtherTask, !isInFirstDays);

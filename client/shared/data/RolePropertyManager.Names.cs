@@ -408,7 +408,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Above 0 if the player has the growth fund, or can't buy it here.</summary>
     public const string GROWINGCARDSTATE = "GrowingCardState";
 
-    /// <summary>Above 0 if the player has the investment plan, or can't buy it here.</summary>
+    /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
     public const string INVEST_CARD_STATE = "InvestCardState";
     public const string INVESTCARDSTATE = INVEST_CARD_STATE;
 

@@ -92,7 +92,7 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The type of the world, which rises with the eras. See <see cref="WorldTypes"/>.</summary>
     public int WorldType => Int(WORLDTYPE);
-    public bool IsOldWorld => WorldType < (int)WorldTypeDefine.NewWorld1;
+    public bool IsOldWorld => WorldTypes.IsOld(WorldType);
     public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
     public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
     public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;

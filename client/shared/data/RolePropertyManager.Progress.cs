@@ -65,6 +65,15 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
 
+    /// <summary>
+    /// The number of logins for which the player gets the tasks of the first days. Afterwards, growth and conquest tasks
+    /// replace them.
+    /// </summary>
+    public static int FirstDays =>
+        Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and > 0 ? days : LoginGifts.WelcomeDays;
+
+    public bool IsInFirstDays => MonthlyLoginCount <= FirstDays;
+
     /// <summary>The vitality that the player has gained today.</summary>
     public int ActivityVaule => Int(ACTIVITYVAULE);
 
@@ -183,10 +192,10 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player has the growth fund, or can't buy it here.</summary>
     public bool IsGrowingCardState => Int(GROWINGCARDSTATE) > 0;
 
-    /// <summary>Whether the player has the investment plan, or can't buy it here.</summary>
+    /// <summary>Whether the player has a savings plan, or can't buy it here.</summary>
     public bool IsInvestCardState => Int(INVEST_CARD_STATE) > 0;
 
-    /// <summary>Above 0 if the player has the investment plan, or can't buy it here.</summary>
+    /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
     public int InvestCardState => Int(INVEST_CARD_STATE);
 
     /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>

@@ -125,7 +125,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 || progress.Round == RoundOf(activity)
             )
                 continue;
-            var collectedPrizes = player.Role.TakenActivityAwards.Where(prize => prize.Activity == id).ToList();
+            var collectedPrizes = player.Role.TakenPrizes.Where(prize => prize.Activity == id).ToList();
             uncollectedRewards.AddRange(
                 activity
                     .Prizes.Where(prize =>
@@ -169,9 +169,10 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         // Read the progress first, because that removes the collected prizes of an earlier round.
         var progress = ProgressOf(player, activity);
         var id = activity.ID;
-        if (player.Role.TakenActivityAwards.Exists(taken => taken.Activity == id && taken.Award == prize.Award))
-            return GetAwardState.ACT_AWARD_STATE_GOT;
-        return progress.Count >= prize.Count ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
+        return RewardStates.Of(
+            isCollected: player.Role.TakenPrizes.Exists(taken => taken.Activity == id && taken.Award == prize.Award),
+            isEarned: progress.Count >= prize.Count
+        );
     }
 
     // ---------- answers
@@ -253,32 +254,24 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>
-    /// Gives a prize if the player can have it now. The answer always contains its current state.
-    /// </summary>
     void GivePrize(Session session, ActivityConfig activity, int award)
     {
         if (activity.Prizes.FirstOrDefault(prize => prize.Award == award) is not { } prize)
             return;
-        var isReady = StateOf(session.Me, activity, prize) == GetAwardState.ACT_AWARD_STATE_CAN;
-        if (isReady)
-        {
-            session.Role.TakenActivityAwards.Add(new() { Activity = activity.ID, Award = award });
-            Rewards.Give(session.Me, Rewards.Of(prize.Reward));
-        }
-        var state = StateOf(session.Me, activity, prize);
+        var collected = Rewards.Collect(
+            session.Me,
+            award,
+            prize.Reward,
+            () => StateOf(session.Me, activity, prize),
+            () => session.Role.TakenPrizes.Add(new() { Activity = activity.ID, Award = award })
+        );
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD,
             new CollectedPrize
             {
                 Activity = activity.ID,
-                Prize = new()
-                {
-                    Id = award,
-                    IsGiven = isReady,
-                    State = state,
-                },
-                IsCollected = state == GetAwardState.ACT_AWARD_STATE_GOT,
+                Prize = collected,
+                IsCollected = collected.State == GetAwardState.ACT_AWARD_STATE_GOT,
             }
         );
         SendRedPoint(session.Me);

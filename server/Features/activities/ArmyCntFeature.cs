@@ -71,36 +71,25 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
                 }
             );
 
-    static GetAwardState StateOf(Player player, Stage stage)
-    {
-        if (player.Role.TakenArmyRewards.Exists(reward => reward.Stage == stage.Id))
-            return GetAwardState.ACT_AWARD_STATE_GOT;
-        return player.Role.ArmyStrength >= stage.Soldiers
-            ? GetAwardState.ACT_AWARD_STATE_CAN
-            : GetAwardState.ACT_AWARD_STATE_CANNOT;
-    }
+    static GetAwardState StateOf(Player player, Stage stage) =>
+        RewardStates.Of(
+            isCollected: player.Role.TakenArmyRewards.Exists(reward => reward.Stage == stage.Id),
+            isEarned: player.Role.ArmyStrength >= stage.Soldiers
+        );
 
-    /// <summary>
-    /// Gives a reward if the player can have it now. The answer always contains its current state.
-    /// </summary>
     void GiveReward(Session session, int id)
     {
         if (Stages.FirstOrDefault(stage => stage.Id == id) is not { } stage)
             return;
-        var isReady = StateOf(session.Me, stage) == GetAwardState.ACT_AWARD_STATE_CAN;
-        if (isReady)
-        {
-            session.Role.TakenArmyRewards.Add(new() { Stage = id });
-            Rewards.Give(session.Me, Rewards.Of(stage.Reward));
-        }
         session.Reply(
             SC_ARMY_REWARD.SC_ARMY_REWARD_GET,
-            new CollectedReward
-            {
-                Id = id,
-                IsGiven = isReady,
-                State = StateOf(session.Me, stage),
-            }
+            Rewards.Collect(
+                session.Me,
+                id,
+                stage.Reward,
+                () => StateOf(session.Me, stage),
+                () => session.Role.TakenArmyRewards.Add(new() { Stage = id })
+            )
         );
         SendRedPoint(session.Me);
     }

@@ -75,7 +75,7 @@ sealed class EraFeature(LocalServer server) : IFeature
             if (era == 0)
                 continue;
             if (StyleFeature.BringsLooks(player, era))
-                Marks.Set(player, Marks.Looks);
+                Marks.Set(player, RedNoteType.RNT_STYLE);
             server
                 .Sessions.GetValueOrDefault(player)
                 ?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, new RedPointState { IsOn = true });

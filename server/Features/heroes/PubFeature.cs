@@ -403,7 +403,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             .Select(static step => step.Int("RewardID"));
         return
         [
-            .. HeroesIn(LoginGiftFeature.WeekRewardsToCome(player).Concat(taskRewards)),
+            .. HeroesIn(LoginGiftFeature.ListWelcomeGiftsToCome(player).Concat(taskRewards)),
             // If the player already has one of these heroes, the pub and the prize wheels can still offer the hero's
             // cards.
             .. HeroesIn(achievementRewards).Where(hero => !Heroes.HasHeroOf(player, hero)),

@@ -29,7 +29,7 @@ static class Offers
         {
             { Id: PayOffers.Fund } => !Payments.Has(player, PayOffers.Fund),
             { Id: PayOffers.SmallPlan or PayOffers.GreatPlan } => !HasPlan(player),
-            { Id: PayOffers.Rise } => RiseFeature.MayBuy(player),
+            { Id: PayOffers.FastUpgrade } => FastUpgradeFeature.MayBuy(player),
             { Pack: not PackKind.None } => CountLeft(player, product) > 0
                 && IsOpen(player, GrowthIndexOf(server, product)),
             // The game has no rewards for any other plan or fund, so nobody should be able to pay for one.

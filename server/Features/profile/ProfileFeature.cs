@@ -14,7 +14,7 @@ sealed class ProfileFeature : IFeature
         router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
         router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
         router.On<Complaint>(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
-        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, mark) =>
+        router.On<RedNoteType>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, mark) =>
             Marks.Set(session.Me, mark, on: false)
         );
     }

@@ -39,20 +39,20 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, null, static player =>
             player.Role.EraRewards.Count(static gift => gift.State == default)
         ),
-        (NEW_NOTIFY_WEEK_REWARD_NOT_GET, null, LoginGiftFeature.CountWaitingWeekRewards),
+        (NEW_NOTIFY_WEEK_REWARD_NOT_GET, null, LoginGiftFeature.CountReadyWelcomeGifts),
         (NEW_NOTIFY_WELFARE_FIRST_PAY, null, static player =>
-            PayoutFeature.CountWaiting(player, WelfareType.FirstCharge)
+            PayoutFeature.CountReady(player, WelfareType.FirstCharge)
         ),
         (NEW_NOTIFY_WELFARE_FOUNDATION, null, static player =>
-            PayoutFeature.CountWaiting(player, WelfareType.Foundation)
+            PayoutFeature.CountReady(player, WelfareType.Foundation)
         ),
         (NEW_NOTIFY_WELFARE_INVEST, null, static player =>
-            PayoutFeature.CountWaiting(player, WelfareType.Invest1)
-            + PayoutFeature.CountWaiting(player, WelfareType.Invest2)
+            PayoutFeature.CountReady(player, WelfareType.Invest1)
+            + PayoutFeature.CountReady(player, WelfareType.Invest2)
         ),
-        (NEW_NOTIFY_WELFARE_GROUTH, null, static player => Marks.Has(player, Marks.GrowthPacks) ? 1 : 0),
-        (NEW_NOTIFY_WELFARE_WEEK, null, static player => Marks.Has(player, Marks.WeekPacks) ? 1 : 0),
-        (NEW_NOTIFY_WELFARE_MONTH, null, static player => Marks.Has(player, Marks.MonthPacks) ? 1 : 0),
+        (NEW_NOTIFY_WELFARE_GROUTH, null, static player => Marks.Has(player, RedNoteType.RNT_SUPER_WELFARE) ? 1 : 0),
+        (NEW_NOTIFY_WELFARE_WEEK, null, static player => Marks.Has(player, RedNoteType.RNT_WEEK_WELFARE) ? 1 : 0),
+        (NEW_NOTIFY_WELFARE_MONTH, null, static player => Marks.Has(player, RedNoteType.RNT_MONTH_WELFARE) ? 1 : 0),
     ];
 
     /// <summary>

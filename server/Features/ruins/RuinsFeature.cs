@@ -19,7 +19,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             OnEnter(session, (place.X, place.Y))
         );
         router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT, static (session, _) =>
-            Marks.Set(session.Me, Marks.Ruins, on: false)
+            Marks.Set(session.Me, RedNoteType.RNT_RUNIS, on: false)
         );
         router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD, static (session, _) => OnCollectPrize(session));
         router.EverySecond(now =>
@@ -92,7 +92,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             server.Clock.Now
         );
         if (Ruins.HasPrize(player))
-            Marks.Set(player, Marks.Ruins);
+            Marks.Set(player, RedNoteType.RNT_RUNIS);
     }
 
     // ---------- daily rewards

@@ -19,7 +19,7 @@ sealed class ConquerShopFeature : IFeature
         {
             player.Role.CSCurBuyCount = 0;
             if (GameTables.Get<ConquerShopConfig>().Rows.Any(offer => CanBuyForPoints(player, offer)))
-                Marks.Set(player, Marks.ConquestShop);
+                Marks.Set(player, RedNoteType.RNT_CONQUER_SHOP);
         });
     }
 

@@ -3,12 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Rewards for tasks that develop heroes. Each reward is a packet with a random hero.</summary>
+/// <summary>Hero tasks, in which players develop their heroes. Each reward is a pack with a random hero.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    /// <summary>The lowest type of world in which the tasks have their second, better rewards.</summary>
-    const int BetterRewardsWorldType = 2;
-
     /// <summary>The events that the tasks count, by the type of the task in its table.</summary>
     static readonly Dictionary<int, GameEvent> countedEvents = new()
     {
@@ -60,7 +57,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         )
             return;
         task.State = HeroWelfareState.HERO_WELFARE_STATE_GET;
-        var reward = session.Role.WorldType < BetterRewardsWorldType ? config.RewardID1 : config.RewardID2;
+        var reward = WorldTypes.IsOld(session.Role.WorldType) ? config.RewardID1 : config.RewardID2;
         Rewards.Give(session.Me, Rewards.Of(reward));
         session.Reply(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, id);
     }

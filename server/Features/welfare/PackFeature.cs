@@ -10,27 +10,28 @@ namespace Server.Features;
 sealed class PackFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// For each kind of pack, the request for the list, its answer, and the number of the red point that shows that
-    /// there are new packs.
+    /// For each kind of pack, the order that asks for the list, its answer, and the red point that shows that there are
+    /// new packs.
     /// </summary>
-    static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, int Mark)> kinds = new()
-    {
-        [PackKind.Week] = (
-            CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
-            SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST,
-            Marks.WeekPacks
-        ),
-        [PackKind.Month] = (
-            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
-            SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST,
-            Marks.MonthPacks
-        ),
-        [PackKind.Growth] = (
-            CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
-            SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST,
-            Marks.GrowthPacks
-        ),
-    };
+    static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, RedNoteType Mark)> kinds =
+        new()
+        {
+            [PackKind.Week] = (
+                CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+                SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST,
+                RedNoteType.RNT_WEEK_WELFARE
+            ),
+            [PackKind.Month] = (
+                CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
+                SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST,
+                RedNoteType.RNT_MONTH_WELFARE
+            ),
+            [PackKind.Growth] = (
+                CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
+                SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST,
+                RedNoteType.RNT_SUPER_WELFARE
+            ),
+        };
 
     public void Register(Router router)
     {
@@ -79,7 +80,7 @@ sealed class PackFeature(LocalServer server) : IFeature
     {
         var openPacks = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
         if (openPacks > player.Role.GrowthPacks)
-            Marks.Set(player, Marks.GrowthPacks);
+            Marks.Set(player, RedNoteType.RNT_SUPER_WELFARE);
         player.Role.GrowthPacks = openPacks;
     }
 

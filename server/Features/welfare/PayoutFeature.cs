@@ -4,9 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rewards for purchases, which players take one after the other. The very first purchase brings one, a fund brings
-/// them at certain levels of the player, and a plan every day. If nothing is sold here, players only get the rewards
-/// for earlier purchases.
+/// Rewards that purchases pay out in steps: the growth fund at certain levels of the player, the savings plans day by
+/// day. The very first purchase pays once. If nothing is sold here, players only get the payouts of earlier purchases.
 /// </summary>
 sealed class PayoutFeature(LocalServer server) : IFeature
 {
@@ -18,7 +17,7 @@ sealed class PayoutFeature(LocalServer server) : IFeature
         [PayOffers.GreatPlan] = WelfareType.Invest2,
     };
 
-    static PlainTable<LoginRewardConfig> Steps => GameTables.Rewards<LoginRewardConfig>();
+    static PlainTable<LoginRewardConfig> Payouts => GameTables.Rewards<LoginRewardConfig>();
 
     public void Register(Router router)
     {
@@ -28,25 +27,24 @@ sealed class PayoutFeature(LocalServer server) : IFeature
             server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)purchase);
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => SendPayouts(session));
-        router.On<int>(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, OnTake);
+        router.On<int>(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, GivePayout);
     }
 
-    static IEnumerable<LoginRewardConfig> StepsOf(WelfareType purchase) =>
-        Steps.Rows.Where(step => step.Purchase == purchase);
+    static IEnumerable<LoginRewardConfig> PayoutsOf(WelfareType purchase) =>
+        Payouts.Rows.Where(payout => payout.Purchase == purchase);
 
     static string ProductOf(WelfareType purchase) => purchases.First(entry => entry.Value == purchase).Key;
 
-    static bool Owns(Player player, WelfareType purchase) =>
+    static bool HasBought(Player player, WelfareType purchase) =>
         purchase == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(purchase));
 
     /// <summary>
-    /// Returns how far the player has got with the rewards of a purchase, in the unit of <see
-    /// cref="LoginRewardConfig.Day"/>. A plan has its day 1 on the day of the purchase. The very first purchase brings
-    /// all its rewards immediately. Without the purchase, this is -1.
+    /// Returns the highest <see cref="LoginRewardConfig.Day"/> that a purchase has paid out so far. For the growth fund,
+    /// that is the player's level. The day of the purchase is day 1 of a savings plan.
     /// </summary>
     static long ProgressOf(Player player, WelfareType purchase)
     {
-        if (!Owns(player, purchase))
+        if (!HasBought(player, purchase))
             return -1;
         return purchase switch
         {
@@ -56,74 +54,67 @@ sealed class PayoutFeature(LocalServer server) : IFeature
         };
     }
 
-    static GetAwardState StateOf(Player player, LoginRewardConfig step)
+    static GetAwardState StateOf(Player player, LoginRewardConfig payout)
     {
-        var id = step.ID;
-        if (player.Role.TakenPlanSteps.Exists(taken => taken.Step == id))
-            return GetAwardState.ACT_AWARD_STATE_GOT;
-        return step.Day <= ProgressOf(player, step.Purchase)
-            ? GetAwardState.ACT_AWARD_STATE_CAN
-            : GetAwardState.ACT_AWARD_STATE_CANNOT;
+        var id = payout.ID;
+        return RewardStates.Of(
+            isCollected: player.Role.TakenPayouts.Exists(taken => taken.Step == id),
+            isEarned: payout.Day <= ProgressOf(player, payout.Purchase)
+        );
     }
 
-    /// <summary>Returns how many rewards of a purchase the player can take now.</summary>
-    public static int CountWaiting(Player player, WelfareType purchase) =>
-        Owns(player, purchase)
-            ? StepsOf(purchase).Count(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_CAN)
+    /// <summary>Returns how many payouts of a purchase the player can collect now.</summary>
+    public static int CountReady(Player player, WelfareType purchase) =>
+        HasBought(player, purchase)
+            ? PayoutsOf(purchase).Count(payout => StateOf(player, payout) == GetAwardState.ACT_AWARD_STATE_CAN)
             : 0;
 
+    /// <summary>Returns whether the player has collected the payout of their first purchase.</summary>
     public static bool HasFirstGift(Player player) =>
-        StepsOf(WelfareType.FirstCharge).All(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_GOT);
+        PayoutsOf(WelfareType.FirstCharge).All(payout => StateOf(player, payout) == GetAwardState.ACT_AWARD_STATE_GOT);
 
     void SendPayouts(Session session)
     {
         var player = session.Me;
-        // The client has the table with all rewards of plans, so send only those of plans that the player has bought.
-        var plans = StepsOf(WelfareType.Invest1)
-            .Concat(StepsOf(WelfareType.Invest2))
-            .Where(step => Owns(player, step.Purchase));
-        var firstGift = StepsOf(WelfareType.FirstCharge).FirstOrDefault(IsShown);
+        // Clients know from the table what each plan would pay, so send only those that the player has bought.
+        var plans = PayoutsOf(WelfareType.Invest1)
+            .Concat(PayoutsOf(WelfareType.Invest2))
+            .Where(payout => HasBought(player, payout.Purchase));
+        var firstGift = PayoutsOf(WelfareType.FirstCharge).FirstOrDefault(IsShown);
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST,
             new PayoutList
             {
-                HasPaid = Owns(player, WelfareType.FirstCharge),
-                HasFund = Owns(player, WelfareType.Foundation),
-                HasSmallPlan = Owns(player, WelfareType.Invest1),
-                HasGreatPlan = Owns(player, WelfareType.Invest2),
+                HasPaid = HasBought(player, WelfareType.FirstCharge),
+                HasFund = HasBought(player, WelfareType.Foundation),
+                HasSmallPlan = HasBought(player, WelfareType.Invest1),
+                HasGreatPlan = HasBought(player, WelfareType.Invest2),
                 FirstGift = firstGift is null ? new() { Id = 0, State = default } : Describe(firstGift),
-                Fund = [.. StepsOf(WelfareType.Foundation).Where(IsShown).Select(Describe)],
+                Fund = [.. PayoutsOf(WelfareType.Foundation).Where(IsShown).Select(Describe)],
                 Plans = [.. plans.Select(Describe)],
             }
         );
 
-        bool IsShown(LoginRewardConfig step) => Payments.HasStore(server) || Owns(player, step.Purchase);
-        Payout Describe(LoginRewardConfig step) => new() { Id = step.ID, State = StateOf(player, step) };
+        bool IsShown(LoginRewardConfig payout) => Payments.HasStore(server) || HasBought(player, payout.Purchase);
+        Payout Describe(LoginRewardConfig payout) => new() { Id = payout.ID, State = StateOf(player, payout) };
     }
 
-    void OnTake(Session session, int id)
+    void GivePayout(Session session, int id)
     {
-        if (Steps.Find(id) is not { } step || !Enum.IsDefined(step.Purchase))
+        // The table also contains the gifts for logging in, which belong to no purchase.
+        if (Payouts.Find(id) is not { } payout || !Enum.IsDefined(payout.Purchase))
             return;
-        var isReady = StateOf(session.Me, step) == GetAwardState.ACT_AWARD_STATE_CAN;
-        if (isReady)
-        {
-            session.Role.TakenPlanSteps.Add(new() { Step = id });
-            Rewards.Give(session.Me, Rewards.Of(step.RewardID));
-            Payments.UpdateReminders(server, session.Me);
-        }
+        var collected = Rewards.Collect(
+            session.Me,
+            id,
+            payout.RewardID,
+            () => StateOf(session.Me, payout),
+            () => session.Role.TakenPayouts.Add(new() { Step = id })
+        );
+        Payments.UpdateReminders(server, session.Me);
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET,
-            new CollectedPayout
-            {
-                Purchase = step.Purchase,
-                Payout = new()
-                {
-                    Id = id,
-                    IsGiven = isReady,
-                    State = StateOf(session.Me, step),
-                },
-            }
+            new CollectedPayout { Purchase = payout.Purchase, Payout = collected }
         );
     }
 }

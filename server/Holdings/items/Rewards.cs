@@ -110,6 +110,34 @@ public static class Rewards
                 : new(DropKind.Hero, hero, 1);
     }
 
+    /// <summary>
+    /// Gives a reward that a player can collect once, if it is ready. Returns the answer for the client, which always
+    /// contains the current state.
+    /// </summary>
+    /// <param name="id">The id under which the client knows the reward.</param>
+    /// <param name="reward">A row of the table "Reward".</param>
+    public static CollectedReward Collect(
+        Player player,
+        int id,
+        int reward,
+        Func<GetAwardState> getState,
+        Action markCollected
+    )
+    {
+        var isReady = getState() == GetAwardState.ACT_AWARD_STATE_CAN;
+        if (isReady)
+        {
+            markCollected();
+            Give(player, Of(reward));
+        }
+        return new()
+        {
+            Id = id,
+            IsGiven = isReady,
+            State = getState(),
+        };
+    }
+
     static void GiveOne(Player player, Drop drop)
     {
         if (Purse.NumberOfResource(drop.Id) is { } resource)

@@ -50,7 +50,7 @@ public sealed partial class PubLetter;
 [Rows("player", "hero_history_rec", "SeenHeroes")]
 public sealed partial class SeenHero;
 
-/// <summary>The player's progress in a task that is rewarded with hero packs.</summary>
+/// <summary>The player's progress in a hero task.</summary>
 [Rows("player", "herow_type_count_rec", "HeroWelfareTasks")]
 public sealed partial class HeroWelfareTask : IProgress;
 

@@ -30,9 +30,9 @@ public sealed partial class Total;
 [Rows("player", "activity_rec", "Activities")]
 public sealed partial class ActivityProgress : IProgress;
 
-/// <summary>An award of an activity that the player has taken.</summary>
-[Rows("player", "activity_award_rec", "TakenActivityAwards")]
-public sealed partial class TakenActivityAward;
+/// <summary>A prize of an activity that the player has taken.</summary>
+[Rows("player", "activity_award_rec", "TakenPrizes")]
+public sealed partial class TakenPrize;
 
 /// <summary>A contest that is taking place.</summary>
 [Rows("player", "DynamicActivityRec", "Contests")]
@@ -51,9 +51,9 @@ public sealed partial class HallLevelGift;
 [Rows("player", "month_reward_rec", "TakenDailyGifts")]
 public sealed partial class TakenDailyGift;
 
-/// <summary>A reward of the first week that the player has taken.</summary>
-[Rows("player", "week_reward_rec", "TakenWeekRewards")]
-public sealed partial class TakenWeekReward;
+/// <summary>A welcome gift that the player has taken.</summary>
+[Rows("player", "week_reward_rec", "TakenWelcomeGifts")]
+public sealed partial class TakenWelcomeGift;
 
 /// <summary>A stage of the hero challenge whose reward the player has taken.</summary>
 [Rows("player", "general_reward_rec", "TakenStageRewards")]
@@ -63,9 +63,9 @@ public sealed partial class TakenStageReward;
 [Rows("player", "gift_code_rec", "UsedGiftCodes")]
 public sealed partial class UsedGiftCode;
 
-/// <summary>A step of a long-term plan whose reward the player has taken.</summary>
-[Rows("player", "plan_step_rec", "TakenPlanSteps")]
-public sealed partial class TakenPlanStep;
+/// <summary>A payout of a purchase that the player has taken.</summary>
+[Rows("player", "plan_step_rec", "TakenPayouts")]
+public sealed partial class TakenPayout;
 
 /// <summary>Another player in a list of friends, contacts, blocked players or friend requests.</summary>
 [Rows("player", "friend_rec", "Friends")]

@@ -48,11 +48,11 @@ public sealed partial class Lord
         tookGiftsOn = Diary.Day;
         const GetAwardState ready = GetAwardState.ACT_AWARD_STATE_CAN;
         Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
-        foreach (var day in State.Answer<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Days ?? [])
-            if (day.State == ready)
-                Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day.Day);
+        foreach (var gift in State.Answer<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Gifts ?? [])
+            if (gift.State == ready)
+                Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, gift.Day);
         Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
-        foreach (var gift in State.Answer<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST)?.Gifts ?? [])
+        foreach (var gift in State.Answer<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST)?.Gifts ?? [])
             if (gift.State == ready)
                 Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.Id);
         Ask(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);

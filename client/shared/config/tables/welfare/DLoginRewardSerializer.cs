@@ -12,6 +12,12 @@ public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, IT
     public DLoginRewardInfo? GetLoginRewardByID(int loginRewardID) =>
         mArrays.Find(ref byID, loginRewardID, static row => row.ID);
 
+    /// <summary>Returns all payouts of a purchase.</summary>
+    public IEnumerable<DLoginRewardInfo> GetPayouts(WelfareType purchase) =>
+        (mArrays ?? []).Where(row => row.Type == $"{purchase:D}");
+
+    // ---------- not in use
+
     /// <summary>Appends the first row of each id to the list.</summary>
     public void GetLoginRewards(ref List<DLoginRewardInfo>? list) =>
         (list ??= []).AddRange(mArrays.Index(static row => row.ID).Values);
@@ -23,8 +29,8 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>
-    /// The kind of gift: "Login" in the first seven days, "Month" for the daily gifts, 6 for the first purchase, 5
-    /// for the growth fund, 3 and 4 for the small and the large plan.
+    /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number of
+    /// its <see cref="WelfareType"/>.
     /// </summary>
     public string Type { get; } = Text(row, "@Type");
     public string Name { get; } = Text(row, "@Name");

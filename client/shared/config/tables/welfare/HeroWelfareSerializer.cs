@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The tasks for which players get hero rewards, such as recruiting heroes.</summary>
+/// <summary>The hero tasks, such as recruiting heroes. Their rewards are hero packs.</summary>
 public sealed class HeroWelfareSerializer : XmlSerializer<HeroWelfareInfo>, ITableFile
 {
     public static string FileName => "HeroWelfare";
@@ -10,7 +10,7 @@ public sealed class HeroWelfareSerializer : XmlSerializer<HeroWelfareInfo>, ITab
     public List<HeroWelfareInfo> GetHeroWelfareInfo() => [.. mArrays ?? []];
 }
 
-/// <summary>A task for which players get a hero reward.</summary>
+/// <summary>A hero task.</summary>
 public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@TaskID");
@@ -32,10 +32,10 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     /// <summary>The text key about the reward.</summary>
     public string RewardDesc { get; } = Text(row, "@RewardDesc");
 
-    /// <summary>The reward in worlds of the types 0 and 1: a row of the table Reward.</summary>
+    /// <summary>The reward in old types of worlds: a row of the table Reward.</summary>
     public string RewardID1 { get; } = Text(row, "@RewardID1");
 
-    /// <summary>The reward in worlds of type 2 or higher: a row of the table Reward.</summary>
+    /// <summary>The reward in new types of worlds: a row of the table Reward.</summary>
     public string RewardID2 { get; } = Text(row, "@RewardID2");
 
     /// <summary>Not in use: the player's progress. The server sends this in HeroWelfareRecord.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The player's progress in a task for which they get hero rewards.</summary>
+/// <summary>The player's progress in a hero task.</summary>
 public sealed class HeroWelfareData : IRecordRow
 {
     public int TaskID { get; set; }
@@ -15,7 +15,7 @@ public sealed class HeroWelfareData : IRecordRow
     }
 }
 
-/// <summary>The record of the player's progress in tasks that bring hero rewards.</summary>
+/// <summary>The record of the player's progress in hero tasks.</summary>
 public sealed class HeroWelfareRecord() : Record<HeroWelfareData>(RecordNameDefine.HEROW_TYPE_COUNT_REC)
 {
     /// <summary>Returns the player's progress in a task, or null if the record has no row for it.</summary>

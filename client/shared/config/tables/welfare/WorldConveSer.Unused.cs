@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The login rewards. If their table is missing, there are none.</summary>
+/// <summary>Not in use: the table of login rewards, which <see cref="DLoginRewardSerializer"/> reads.</summary>
 public sealed class WorldConveSer
 {
     /// <summary>The only instance of this class.</summary>

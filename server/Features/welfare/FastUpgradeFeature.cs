@@ -7,7 +7,7 @@ namespace Server.Features;
 /// A purchase that raises one hero to a high level. Of the heroes below that level, it raises one with the best colour,
 /// and among these the one with the lowest level.
 /// </summary>
-sealed class RiseFeature(LocalServer server) : IFeature
+sealed class FastUpgradeFeature(LocalServer server) : IFeature
 {
     const int Success = 1;
 
@@ -16,7 +16,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
         router.On(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY, static (session, _) => SendNextHero(session));
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
-            if (product != PayOffers.Rise)
+            if (product != PayOffers.FastUpgrade)
                 return;
             Heroes.RaiseLevel(player, FindCandidates(player)[0], NewLevel(player.World));
             if (server.Sessions.GetValueOrDefault(player) is not { } session)
@@ -26,7 +26,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
         });
     }
 
-    static int NewLevel(GameWorld world) => Math.Min(PayOffers.RiseTo, Eras.LevelLimit(world));
+    static int NewLevel(GameWorld world) => Math.Min(PayOffers.FastUpgradeLevel, Eras.LevelLimit(world));
 
     /// <summary>Returns the heroes who could still be raised. The next purchase raises the first of them.</summary>
     static List<Hero> FindCandidates(Player player) =>
@@ -40,7 +40,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
         ];
 
     public static bool MayBuy(Player player) =>
-        player.Role.MainCityLevel >= PayOffers.RiseCastle && FindCandidates(player).Count > 0;
+        player.Role.MainCityLevel >= PayOffers.FastUpgradeCastle && FindCandidates(player).Count > 0;
 
     static void SendNextHero(Session session)
     {
