@@ -32,21 +32,17 @@ public sealed class AllianceInfo
     /// <summary>The leader's home region.</summary>
     public int Region;
 
-    /// <summary>
-    /// The lowest level at which players can ask to join, or -1 if the server doesn't offer this setting.
-    /// </summary>
-    public int PlayerApplyLv = -1;
+    /// <summary>The lowest level at which players can ask to join.</summary>
+    public int PlayerApplyLv;
 
-    /// <summary>
-    /// 1 if the alliance accepts no offers of relations, otherwise 0. -1 if the server doesn't offer this setting.
-    /// </summary>
-    public int CloseDiplomacy = -1;
+    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
+    public int CloseDiplomacy;
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public int AllianceOrderAmount;
 
     /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
-    public int AncientCountry = -1;
+    public int AncientCountry;
 
     public long CurrentExp;
 

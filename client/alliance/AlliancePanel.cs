@@ -10,32 +10,21 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// <summary>Raised with the notice that the player publishes.</summary>
     public const int SEND_CSMSG_ALLIANCE = 1001;
 
-    /// <summary>Raised when the player opens the list of members.</summary>
+    // Raised when the player opens another window. AlliancePanelService says which one it is.
     public const int ON_CLICK_MEMBER = 1002;
-
-    /// <summary>Raised when the player opens the window with the offices and their rights.</summary>
     public const int ON_CLICK_AUTHOR = 1003;
-
-    /// <summary>Raised when the player opens the alliance's log.</summary>
     public const int ON_CLICK_LOG = 1004;
-
-    /// <summary>Raised when the player opens the list of the alliance's cities, buildings and land.</summary>
     public const int ON_CLICK_CITY = 1005;
-
-    /// <summary>Raised when the player opens the relations with other alliances.</summary>
     public const int ON_CLICK_DIPLOMACY = 1006;
-
-    /// <summary>Raised when the player opens the window for founding a nation, or raising its rank.</summary>
     public const int ON_CLICK_NATION = 1007;
-
-    /// <summary>Raised when the player opens the list of the alliance's marches and fights.</summary>
     public const int ON_CLICK_ALLI_BATTLE = 1011;
+    public const int ON_CLICK_SHOP = 1012;
+    public const int OpenDonation = 1014;
+    public const int OpenNationShop = 1015;
+    public const int OpenTreasureHunt = 1016;
 
     /// <summary>Raised when the player opens the alliance's settings, with the <see cref="AllianceInfo"/>.</summary>
     public const int ON_CLICK_SETTING = 1013;
-
-    const int MinNationRank = NationRanks.Duchy;
-    const string OfficerPictures = "Textures/AllianceOffice/";
 
     [Child("UIFrame/btnClose")]
     CButton mbtnClose = null!;
@@ -66,9 +55,6 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 
     [Child("Main/Info/CityNum/Value")]
     CText mTextCity = null!;
-
-    [Child("Main/Info/Power")]
-    SceneObject mPower = null!;
 
     [Child("Main/Info/Exp/Slider")]
     Slider mSliderExp = null!;
@@ -169,10 +155,6 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     [Child("Background/Banner")]
     CRawImage mBanner = null!;
 
-    [Child("Background/Member/RoleItem")]
-    SceneObject mObjRoleItem = null!;
-
-    readonly List<SceneObject> posItemList = [];
     Color defaultNameColor;
     AllianceInfo? mAllianceInfo;
     NoticeEditSubUI mNoticeSubUI = null!;
@@ -185,9 +167,16 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         mFrameBGBtn.Clicked.Add(() => mMain.SetActive(!mMain.ActiveSelf));
-        mContriBtn.Clicked.Add(static () => API.UIService.Open<AllianceDonateBoxPanelService>());
+        RaiseOnClick(mContriBtn, OpenDonation);
         RaiseOnClick(mBtnMember, ON_CLICK_MEMBER);
         RaiseOnClick(mBtnDiplomacy, ON_CLICK_DIPLOMACY);
+        RaiseOnClick(mBtnLog, ON_CLICK_LOG);
+        RaiseOnClick(mBtnDomain, ON_CLICK_CITY);
+        RaiseOnClick(mBtnNation, ON_CLICK_NATION);
+        RaiseOnClick(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
+        RaiseOnClick(ShopBtn, ON_CLICK_SHOP);
+        RaiseOnClick(mCountryBtn, OpenNationShop);
+        RaiseOnClick(mTreasureBtn, OpenTreasureHunt);
         mSettingBtn.Clicked.Add(() => Raise(ON_CLICK_SETTING, mAllianceInfo));
         mBtnPosition.Clicked.Add(() =>
         {
@@ -196,20 +185,8 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
             else
                 Raise(ON_CLICK_AUTHOR);
         });
-        RaiseOnClick(mBtnLog, ON_CLICK_LOG);
-        RaiseOnClick(mBtnDomain, ON_CLICK_CITY);
-        RaiseOnClick(mBtnNation, ON_CLICK_NATION);
-        RaiseOnClick(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(ExploitShopPanelService.OpenDialogue);
-        mCountryBtn.Clicked.Add(static () =>
-        {
-            if (CountryShopPanelService.CheckAccess())
-                API.UIService.Open<CountryShopPanelService>();
-        });
-        mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
-        mPower.SetActive(false); // the server's overview doesn't contain the alliance's power
         defaultNameColor = mAllianceName.Color;
         mNoticeSubUI = new(mNoticeEdit);
         Forward(mNoticeSubUI, SEND_CSMSG_ALLIANCE);
@@ -217,19 +194,6 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
         void RaiseOnClick(CButton button, int eventId) => button.Clicked.Add(() => Raise(eventId));
-    }
-
-    /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
-    static void OnTreasure()
-    {
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
-            return;
-        var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
-        if ((int)eras.CurAgeId < firstEra)
-            // "Opens in the era "{0}"."
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
-        else
-            API.UIService.Open<TreasurePanelService>();
     }
 
     public override void OnShow(VarStore? varStore)
@@ -282,7 +246,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     {
         var canChange = HasRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
         mBtnEditAno.Owner.SetActive(HasRight(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
-        mSettingBtn.Owner.SetActive(canChange && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
+        mSettingBtn.Owner.SetActive(canChange);
         // Members without an office don't see this button.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceOffices.None);
         mBtnPosition.LooksDisabled = !canChange;
@@ -302,7 +266,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         if (Alliances is not { } alliances || mAllianceInfo is not { } info)
             return;
         var title = alliances.GuildTitleName;
-        var isNation = API.Role.GuildState >= MinNationRank;
+        var isNation = API.Role.GuildState >= NationRanks.Duchy;
         mTitle.text = title;
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title); // "{0} notice"
         mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title); // "{0} gains"
@@ -348,63 +312,5 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         notice.Show(text);
         if (isPublished)
             mNoticeSubUI.Close();
-    }
-
-    // ---------- officers at the table
-
-    /// <summary>Shows the portraits of the highest officers. Vacant offices are skipped.</summary>
-    public void OnAlliancePosition(OfficeList offices)
-    {
-        if (
-            Tables.Get<PositionConfSerializer>() is not { } officeTable
-            || Tables.Get<PosPicSerializer>()?.GetData() is not { } seats
-            || Alliances is not { } alliances
-        )
-            return;
-        foreach (var seat in posItemList)
-            Helper.Asset.Destroy(seat);
-        posItemList.Clear();
-        var heldOffices = offices
-            .Offices.Index()
-            .Where(entry =>
-                entry.Item.Holder.Length > 0 && officeTable.GetPositionConfInfoByID(entry.Item.Id)?.Show != false
-            )
-            .OrderBy(static entry => entry.Item.Id);
-        foreach (var ((index, office), seat) in heldOffices.Zip(seats))
-            ShowHolder(
-                alliances.ConvertGuildPos(office.Name),
-                office.Holder,
-                offices.Portraits.ElementAtOrDefault(index),
-                seat
-            );
-    }
-
-    /// <summary>
-    /// Shows an officer with their portrait, or with the usual picture for this seat if the portrait is unknown.
-    /// </summary>
-    void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
-    {
-        if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item)
-            return;
-        item.Transform.SetParent(mObjRoleItem.Transform.Parent, keepWorld: false);
-        ((CanvasRect)item.Transform).AnchoredPosition = seat.PicPos;
-        if (GetChild("imgRole", item) is { } picture)
-        {
-            ((CanvasRect)picture.Transform).Size = seat.PicSize;
-            if (Tables.Get<RoleHeadInfoSerializer>()?.GetHeadIcon(portrait) is { Length: > 0 } face)
-                API.UITools.SetRawImage(
-                    picture.Get<CRawImage>(),
-                    ResourceDefine.Hero2048PhotoPath,
-                    API.UITools.Get2048HeroPath(face),
-                    "default"
-                );
-            else
-                API.UITools.SetRawImage(picture.Get<CRawImage>(), OfficerPictures, seat.Pic, "default");
-        }
-        ((CanvasRect)GetChild("btnRoleName", item)!.Transform).AnchoredPosition = seat.NamePos;
-        GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;
-        GetChild("btnRoleName/txtPosition", item)!.Get<CText>()!.text = title;
-        item.SetActive(true);
-        posItemList.Add(item);
     }
 }

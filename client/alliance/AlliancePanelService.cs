@@ -20,7 +20,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
         FollowRequests(OnQueryAllianceInfo);
         FollowAllianceOrders(OnQueryAllianceInfo);
-        FollowMembers(QueryAll);
+        FollowAlliance(QueryAll);
         Request(QueryAll);
     }
 
@@ -39,9 +39,30 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         OpenOnClick<AllianceCityPanelService>(AlliancePanel.ON_CLICK_CITY);
         OpenOnClick<AllianceBuildNationService>(AlliancePanel.ON_CLICK_NATION);
         OpenOnClick<AllianceBattlePanelService>(AlliancePanel.ON_CLICK_ALLI_BATTLE);
+        OpenOnClick<AllianceDonateBoxPanelService>(AlliancePanel.OpenDonation);
+        panel.On(AlliancePanel.ON_CLICK_SHOP, ExploitShopPanelService.OpenDialogue);
+        panel.On(AlliancePanel.OpenNationShop, static () =>
+        {
+            if (CountryShopPanelService.CheckAccess())
+                API.UIService.Open<CountryShopPanelService>();
+        });
+        panel.On(AlliancePanel.OpenTreasureHunt, OpenTreasureHunt);
 
         void OpenOnClick<T>(int button)
             where T : BaseService => panel.On(button, static () => API.UIService.Open<T>());
+    }
+
+    /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
+    static void OpenTreasureHunt()
+    {
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return;
+        var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
+        if ((int)eras.CurAgeId < firstEra)
+            // "Opens in the era "{0}"."
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
+        else
+            API.UIService.Open<TreasurePanelService>();
     }
 
     void QueryAll()

@@ -31,7 +31,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     /// Calls <paramref name="onChange"/> whenever something about the alliance changes, such as its members, offices,
     /// notice or land.
     /// </summary>
-    protected void FollowMembers(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, onChange);
+    protected void FollowAlliance(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, onChange);
 
     /// <summary>
     /// Calls <paramref name="onChange"/> whenever requests to join the alliance, or offers of other alliances, arrive

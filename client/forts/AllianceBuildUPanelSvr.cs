@@ -73,7 +73,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         )
             Listen(dataChange, _ => Refresh());
         FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
-        FollowMembers(RequestAlliance);
+        FollowAlliance(RequestAlliance);
         Request(RequestAlliance);
 
         static void RequestAlliance()

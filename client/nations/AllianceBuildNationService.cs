@@ -65,7 +65,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         });
         Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnChoseClrRlt);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
-        FollowMembers(RequestConditions);
+        FollowAlliance(RequestConditions);
         // Ask for the conditions again in a new era, because one of them is about the era.
         Listen(EventDefine.OnWorldTrendChange, _ => RequestConditions());
         // Only the leader can promote the alliance, so close the window after a change of leadership.

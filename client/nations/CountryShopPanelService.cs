@@ -40,7 +40,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         // The stock depends on how many famous cities the nation holds.
-        FollowMembers(Query);
+        FollowAlliance(Query);
         Request(Query);
     }
 

@@ -82,7 +82,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             CalcData();
             RequestConditions();
         });
-        FollowMembers(RequestConditions);
+        FollowAlliance(RequestConditions);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, RequestConditions);
     }
 

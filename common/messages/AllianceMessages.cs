@@ -43,7 +43,7 @@ public enum AllianceOrders
     /// <summary>Expels a member. Values: player.</summary>
     CS_GUILD_FIRE = 11,
 
-    /// <summary>Dissolves the alliance.</summary>
+    /// <summary>Dissolves the alliance. Values: the player's name, which the server doesn't need.</summary>
     CS_GUILD_DISMISS = 12,
 
     /// <summary>Changes the alliance's notice. Values: text.</summary>
@@ -70,7 +70,10 @@ public enum AllianceOrders
     /// <summary>Removes a member from the group that the player leads. Values: player.</summary>
     CS_GUILD_MOVE_OUT_GROUP = 20,
 
-    /// <summary>Removes all members from the group that the player leads.</summary>
+    /// <summary>
+    /// Removes all members from the group that the player leads. Values: the player's <see cref="WrittenOffice"/>, which
+    /// the server doesn't need.
+    /// </summary>
     CS_GUILD_CLEAR_GROUP_MEMBER = 21,
 
     /// <summary>Not in use: changes the office of a member.</summary>
@@ -298,8 +301,8 @@ public enum AllianceAnswers
     SC_GUILD_DISMISS_RESULT = 12,
 
     /// <summary>
-    /// The data of the alliance has changed, such as its members, offices or land. Open windows should ask for it
-    /// again. No values.
+    /// Any data of the alliance has changed, such as its members, offices, notice or land. Open windows should ask for
+    /// it again. No values.
     /// </summary>
     SC_GUILD_LEAVE_GUILD = 13,
 

@@ -70,7 +70,7 @@ public sealed record AllianceLogEntry : IMessageValues
     /// <summary>The time of the event, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
-    public required AllianceNews Type { get; init; }
+    public required AllianceLogEvent Type { get; init; }
 
     /// <summary>The names and numbers that belong into the text, separated by commas.</summary>
     [Wide]

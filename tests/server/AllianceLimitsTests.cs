@@ -164,7 +164,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Single(anna.ReadNews(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
         Assert.Contains(
             server.Loop.Ask(() => Named("Owls").Log.Select(static entry => entry.Type).ToList()),
-            static news => news == AllianceNews.Peace
+            static news => news == AllianceLogEvent.Peace
         );
     }
 
@@ -199,7 +199,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             server.Loop.Ask(() =>
                 (
                     Mails.Box(server.Player("Carl")).Count(static mail => mail.Content == "They come at nine"),
-                    Named("Foxes").Log.Count(static entry => entry.Type == AllianceNews.Founded)
+                    Named("Foxes").Log.Count(static entry => entry.Type == AllianceLogEvent.Founded)
                 )
             )
         );
@@ -227,8 +227,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                 );
             Cities.Take(server, server.Player("Carl"), Cities.At(server, x, y)!);
         });
-        Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
-        Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
+        Assert.Equal((AllianceLogEvent.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
+        Assert.Equal((AllianceLogEvent.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
         // A bridge has no name of its own, so the log uses that of its province.
         Take("Anna", bridge);
         Take("Carl", bridge);
@@ -236,10 +236,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             server.Loop.Ask(() => server.Places.AreaAt(bridge.X, bridge.Y).Province),
             "Redeploy_Bridge"
         );
-        Assert.Equal((AllianceNews.CityLost, "Foxes," + name), Latest("Owls"));
-        Assert.Equal((AllianceNews.CityTaken, name), Latest("Foxes"));
+        Assert.Equal((AllianceLogEvent.CityLost, "Foxes," + name), Latest("Owls"));
+        Assert.Equal((AllianceLogEvent.CityTaken, name), Latest("Foxes"));
 
-        (AllianceNews, string) Latest(string alliance) =>
+        (AllianceLogEvent, string) Latest(string alliance) =>
             server.Loop.Ask(() => Named(alliance).Log[^1] is var row ? (row.Type, row.Content) : default);
     }
 

@@ -194,12 +194,12 @@ public sealed class AllianceStoryTests
         );
         Assert.Equal(
             [
-                AllianceNews.CityAttacks,
-                AllianceNews.CityTaken,
-                AllianceNews.War,
-                AllianceNews.MemberAttacks,
-                AllianceNews.MemberTookCity,
-                AllianceNews.Peace,
+                AllianceLogEvent.CityAttacks,
+                AllianceLogEvent.CityTaken,
+                AllianceLogEvent.War,
+                AllianceLogEvent.MemberAttacks,
+                AllianceLogEvent.MemberTookCity,
+                AllianceLogEvent.Peace,
             ],
             server.Loop.Ask(() =>
                 Alliance(server, "Owls")

@@ -289,7 +289,7 @@ public sealed class FortTests
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
         Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
         Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-        Assert.Equal((int)AllianceNews.FortPulledDown, server.Loop.Ask(() => (int)Alliance(server).Log[^1].Type));
+        Assert.Equal((int)AllianceLogEvent.FortPulledDown, server.Loop.Ask(() => (int)Alliance(server).Log[^1].Type));
         // Armies that were away return to the place of the fort first, and then walk on to their city.
         for (var i = 0; i < 20; i++)
             server.Clock.Advance(600);
@@ -415,7 +415,7 @@ public sealed class FortTests
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
         Assert.Single(server.Loop.Ask(() => server.Player("Anna").Role.Reports.ToList()));
         Assert.Equal(
-            [AllianceNews.FortLost, AllianceNews.FortPulledDown],
+            [AllianceLogEvent.FortLost, AllianceLogEvent.FortPulledDown],
             server.Loop.Ask(() =>
                 (new string[] { "Owls", "Foxes" })
                     .Select(name => Alliances.Named(server.World, name)!.Log[^1].Type)

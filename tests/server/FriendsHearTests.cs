@@ -245,7 +245,7 @@ public sealed class FriendsHearTests
         server.PassTime(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(server.Player("Anna"))));
         Assert.Contains(
-            (int)AllianceNews.MemberLostCity,
+            (int)AllianceLogEvent.MemberLostCity,
             server.Loop.Ask(() =>
                 Alliances.Named(server.World, "Owls")!.Log.Select(static entry => (int)entry.Type).ToList()
             )

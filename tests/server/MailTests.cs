@@ -108,7 +108,7 @@ public sealed class MailTests
         {
             var box = Mails.Box(server.Player("Bert"));
             Assert.Contains(box, static mail => mail.Content.Contains("Keeper", StringComparison.Ordinal));
-            Assert.Equal((int)AllianceNews.Founded, (int)Alliances.Of(server.Player("Anna"))!.Log[0].Type);
+            Assert.Equal((int)AllianceLogEvent.Founded, (int)Alliances.Of(server.Player("Anna"))!.Log[0].Type);
             return Assert.Single(box, static mail => mail.Content == "Letter_Unread");
         });
     }

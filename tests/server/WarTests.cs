@@ -160,7 +160,7 @@ public sealed class WarTests : IAsyncDisposable
 
         int CountUsed() => Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
         static int CountLogged(Alliance alliance) =>
-            alliance.Log.Count(static entry => entry.Type == AllianceNews.Stratagem);
+            alliance.Log.Count(static entry => entry.Type == AllianceLogEvent.Stratagem);
     }
 
     [Fact]
@@ -196,7 +196,7 @@ public sealed class WarTests : IAsyncDisposable
             Assert.Null(Wars.Between(server.World, Owls, Foxes));
             Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.RelationBetween(Foxes, Owls));
             var latest = Foxes.Log.Last(static entry => entry.Category == AliLogEventType.War);
-            Assert.Equal(AllianceNews.Peace, latest.Type);
+            Assert.Equal(AllianceLogEvent.Peace, latest.Type);
         });
     }
 
@@ -273,7 +273,7 @@ public sealed class WarTests : IAsyncDisposable
         // In both logs, a single line says that Anna attacked, too, and was beaten off.
         Assert.All([Owls, Foxes], alliance =>
             Assert.Equal(
-                [AllianceNews.BeatenOff],
+                [AllianceLogEvent.BeatenOff],
                 Ask(() =>
                     alliance
                         .Log.Where(static entry => entry.Content == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}")

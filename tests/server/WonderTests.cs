@@ -81,7 +81,7 @@ public sealed class WonderTests : IAsyncDisposable
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
         Assert.Equal(
             $"Anna,{GreatPlaces.Gold},{gold.X},{gold.Y}",
-            Ask(() => Owls.Log.Single(static entry => entry.Type == AllianceNews.LandGivenUp).Content)
+            Ask(() => Owls.Log.Single(static entry => entry.Type == AllianceLogEvent.LandGivenUp).Content)
         );
 
         string? Send(TestClient client, string name, MarchType purpose) =>

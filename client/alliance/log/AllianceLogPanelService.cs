@@ -18,4 +18,4 @@ public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogP
 /// <summary>An entry of an alliance's log.</summary>
 /// <param name="timeTick">In seconds since 1970.</param>
 /// <param name="content">The values for the placeholders of the text, separated by commas.</param>
-public sealed record AllianceLog(long timeTick, AllianceNews type, string content, AliLogEventType AliLogEventType);
+public sealed record AllianceLog(long timeTick, AllianceLogEvent type, string content, AliLogEventType AliLogEventType);

@@ -6,10 +6,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class AllianceLogText
 {
-    // The relations in log entries about two alliances: what the second one has become for the first one.
-    const string Vassal = "3";
-    const string Liege = "4";
-
     static AllianceService? Alliances => API.DataService.Running<AllianceService>();
 
     public static string GetText(AllianceLog log)
@@ -20,20 +16,20 @@ public static class AllianceLogText
             values = values.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
         {
-            case AllianceNews.Appointed
-            or AllianceNews.Replaced
-            or AllianceNews.Relieved
-            or AllianceNews.IntoGroup
-            or AllianceNews.OutOfGroup:
+            case AllianceLogEvent.Appointed
+            or AllianceLogEvent.Replaced
+            or AllianceLogEvent.Relieved
+            or AllianceLogEvent.IntoGroup
+            or AllianceLogEvent.OutOfGroup:
                 RewritePart(2, GetOfficeName);
                 break;
-            case AllianceNews.RankRaised or AllianceNews.RankLowered:
+            case AllianceLogEvent.RankRaised or AllianceLogEvent.RankLowered:
                 RewritePart(2, static rank => TranslateName($"IdentityID{rank}_Desc"));
                 break;
-            case AllianceNews.GaveUpOffice or AllianceNews.OfficeAbolished or AllianceNews.OfficeMade:
+            case AllianceLogEvent.GaveUpOffice or AllianceLogEvent.OfficeAbolished or AllianceLogEvent.OfficeMade:
                 RewritePart(1, GetOfficeName);
                 break;
-            case AllianceNews.RightsChanged:
+            case AllianceLogEvent.RightsChanged:
                 RewritePart(1, GetOfficeName);
                 RewritePart(2, GetRightNames);
                 RewritePart(3, GetRightNames);
@@ -41,59 +37,57 @@ public static class AllianceLogText
                 if (values is [_, _, var gained, var lost, ..] && (gained.Length == 0 || lost.Length == 0))
                     key += gained.Length > 0 ? "_1" : "_0";
                 break;
-            case AllianceNews.Relation when values is [_, _, "0", Vassal or Liege]:
-                key = values[3] == Vassal ? "UIAlliance_NowLiege" : "UIAlliance_NowVassal";
+            case AllianceLogEvent.Relation when values is [_, _, var change, var kind]:
+                var isMade = Tolerant.Int(change) == (int)RelationChange.Made;
+                var relation = (eGuideRelation)Tolerant.Int(kind);
+                if (isMade && relation == eGuideRelation.GUILD_RELATION_AFFILIATED)
+                    key = "UIAlliance_NowLiege";
+                else if (isMade && relation == eGuideRelation.GUILD_RELATION_GET_AFFILIATE)
+                    key = "UIAlliance_NowVassal";
+                // "a new tie" / "a tie ended"
+                values[2] = API.Text.GetUIString(isMade ? "AllianceRelation01" : "AllianceRelation04");
+                values[3] = Alliances?.GetGuildRelation(relation) ?? "";
                 break;
-            case AllianceNews.Relation:
-                RewritePart(2, static action => API.Text.GetUIString("AllianceRelation0" + (Tolerant.Int(action) + 1)));
-                RewritePart(3, static kind => Alliances?.GetGuildRelation((eGuideRelation)Tolerant.Int(kind)) ?? "");
-                break;
-            case AllianceNews.MemberAttacked
-            or AllianceNews.MemberAttacks
-            or AllianceNews.MemberLostCity
-            or AllianceNews.MemberTookCity when values.Count >= 3:
+            case AllianceLogEvent.MemberAttacked
+            or AllianceLogEvent.MemberAttacks
+            or AllianceLogEvent.MemberLostCity
+            or AllianceLogEvent.MemberTookCity when values.Count >= 3:
                 // If the opponent has no alliance, the entry has another text.
                 key += values[2].Length == 0 ? "_2" : "_1";
                 break;
-            case AllianceNews.CityAttacked
-            or AllianceNews.CityAttacks
-            or AllianceNews.War
-            or AllianceNews.Peace
-            or AllianceNews.BeatenOff:
+            case AllianceLogEvent.CityAttacked
+            or AllianceLogEvent.CityAttacks
+            or AllianceLogEvent.FortAttacked
+            or AllianceLogEvent.FortAttacks
+            or AllianceLogEvent.War
+            or AllianceLogEvent.Peace
+            or AllianceLogEvent.BeatenOff:
                 RewritePart(4, TranslateName);
                 break;
-            case AllianceNews.FortAttacked or AllianceNews.FortAttacks:
-                RewritePart(4, TranslateName);
-                RewritePart(7, TranslateName);
-                break;
-            case AllianceNews.CityLost or AllianceNews.FortLost:
+            case AllianceLogEvent.CityLost
+            or AllianceLogEvent.FortBegun
+            or AllianceLogEvent.FortBuilt
+            or AllianceLogEvent.FortPulledDown
+            or AllianceLogEvent.FortLost
+            or AllianceLogEvent.Stratagem:
                 RewritePart(1, TranslateName);
                 break;
-            case AllianceNews.CityTaken:
+            case AllianceLogEvent.CityTaken:
                 RewritePart(0, TranslateName);
                 break;
-            case AllianceNews.NationFounded:
+            case AllianceLogEvent.NationFounded:
                 RewritePart(0, GetStateName);
                 AddOwnAlliance();
                 break;
-            case AllianceNews.StateRisen or AllianceNews.StateFallen:
+            case AllianceLogEvent.StateRisen or AllianceLogEvent.StateFallen:
                 AddOwnAlliance();
                 RewritePart(1, GetStateName);
                 RewritePart(2, GetStateName);
                 break;
-            case AllianceNews.FortBegun or AllianceNews.FortPulledDown or AllianceNews.Stratagem:
-                RewritePart(1, TranslateName);
-                RewritePart(4, TranslateName);
-                break;
-            case AllianceNews.FortBuilt:
-                RewritePart(1, TranslateName);
-                RewritePart(2, TranslateName);
-                RewritePart(5, TranslateName);
-                break;
-            case AllianceNews.LandTaken or AllianceNews.LandLost or AllianceNews.LandGivenUp:
+            case AllianceLogEvent.LandTaken or AllianceLogEvent.LandLost or AllianceLogEvent.LandGivenUp:
                 RewritePart(1, static field => Alliances?.GetStrTypeByResBlockType(Tolerant.Int(field)) ?? field);
                 break;
-            case AllianceNews.GoodsBought:
+            case AllianceLogEvent.GoodsBought:
                 RewritePart(1, Wording.Reward);
                 break;
         }
@@ -111,13 +105,15 @@ public static class AllianceLogText
     /// Returns whether the entry is about an attack or a war on the island while coordinates there are hidden from the
     /// player.
     /// </summary>
-    static bool IsOnClosedIsland(AllianceNews type, List<string> values)
+    static bool IsOnClosedIsland(AllianceLogEvent type, List<string> values)
     {
-        if (type is not (>= AllianceNews.MemberAttacked and <= AllianceNews.Peace or AllianceNews.BeatenOff))
+        if (
+            type is not (>= AllianceLogEvent.MemberAttacked and <= AllianceLogEvent.Peace or AllianceLogEvent.BeatenOff)
+        )
             return false;
         // The coordinates are the fourth and fifth value of entries about members, and the sixth and seventh of all
         // others.
-        var xIndex = type is AllianceNews.MemberAttacked or AllianceNews.MemberAttacks ? 3 : 5;
+        var xIndex = type is AllianceLogEvent.MemberAttacked or AllianceLogEvent.MemberAttacks ? 3 : 5;
         return values.Count > xIndex + 1
             && RuinsBattleDataService.IsHidden(Tolerant.Int(values[xIndex]), Tolerant.Int(values[xIndex + 1]));
     }

@@ -22,7 +22,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
             AllianceAnswers.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
             AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT
         );
-        FollowMembers(QueryGroupMemberInfo);
+        FollowAlliance(QueryGroupMemberInfo);
         Request(QueryGroupMemberInfo);
     }
 

@@ -60,7 +60,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             if (API.Role.GuildState > 0)
                 Query();
         });
-        FollowMembers(Query);
+        FollowAlliance(Query);
         FollowRequests(Query);
         Request(() =>
         {

@@ -14,7 +14,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     {
         member = varStore?.Get<Arguments>()?.Member ?? "";
         Receive<AssignableOfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
-        FollowMembers(RequestOffices);
+        FollowAlliance(RequestOffices);
         Request(RequestOffices);
     }
 

@@ -14,7 +14,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         FollowSuccess(RequestOffices, AllianceAnswers.SC_GUILD_DELETE_POS);
         // A higher alliance level allows more offices.
         Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, () => Shown?.ShowIfOfficeCanBeCreated());
-        FollowMembers(RequestOffices);
+        FollowAlliance(RequestOffices);
         Request(RequestOffices);
         Request(AllianceService.AskForOverview);
     }

@@ -1,26 +1,18 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The settings for who can ask to join, and whether other alliances can offer relations. They are saved when the panel
-/// is hidden.
+/// The settings for who can ask to join, and whether other alliances can offer relations.
 /// </summary>
 [Layout("AllianceSetting")]
 public sealed class AllianceSetting : IPanel
 {
     const int MinLevel = 1;
-    const int NotOffered = -1;
 
     [Child("Mask")]
     CButton mMask = null!;
 
     [Child("UIFrame/btnClose")]
     CButton mbtnClose = null!;
-
-    [Child("Setting/Item1")]
-    SceneObject mPlayerApplyGo = null!;
-
-    [Child("Setting/Item2")]
-    SceneObject mDiplomacyGo = null!;
 
     [Child("Setting/Item1/CToggle")]
     CToggle mPlayerApplyToggle = null!;
@@ -81,8 +73,6 @@ public sealed class AllianceSetting : IPanel
     {
         var oldInfo = mAllianceInfo;
         mAllianceInfo = info;
-        mPlayerApplyGo.SetActive(info.PlayerApplyLv != NotOffered);
-        mDiplomacyGo.SetActive(info.CloseDiplomacy != NotOffered);
         if (oldInfo is null || ChosenClosed == oldInfo.CloseDiplomacy)
             mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
         if (oldInfo is not null && ChosenLevel != oldInfo.PlayerApplyLv)
@@ -96,16 +86,10 @@ public sealed class AllianceSetting : IPanel
         // "New members need level {0}"
         mPlayerApplyTitle.text = API.Text.GetUIString("UIAllianceSetting01", (int)mPlayerApplySlider.Value);
 
-    public override void OnHide()
-    {
-        // The player may have lost the right to change these settings.
-        var canChange =
-            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY)
-            && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf);
-        var isChanged =
-            mAllianceInfo is { } info && (info.PlayerApplyLv != ChosenLevel || info.CloseDiplomacy != ChosenClosed);
-        if (canChange && isChanged)
-            AllianceSettingService.Save(ChosenLevel, isClosed: mDiplomacyToggle.isOn);
-        base.OnHide();
-    }
+    /// <summary>Returns the settings that the player has chosen, or null if they are unchanged.</summary>
+    public ChangeAllianceSettings? GetChanges() =>
+        mAllianceInfo is null
+        || (mAllianceInfo.PlayerApplyLv, mAllianceInfo.CloseDiplomacy) == (ChosenLevel, ChosenClosed)
+            ? null
+            : new() { LevelToJoin = ChosenLevel, IsClosed = mDiplomacyToggle.isOn };
 }

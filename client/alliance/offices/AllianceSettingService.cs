@@ -8,19 +8,21 @@ public sealed class AllianceSettingService : AllianceWindowService<AllianceSetti
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
-    // The main alliance window, which is open behind this one, already requests the data after each change.
-    protected override void OnStart(VarStore? varStore) =>
+    protected override void OnStart(VarStore? varStore)
+    {
+        // The main alliance window, which is open behind this one, already requests the data after each change.
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
             Shown?.OnAllianceInfo(AllianceInfo.From(alliance))
         );
+        AtEnd(Save);
+    }
 
-    /// <param name="isClosed">Whether the alliance accepts no offers of relations.</param>
-    public static void Save(int levelToJoin, bool isClosed)
+    void Save()
     {
-        Helper.Net.Send(
-            AllianceOrders.CS_GUILD_REQUEST_SETTING,
-            new ChangeAllianceSettings { LevelToJoin = levelToJoin, IsClosed = isClosed }
-        );
+        // The window also closes when the player loses the right to change the settings.
+        if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY) || Shown?.GetChanges() is not { } settings)
+            return;
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, settings);
         // The server doesn't answer this order, so ask for the alliance's data to update the main alliance window.
         AllianceService.AskForOverview();
     }

@@ -162,7 +162,13 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         {
             // Joining also removes the player's requests to all alliances.
             Alliances.Join(alliance, applicant, session.Clock.Now);
-            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, AliLogEventType.Member, applicant.Name);
+            Alliances.AddToLog(
+                alliance,
+                session.Clock.Now,
+                AllianceLogEvent.Joined,
+                AliLogEventType.Member,
+                applicant.Name
+            );
             News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Name);
         }
         session.Reply(AllianceAnswers.SC_GUILD_ACCEPT_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
@@ -199,7 +205,13 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         if (canLeave)
         {
             RemoveMember(alliance, session.Me);
-            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, AliLogEventType.Member, session.Me.Name);
+            Alliances.AddToLog(
+                alliance,
+                session.Clock.Now,
+                AllianceLogEvent.Left,
+                AliLogEventType.Member,
+                session.Me.Name
+            );
         }
         session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave);
     }
@@ -221,10 +233,10 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         else
         {
             RemoveMember(alliance, member);
-            Alliances.Tell(
+            Alliances.AddToLog(
                 alliance,
                 session.Clock.Now,
-                AllianceNews.Expelled,
+                AllianceLogEvent.Expelled,
                 AliLogEventType.Member,
                 member.Name,
                 session.Me.Name

@@ -309,20 +309,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- news
 
-    /// <summary>The change of a relation that a log entry reports. The numbers are those of the texts.</summary>
-    enum RelationChange
-    {
-        Made = 0,
-        Ended = 3,
-    }
-
     void AddToLogs(Alliance own, Alliance other, eGuideRelation kind, RelationChange change)
     {
         foreach (var alliance in new Alliance[] { own, other })
-            Alliances.Tell(
+            Alliances.AddToLog(
                 alliance,
                 server.Clock.Now,
-                AllianceNews.Relation,
+                AllianceLogEvent.Relation,
                 AliLogEventType.Relation,
                 own.Name,
                 other.Name,

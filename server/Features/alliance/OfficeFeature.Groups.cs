@@ -96,7 +96,7 @@ sealed partial class OfficeFeature
             AddToLog(
                 session,
                 alliance,
-                isJoining ? AllianceNews.IntoGroup : AllianceNews.OutOfGroup,
+                isJoining ? AllianceLogEvent.IntoGroup : AllianceLogEvent.OutOfGroup,
                 session.Me.Name,
                 member.Player.Name,
                 Alliances.WriteOffice(alliance, ownGroup)

@@ -72,10 +72,10 @@ sealed partial class OfficeFeature
             oldMembership.Office = AllianceOffices.None;
         newMembership.Office = AllianceOffices.Leader;
         alliance.Leader = newLeader.Uid;
-        Alliances.Tell(
+        Alliances.AddToLog(
             alliance,
             now,
-            AllianceNews.HandedOver,
+            AllianceLogEvent.HandedOver,
             AliLogEventType.Member,
             oldLeader?.Name ?? "",
             newLeader.Name

@@ -113,8 +113,8 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         News.Tell(server, member, text, session.Me.Name, Alliances.WriteOffice(alliance, office));
 
     /// <summary>Adds an entry about members or offices to the alliance's log.</summary>
-    static void AddToLog(Session session, Alliance alliance, AllianceNews news, params string[] values) =>
-        Alliances.Tell(alliance, session.Clock.Now, news, AliLogEventType.Member, values);
+    static void AddToLog(Session session, Alliance alliance, AllianceLogEvent what, params string[] values) =>
+        Alliances.AddToLog(alliance, session.Clock.Now, what, AliLogEventType.Member, values);
 
     // ---------- offices
 
@@ -208,7 +208,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         AddToLog(
             session,
             alliance,
-            AllianceNews.RightsChanged,
+            AllianceLogEvent.RightsChanged,
             session.Me.Name,
             Alliances.WriteOffice(alliance, office),
             $"{newRights & ~oldRights}",
@@ -241,7 +241,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             AddToLog(
                 session,
                 alliance,
-                AllianceNews.OfficeMade,
+                AllianceLogEvent.OfficeMade,
                 session.Me.Name,
                 Alliances.WriteOffice(alliance, office)
             );
@@ -268,7 +268,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         AddToLog(
             session,
             alliance,
-            AllianceNews.OfficeAbolished,
+            AllianceLogEvent.OfficeAbolished,
             session.Me.Name,
             Alliances.WriteOffice(alliance, office)
         );
@@ -303,7 +303,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             AddToLog(
                 session,
                 alliance,
-                AllianceNews.Appointed,
+                AllianceLogEvent.Appointed,
                 session.Me.Name,
                 member.Player.Name,
                 Alliances.WriteOffice(alliance, office)
@@ -330,7 +330,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             AddToLog(
                 session,
                 alliance,
-                AllianceNews.Replaced,
+                AllianceLogEvent.Replaced,
                 oldHolder.Player.Name,
                 newHolder.Player.Name,
                 Alliances.WriteOffice(alliance, office)
@@ -356,7 +356,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             AddToLog(
                 session,
                 alliance,
-                AllianceNews.Relieved,
+                AllianceLogEvent.Relieved,
                 session.Me.Name,
                 member.Player.Name,
                 Alliances.WriteOffice(alliance, office)
@@ -380,7 +380,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         AddToLog(
             session,
             alliance,
-            AllianceNews.GaveUpOffice,
+            AllianceLogEvent.GaveUpOffice,
             session.Me.Name,
             Alliances.WriteOffice(alliance, office)
         );

@@ -218,8 +218,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         if (FamousCities.IsForAlliances(city.Kind))
             LogForAlliances(
                 city.Alliance,
-                AllianceNews.CityAttacks,
-                AllianceNews.CityAttacked,
+                AllianceLogEvent.CityAttacks,
+                AllianceLogEvent.CityAttacked,
                 FamousCities.NameOf(server, city),
                 city.Place,
                 isRepelled
@@ -227,12 +227,19 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         else if (city.Owner is not { } lord)
             return;
         else if (!isRepelled)
-            Cities.TellAlliances(server, player, lord, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
+            Cities.TellAlliances(
+                server,
+                player,
+                lord,
+                city,
+                AllianceLogEvent.MemberAttacks,
+                AllianceLogEvent.MemberAttacked
+            );
         else if (!Targets.AreAllies(player, lord))
             LogForAlliances(
                 Alliances.Of(lord),
-                AllianceNews.MemberAttacks,
-                AllianceNews.MemberAttacked,
+                AllianceLogEvent.MemberAttacks,
+                AllianceLogEvent.MemberAttacked,
                 lord.Name,
                 city.Place,
                 isRepelled
@@ -241,29 +248,29 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
 
     /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
     /// <param name="holders">The alliance of the attacked side, or null for none.</param>
-    /// <param name="attackNews">The entry for the attacker's alliance, unless the attack has failed.</param>
-    /// <param name="defenceNews">The entry for the other alliance, unless the attack has failed.</param>
+    /// <param name="attackEvent">The entry for the attacker's alliance, unless the attack has failed.</param>
+    /// <param name="defenceEvent">The entry for the other alliance, unless the attack has failed.</param>
     /// <param name="target">The name of the attacked player or place.</param>
     void LogForAlliances(
         Alliance? holders,
-        AllianceNews attackNews,
-        AllianceNews defenceNews,
+        AllianceLogEvent attackEvent,
+        AllianceLogEvent defenceEvent,
         string target,
         (int X, int Y) place,
         bool isRepelled
     )
     {
         var own = Alliances.Of(player);
-        AddLine(own, attackNews);
-        AddLine(holders, defenceNews);
+        AddLine(own, attackEvent);
+        AddLine(holders, defenceEvent);
 
-        void AddLine(Alliance? alliance, AllianceNews news)
+        void AddLine(Alliance? alliance, AllianceLogEvent what)
         {
             if (alliance is not null)
-                Alliances.Tell(
+                Alliances.AddToLog(
                     alliance,
                     server.Clock.Now,
-                    isRepelled ? AllianceNews.BeatenOff : news,
+                    isRepelled ? AllianceLogEvent.BeatenOff : what,
                     AliLogEventType.War,
                     player.Name,
                     own?.Name ?? "",
@@ -421,8 +428,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     {
         LogForAlliances(
             builders,
-            AllianceNews.FortAttacks,
-            AllianceNews.FortAttacked,
+            AllianceLogEvent.FortAttacks,
+            AllianceLogEvent.FortAttacked,
             fort.Name,
             Forts.PlaceOf(fort),
             isRepelled

@@ -27,7 +27,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         router.On<BuildFort>(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
         OnFort(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, fort) =>
         {
-            AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
+            AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceLogEvent.FortPulledDown, session.Me, fort);
             PullDown(fort);
         });
         OnFort(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, OnUpgrade);
@@ -147,7 +147,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         });
         Begin(fort, firstLevel, now);
         Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
-        AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
+        AddToAllianceLog(alliance, AllianceLogEvent.FortBegun, session.Me, fort);
         foreach (var member in Alliances.OnlineMembersOf(server, alliance))
             member.Reply(
                 FortAnswers.SC_SUB_MSG_BUILD_FORT,
@@ -162,11 +162,11 @@ sealed class FortFeature(LocalServer server) : IFeature
             );
     }
 
-    void AddToAllianceLog(Alliance alliance, AllianceNews news, Player officer, Fort fort) =>
-        Alliances.Tell(
+    void AddToAllianceLog(Alliance alliance, AllianceLogEvent what, Player officer, Fort fort) =>
+        Alliances.AddToLog(
             alliance,
             server.Clock.Now,
-            news,
+            what,
             AliLogEventType.AlliaEvent,
             officer.Name,
             fort.Name,
@@ -272,10 +272,10 @@ sealed class FortFeature(LocalServer server) : IFeature
         {
             News.Tell(server, alliance, "Fort_Done", fort.Name, fort.X, fort.Y, fort.Level);
             if (isNew)
-                Alliances.Tell(
+                Alliances.AddToLog(
                     alliance,
                     server.Clock.Now,
-                    AllianceNews.FortBuilt,
+                    AllianceLogEvent.FortBuilt,
                     AliLogEventType.AlliaEvent,
                     "",
                     fort.Name,
@@ -315,21 +315,21 @@ sealed class FortFeature(LocalServer server) : IFeature
     public void Fall(Fort fort, Player victor)
     {
         object[] textValues = [victor.Name, fort.Name, fort.X, fort.Y];
-        AddToWarLog(Alliances.Of(victor), AllianceNews.FortPulledDown);
+        AddToWarLog(Alliances.Of(victor), AllianceLogEvent.FortPulledDown);
         if (Forts.AllianceOf(server.World, fort) is { } loser)
         {
-            AddToWarLog(loser, AllianceNews.FortLost);
+            AddToWarLog(loser, AllianceLogEvent.FortLost);
             News.Tell(server, loser, "AllianceLogType053", textValues); // "{0} has torn down our {1} at ({2},{3})."
         }
         PullDown(fort);
 
-        void AddToWarLog(Alliance? alliance, AllianceNews news)
+        void AddToWarLog(Alliance? alliance, AllianceLogEvent what)
         {
             if (alliance is not null)
-                Alliances.Tell(
+                Alliances.AddToLog(
                     alliance,
                     server.Clock.Now,
-                    news,
+                    what,
                     AliLogEventType.War,
                     textValues.Select(static value => $"{value}")
                 );

@@ -164,10 +164,10 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             good.Left -= 1;
             purchases.Add(new() { AwardId = award });
             Rewards.Give(session.Me, Rewards.Of(award));
-            Alliances.Tell(
+            Alliances.AddToLog(
                 alliance,
                 session.Clock.Now,
-                AllianceNews.GoodsBought,
+                AllianceLogEvent.GoodsBought,
                 AliLogEventType.AlliaEvent,
                 session.Me.Name,
                 $"{award}"

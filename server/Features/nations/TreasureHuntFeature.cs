@@ -93,10 +93,10 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             alliance.HuntsToday = today + 1;
             alliance.HuntWeek = server.Clock.Week;
             alliance.HuntsOfTheWeek = week + 1;
-            Alliances.Tell(
+            Alliances.AddToLog(
                 alliance,
                 server.Clock.Now,
-                AllianceNews.OrdersSpent,
+                AllianceLogEvent.OrdersSpent,
                 AliLogEventType.AlliaEvent,
                 session.Me.Name,
                 $"{price}"

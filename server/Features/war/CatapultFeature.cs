@@ -152,10 +152,10 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                     News.Tell(server, holder, "UIWar_StoneHit", values);
             }));
         foreach (var side in new Alliance[] { own, holder })
-            Alliances.Tell(
+            Alliances.AddToLog(
                 side,
                 now,
-                AllianceNews.StoneThrown,
+                AllianceLogEvent.StoneThrown,
                 AliLogEventType.War,
                 player.Name,
                 own.Name,

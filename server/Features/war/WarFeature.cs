@@ -130,7 +130,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             war.Day = server.Clock.Day;
         });
         server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target.Holder);
-        AddToLogs(war, AllianceNews.War);
+        AddToLogs(war, AllianceLogEvent.War);
         server.Rules.Proclaim("UIWar_Declared", ownName, enemyName, city.Name);
         foreach (var member in MembersIn(war))
         {
@@ -167,15 +167,15 @@ sealed class WarFeature(LocalServer server) : IFeature
                 .Select(static member => member.Player),
         ];
 
-    /// <summary>Adds the news to the logs of both alliances, and updates the city on the map.</summary>
-    void AddToLogs(War war, AllianceNews news)
+    /// <summary>Adds an event to the logs of both alliances, and updates the city on the map.</summary>
+    void AddToLogs(War war, AllianceLogEvent what)
     {
         server.Rules.Feature<MapFeature>().MarkChanged(war.X, war.Y);
         foreach (var alliance in AlliancesIn(war))
-            Alliances.Tell(
+            Alliances.AddToLog(
                 alliance,
                 server.Clock.Now,
-                news,
+                what,
                 AliLogEventType.War,
                 war.AttackerName,
                 war.TargetName,
@@ -203,7 +203,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (attacker is not null && target is not null && Wars.Between(server.World, attacker, target) is null)
                 server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // If one of the alliances has been dissolved, the other is still told.
-            AddToLogs(war, AllianceNews.Peace);
+            AddToLogs(war, AllianceLogEvent.Peace);
             var (text, values) = DescribeEnd(war, attacker, target);
             server.Rules.Proclaim(text, values);
             foreach (var member in MembersIn(war))
@@ -281,10 +281,10 @@ sealed class WarFeature(LocalServer server) : IFeature
         Wars.Use(war, own, stratagem, now);
         // Both sides can read who has used which stratagem, because it explains why walls fall or hold.
         foreach (var side in AlliancesIn(war))
-            Alliances.Tell(
+            Alliances.AddToLog(
                 side,
                 now,
-                AllianceNews.Stratagem,
+                AllianceLogEvent.Stratagem,
                 AliLogEventType.War,
                 side == own ? session.Me.Name : $"{session.Me.Name} ({own.Name})",
                 stratagem.Name

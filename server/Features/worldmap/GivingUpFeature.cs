@@ -141,10 +141,10 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
     void AddToLog(Alliance alliance, SharedField field, long now)
     {
         var officer = server.World.PlayerBy(field.GivenUpBy)?.Name ?? alliance.Name;
-        Alliances.Tell(
+        Alliances.AddToLog(
             alliance,
             now,
-            AllianceNews.LandGivenUp,
+            AllianceLogEvent.LandGivenUp,
             AliLogEventType.War,
             officer,
             $"{field.Kind}",

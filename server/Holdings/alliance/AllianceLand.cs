@@ -42,10 +42,10 @@ public static class AllianceLand
         if (At(server.World, x, y) is var (loser, held))
         {
             loser.Land.Remove(held);
-            Alliances.Tell(
+            Alliances.AddToLog(
                 loser,
                 server.Clock.Now,
-                AllianceNews.LandLost,
+                AllianceLogEvent.LandLost,
                 AliLogEventType.War,
                 alliance.Name,
                 field["ResType"],
@@ -62,10 +62,10 @@ public static class AllianceLand
                 Level = field.ResLevel,
             }
         );
-        Alliances.Tell(
+        Alliances.AddToLog(
             alliance,
             server.Clock.Now,
-            AllianceNews.LandTaken,
+            AllianceLogEvent.LandTaken,
             AliLogEventType.War,
             victor.Name,
             field["ResType"],

@@ -128,7 +128,7 @@ public static class Alliances
         {
             collected -= next.Exp;
             level++;
-            Tell(alliance, now, AllianceNews.LevelUp, AliLogEventType.AlliaEvent, $"{level}");
+            AddToLog(alliance, now, AllianceLogEvent.LevelUp, AliLogEventType.AlliaEvent, $"{level}");
         }
         alliance.Level = level;
         alliance.Experience = collected;
@@ -165,7 +165,7 @@ public static class Alliances
             thing.State = 1;
         });
         Join(alliance, leader, now, AllianceOffices.Leader);
-        Tell(alliance, now, AllianceNews.Founded, AliLogEventType.AlliaEvent, leader.Name);
+        AddToLog(alliance, now, AllianceLogEvent.Founded, AliLogEventType.AlliaEvent, leader.Name);
         return alliance;
     }
 
@@ -281,13 +281,13 @@ public static class Alliances
         };
 
     /// <summary>Adds an event to the alliance's log.</summary>
-    /// <param name="about">The names and numbers for the text of the event.</param>
-    public static void Tell(
+    /// <param name="values">The names and numbers for the text of the event, see <see cref="AllianceLogEvent"/>.</param>
+    public static void AddToLog(
         Alliance alliance,
         long now,
-        AllianceNews what,
-        AliLogEventType kind,
-        params IEnumerable<string> about
+        AllianceLogEvent what,
+        AliLogEventType tab,
+        params IEnumerable<string> values
     )
     {
         var log = alliance.Log;
@@ -303,8 +303,8 @@ public static class Alliances
             {
                 Time = now,
                 Type = what,
-                Content = string.Join(',', about),
-                Category = kind,
+                Content = string.Join(',', values),
+                Category = tab,
             }
         );
     }

@@ -368,8 +368,8 @@ public static class Cities
         Player victor,
         Player loser,
         MapCity city,
-        AllianceNews won = AllianceNews.MemberTookCity,
-        AllianceNews lost = AllianceNews.MemberLostCity
+        AllianceLogEvent won = AllianceLogEvent.MemberTookCity,
+        AllianceLogEvent lost = AllianceLogEvent.MemberLostCity
     )
     {
         var ours = Alliances.Of(victor);
@@ -379,10 +379,10 @@ public static class Cities
         Tell(ours, won, victor, loser, theirs);
         Tell(theirs, lost, loser, victor, ours);
 
-        void Tell(Alliance? alliance, AllianceNews what, Player member, Player other, Alliance? others)
+        void Tell(Alliance? alliance, AllianceLogEvent what, Player member, Player other, Alliance? others)
         {
             if (alliance is not null)
-                Alliances.Tell(
+                Alliances.AddToLog(
                     alliance,
                     server.Clock.Now,
                     what,

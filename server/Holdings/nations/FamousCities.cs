@@ -119,9 +119,16 @@ public static class FamousCities
         var now = server.Clock.Now;
         var loser = city.Alliance;
         MoveToAlliance(alliance, city, now);
-        Alliances.Tell(alliance, now, AllianceNews.CityTaken, AliLogEventType.War, NameOf(server, city));
+        Alliances.AddToLog(alliance, now, AllianceLogEvent.CityTaken, AliLogEventType.War, NameOf(server, city));
         if (loser is not null)
-            Alliances.Tell(loser, now, AllianceNews.CityLost, AliLogEventType.War, alliance.Name, NameOf(server, city));
+            Alliances.AddToLog(
+                loser,
+                now,
+                AllianceLogEvent.CityLost,
+                AliLogEventType.War,
+                alliance.Name,
+                NameOf(server, city)
+            );
         if (IsCrossing(city.Kind))
         {
             TellCrossing(server, victor, city);

@@ -86,20 +86,20 @@ public static class Nations
         var oldState = alliance.State;
         alliance.State = state;
         var isFounded = oldState < NationRanks.Duchy;
-        var news =
-            isFounded ? AllianceNews.NationFounded
-            : state > oldState ? AllianceNews.StateRisen
-            : AllianceNews.StateFallen;
+        var what =
+            isFounded ? AllianceLogEvent.NationFounded
+            : state > oldState ? AllianceLogEvent.StateRisen
+            : AllianceLogEvent.StateFallen;
         int[] states = isFounded ? [state] : [oldState, state];
-        Alliances.Tell(
+        Alliances.AddToLog(
             alliance,
             server.Clock.Now,
-            news,
+            what,
             AliLogEventType.AlliaEvent,
             states.Select(static rank => $"{rank}")
         );
         object[] about = [alliance.Name, .. states.Select(static rank => News.Text($"GuildState_{rank}"))];
-        var textKey = $"AllianceLogType{(int)news:000}";
+        var textKey = $"AllianceLogType{(int)what:000}";
         News.Tell(server, alliance, textKey, about);
         server.Rules.Proclaim(textKey, about);
         if (state < NationRanks.Duchy)

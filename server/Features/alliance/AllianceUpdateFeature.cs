@@ -4,10 +4,10 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The updates of the alliance windows. Members are told when something changes that these windows show, such as
-/// members, offices and their rights, the notice, or what the alliance holds.
+/// The updates of the alliance windows. When something changes that they show, such as members, offices and their
+/// rights, the notice, or what the alliance holds, the members' clients are told to ask for it again.
 /// </summary>
-sealed class MemberListFeature(LocalServer server) : IFeature
+sealed class AllianceUpdateFeature(LocalServer server) : IFeature
 {
     /// <summary>
     /// For each alliance, a hash of what its windows show, from the last check. Alliances are given by id.
@@ -26,6 +26,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
             var isNew = !lastHashes.TryGetValue(alliance.Uid, out var lastHash);
             if (isNew || hash == lastHash)
                 continue;
+            // Despite its name, this answer reports all changes, not only that somebody has left.
             foreach (var member in Alliances.OnlineMembersOf(server, alliance))
                 member.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
         }

@@ -1,7 +1,10 @@
 namespace Common;
 
-/// <summary>The kinds of events in an alliance's log. The numbers are those of the log's texts.</summary>
-public enum AllianceNews
+/// <summary>
+/// The events in an alliance's log. Each has a text whose key ends with its number, such as "AllianceLogType003". The
+/// placeholders of the text show which values belong to the event, and in which order.
+/// </summary>
+public enum AllianceLogEvent
 {
     /// <summary>A player has founded the alliance.</summary>
     Founded = 0,
@@ -54,7 +57,10 @@ public enum AllianceNews
     /// <summary>The leader has handed the alliance over to another member.</summary>
     HandedOver = 18,
 
-    /// <summary>The relation to another alliance has changed.</summary>
+    /// <summary>
+    /// The relation to another alliance has changed. Values: both alliances, a <see cref="RelationChange"/>, and the <see
+    /// cref="eGuideRelation"/> as the first alliance sees it.
+    /// </summary>
     Relation = 19,
 
     /// <summary>A player outside of the alliance has attacked a city of a member.</summary>
@@ -148,4 +154,12 @@ public enum AllianceNews
 
     /// <summary>An attack by the alliance or on it has failed.</summary>
     BeatenOff = 55,
+}
+
+/// <summary>The third value of an entry about a relation, see <see cref="AllianceLogEvent.Relation"/>.</summary>
+public enum RelationChange
+{
+    /// <summary>The two alliances have agreed to the relation, or one of them has declared enmity.</summary>
+    Made = 0,
+    Ended = 3,
 }
