@@ -65,12 +65,12 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
 
 /// <summary>
 /// Whether the player can levy resources for free. Once the free levies of the day are used up, whether they can afford
-/// the next one and haven't seen its price yet. <see cref="BaseRedPoint.RedNum"/> is 2 for a free levy, 1 for one that
-/// costs silver, and 0 if no levy is possible.
+/// the next one and haven't seen its price yet. <see cref="BaseRedPoint.RedNum"/> is <see cref="Free"/>,
+/// <see cref="Paid"/>, or 0 if no levy is possible.
 /// </summary>
 public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {
-    const int Free = 2;
+    public const int Free = 2;
     const int Paid = 1;
 
     bool HasMill =>
@@ -93,21 +93,21 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
     protected override bool IsOn()
     {
         RedNum = 0;
-        if (virtualCity is null || !HasMill || !ForceCollect.HasRoom(virtualCity))
+        if (virtualCity is null || !HasMill || !NextLevy.HasRoom(virtualCity))
             return false;
-        var state = ForceCollect.State;
-        if (state == ForceCollectState.Hurried)
-            CheckAgainIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
+        var state = NextLevy.State;
+        if (state == LevyState.Hurried)
+            CheckAgainIn(NextLevy.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch
         {
-            ForceCollectState.Over => 0,
-            ForceCollectState.Free => Free,
+            LevyState.Over => 0,
+            LevyState.Free => Free,
             _ => Paid,
         };
-        return state == ForceCollectState.Free
-            || state == ForceCollectState.Paid
-                && IsNewOffer(ForceCollect.mCdTime, typeof(ImpressResPanelService), typeof(CostImpressResPanelService))
-                && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
+        return state == LevyState.Free
+            || state == LevyState.Paid
+                && IsNewOffer(NextLevy.mCdTime, typeof(ImpressResPanelService), typeof(CostImpressResPanelService))
+                && API.DataService.Running<CapitalService>()?.Silver >= NextLevy.Terms.Price;
     }
 }
 
@@ -133,21 +133,33 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
     {
         if (!HasTaxOffice)
             return false;
-        var secondsLeft = API.Role.NextTaxationTime - GameTime.GetServerTimestamp;
-        var collectedToday = getRecord.Data.Count;
-        if (collectedToday >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount")))
-            return IsNewOffer(API.Role.NextTaxationTime, typeof(CostTaxationPanelService))
-                && Tables
-                    .Get<CostTaxationConfigSerializer>()
-                    ?.Data?.Any(decree =>
-                        !taxationDecreeRecord.Contains(decree.Index)
-                        && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost
-                    ) == true;
-        if (collectedToday == 0 || secondsLeft <= 0)
-            return true;
-        CheckAgainIn(secondsLeft);
-        return false;
+        var nextFree = API.Role.NextTaxationTime;
+        switch (
+            TaxRules.StateOf(
+                getRecord.Data.Count,
+                FreeTaxationPanelService.mMaxFreeCount,
+                nextFree,
+                GameTime.GetServerTimestamp
+            )
+        )
+        {
+            case TaxRules.Process.CanStart:
+                return true;
+            case TaxRules.Process.CoolCD:
+                CheckAgainIn(nextFree - GameTime.GetServerTimestamp);
+                return false;
+            default:
+                return IsNewOffer(nextFree, typeof(CostTaxationPanelService)) && CanAffordDecree;
+        }
     }
+
+    bool CanAffordDecree =>
+        Tables
+            .Get<CostTaxationConfigSerializer>()
+            ?.Data?.Any(decree =>
+                !taxationDecreeRecord.Contains(decree.Index)
+                && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost
+            ) == true;
 
     bool HasTaxOffice =>
         virtualCity?.GetBuildingRecord?.Data.Exists(static building =>

@@ -3,6 +3,15 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Elements shared by the windows in which players choose a resource.</summary>
 public static class ResTradeHelper
 {
+    /// <summary>The resources, in the order in which the windows show them.</summary>
+    public static readonly ResType[] Kinds =
+    [
+        ResType.RESOURCE_TYPE_CROP,
+        ResType.RESOURCE_TYPE_WOOD,
+        ResType.RESOURCE_TYPE_STONE,
+        ResType.RESOURCE_TYPE_METAL,
+    ];
+
     /// <summary>
     /// Raised when the player exchanges resources. Values: the given <see cref="ResType"/>, its amount, and the wanted
     /// resource.

@@ -75,8 +75,9 @@ public sealed class ResTradePanel : FFBasePanel
 
         static ChooseButtonInfo[] CreateTabs(SceneObject side, Action<ResType> choose) =>
             [
-                .. ForceCollect.Kinds.Zip(new string[] { "TabFood", "TabWood", "TabStone", "TabMetal" }, (kind, name) =>
-                    new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose)
+                .. ResTradeHelper.Kinds.Zip(
+                    new string[] { "TabFood", "TabWood", "TabStone", "TabMetal" },
+                    (kind, name) => new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose)
                 ),
             ];
     }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// are free levies, the player can also raise them here.
 /// </summary>
 [Layout("CostImpressResPanel")]
-public sealed class CostImpressResPanel : ForceCollectPanel
+public sealed class CostImpressResPanel : LevyPanel
 {
     [Child("btnClose")]
     CButton mClose = null!;
@@ -29,26 +29,26 @@ public sealed class CostImpressResPanel : ForceCollectPanel
         mGo.Clicked.Add(() => Collect(mGo));
     }
 
-    protected override void ShowBtnInfo(ForceCollectState state)
+    protected override void ShowBtnInfo(LevyState state)
     {
         ShowGetTimes();
         ShowImport();
         // The button raises the next levy, which can still be a free one.
-        mGo.Owner.SetActive(state != ForceCollectState.Over);
-        mGo.Meaning = ForceCollect.mHadTimes;
-        mOver.SetActive(state == ForceCollectState.Over);
+        mGo.Owner.SetActive(state != LevyState.Over);
+        mGo.Meaning = NextLevy.mHadTimes;
+        mOver.SetActive(state == LevyState.Over);
         // Update the panel when the waiting time is over, because the next levy is free then.
-        if (state == ForceCollectState.Hurried)
-            Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
+        if (state == LevyState.Hurried)
+            Countdown.Start(mCostNum, NextLevy.mCdTime, Fresh, static _ => { });
         else
             Countdown.End(mCostNum);
     }
 
     void ShowGetTimes()
     {
-        var freeLevies = ForceCollect.mMaxFreeGetTime;
-        var usedLevies = ForceCollect.mHadTimes;
-        var paidLevies = ForceCollect.mMaxGetTime - freeLevies;
+        var freeLevies = NextLevy.mMaxFreeGetTime;
+        var usedLevies = NextLevy.mHadTimes;
+        var paidLevies = NextLevy.mMaxGetTime - freeLevies;
         mCount.text =
             usedLevies < freeLevies
                 ? API.Text.GetUIString("UI_ImpressRes_5", usedLevies, freeLevies) // "Free levies today: {0} / {1}"
@@ -60,7 +60,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
     /// <summary>Shows the price of the next levy beside the player's silver, or that the levy is free.</summary>
     void ShowImport()
     {
-        var price = ForceCollect.Next.Price;
+        var price = NextLevy.Terms.Price;
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         mCoin.SetActive(price > 0);
         // "Free"

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for the free levies of a day. The player can also pay silver to skip the waiting time.</summary>
 [Layout("ImpressResPanel")]
-public sealed class ImpressResPanel : ForceCollectPanel
+public sealed class ImpressResPanel : LevyPanel
 {
     /// <summary>The event for the button that leads to the paid levies. Value: the selected resource.</summary>
     public const int OnImport = 1001;
@@ -40,21 +40,21 @@ public sealed class ImpressResPanel : ForceCollectPanel
         mImport.Clicked.Add(() => Raise(OnImport, mNowChooseType));
     }
 
-    protected override void ShowBtnInfo(ForceCollectState state)
+    protected override void ShowBtnInfo(LevyState state)
     {
         mCount.text = API.Text.GetUIString(
             "UI_ImpressRes_5", // "Free levies today: {0} / {1}"
-            Math.Min(ForceCollect.mHadTimes, ForceCollect.mMaxFreeGetTime),
-            ForceCollect.mMaxFreeGetTime
+            Math.Min(NextLevy.mHadTimes, NextLevy.mMaxFreeGetTime),
+            NextLevy.mMaxFreeGetTime
         );
-        mSure.Owner.SetActive(state == ForceCollectState.Free);
-        mNow.Owner.SetActive(state == ForceCollectState.Hurried);
-        mImport.Owner.SetActive(state == ForceCollectState.Paid);
-        mOver.SetActive(state == ForceCollectState.Over);
-        mCostNum.text = ForceCollect.mNeedDiamondSum.ToString();
-        mImportCost.text = ForceCollect.Next.Price.ToString();
-        if (state == ForceCollectState.Hurried)
-            Countdown.Start(mColdTime, API.Role.GetNextForceCollectTime, Fresh);
+        mSure.Owner.SetActive(state == LevyState.Free);
+        mNow.Owner.SetActive(state == LevyState.Hurried);
+        mImport.Owner.SetActive(state == LevyState.Paid);
+        mOver.SetActive(state == LevyState.Over);
+        mCostNum.text = NextLevy.mNeedDiamondSum.ToString();
+        mImportCost.text = NextLevy.Terms.Price.ToString();
+        if (state == LevyState.Hurried)
+            Countdown.Start(mColdTime, NextLevy.mCdTime, Fresh);
         else
             Countdown.End(mColdTime);
     }

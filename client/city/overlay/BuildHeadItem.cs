@@ -324,13 +324,13 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     public override void ShowWaiting()
     {
-        const int freeLevy = 2;
         if (WaitingRedPoint == RedPointType.NONE || Building is { mBuildLevel: < 1 })
             return;
         // While the next levy is free, every building that increases a yield has a bubble. If it costs silver, only the
         // grain mill has one, with another icon.
         var isPaidLevy =
-            WaitingRedPoint == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(WaitingRedPoint) < freeLevy;
+            WaitingRedPoint == RedPointType.RED_TYPE_FORCERES
+            && API.RedPoint.GetRedNum(WaitingRedPoint) < ForceResRedPoint.Free;
         SetIcon(
             isPaidLevy
                 ? API.Text.GetGameConfigString("ExportIcon")

@@ -10,7 +10,6 @@ public sealed record DecreeList(int AverageTax, IReadOnlyList<CostTaxationConfig
 [Layout("CostTaxationPanel")]
 public sealed class CostTaxationPanel : IPanel
 {
-    const int CopperCounter = 8;
     const int DecreeCount = 3;
 
     [Child("Close")]
@@ -65,7 +64,7 @@ public sealed class CostTaxationPanel : IPanel
         if (!items.TryGetValue(index, out var item))
             return;
         item.OnShow(row, averageTax);
-        new FlyingAmount(mItem, mNumText).Play(row.Money, item.MoneyItemPosition(), CopperCounter, "UI_Taxation");
+        new FlyingAmount(mItem, mNumText).Play(row.Money, item.MoneyItemPosition(), FlyingAmount.Copper, "UI_Taxation");
     }
 
     public override void OnDestroy()

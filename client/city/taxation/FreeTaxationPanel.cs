@@ -26,21 +26,6 @@ public sealed class FreeTaxationPanel : FFBasePanel
     /// <summary>Raised when the player wants to collect more after the last collection of the day.</summary>
     public const int GetMore = 1003;
 
-    const int CopperCounter = 8;
-
-    /// <summary>Whether the player can collect taxes for free now.</summary>
-    public enum Process
-    {
-        /// <summary>The next collection is free.</summary>
-        CanStart,
-
-        /// <summary>The next collection isn't free yet, because the waiting time isn't over.</summary>
-        CoolCD,
-
-        /// <summary>All collections of the day have been used.</summary>
-        End,
-    }
-
     [Child("Close")]
     CButton mClose = null!;
 
@@ -81,7 +66,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
     int mTaxationCount;
     long mNextTaxationTime;
 
-    public Process process { get; private set; }
+    public TaxRules.Process process { get; private set; }
 
     /// <summary>The button that collects for free.</summary>
     public SceneObject FreeButton => mFreeButton.Owner;
@@ -125,23 +110,18 @@ public sealed class FreeTaxationPanel : FFBasePanel
         new FlyingAmount(mItem, mNumText).Play(
             amount,
             row >= 0 && row < cells.Length ? cells[row].Transform.Position : null,
-            CopperCounter,
+            FlyingAmount.Copper,
             "UI_Taxation"
         );
     }
 
     void ShowProcess()
     {
-        if (mTaxationCount > 0 && mTaxationCount >= mMaxFreeCount)
-            process = Process.End;
-        else if (mTaxationCount > 0 && GameTime.GetServerTimestamp < mNextTaxationTime)
-            process = Process.CoolCD;
-        else
-            process = Process.CanStart;
-        mFree.SetActive(process == Process.CanStart);
-        mCost.SetActive(process == Process.CoolCD);
-        mEnd.SetActive(process == Process.End);
-        if (process == Process.CoolCD)
+        process = TaxRules.StateOf(mTaxationCount, mMaxFreeCount, mNextTaxationTime, GameTime.GetServerTimestamp);
+        mFree.SetActive(process == TaxRules.Process.CanStart);
+        mCost.SetActive(process == TaxRules.Process.CoolCD);
+        mEnd.SetActive(process == TaxRules.Process.End);
+        if (process == TaxRules.Process.CoolCD)
             Countdown.Start(mTimer, mNextTaxationTime, ShowProcess);
         else
             Countdown.End(mTimer);

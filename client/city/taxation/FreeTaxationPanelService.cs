@@ -9,9 +9,13 @@ namespace Ordovan.GameLogic.Service;
 public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 {
     readonly TaxationGetRecord record = new();
-    int mMaxFreeCount;
-    int mCostMoney;
     bool isWaitingForCopper;
+
+    /// <summary>How often players can collect taxes in a day, free collections and paid ones together.</summary>
+    public static int mMaxFreeCount => GetSetting("MaxFreeCount");
+
+    /// <summary>The silver that a collection costs during the waiting time.</summary>
+    static int mCostMoney => GetSetting("FreeCostMoney");
 
     int UsedCollections => record.Data.Count;
 
@@ -21,12 +25,8 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         Follow(RolePropertyManager.NEXTTAXATIONTIME, Fresh);
     }
 
-    protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
-    {
-        mMaxFreeCount = GetSetting("MaxFreeCount");
-        mCostMoney = GetSetting("FreeCostMoney");
-        return Helper.GUI.ShowPanel<FreeTaxationPanel>(VarStores.Of(DescribeDay()));
-    }
+    protected override FreeTaxationPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<FreeTaxationPanel>(VarStores.Of(DescribeDay()));
 
     TaxDay DescribeDay() => new(mCostMoney, API.Role.NextTaxationTime, GetList());
 
@@ -78,10 +78,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015")); // "No more collections today."
     }
 
-    void Fresh()
-    {
-        Shown?.FreshPanel(DescribeDay());
-    }
+    void Fresh() => Shown?.FreshPanel(DescribeDay());
 
     void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
     {

@@ -27,11 +27,17 @@ sealed class TaxationFeature : IFeature
     {
         var isFree = type == TAXATION_TYPE.TAXATION_TYPE_FREE;
         var collections = session.Role.TaxCollections;
+        var state = TaxRules.StateOf(
+            collections.Count,
+            GameTables.Setting("MaxFreeCount"),
+            session.Role.NextTaxationTime,
+            session.Clock.Now
+        );
         if (TermsOf(session.Me) is not { } terms)
             session.Refuse("UIPreBuildNotBuild");
-        else if (collections.Count >= GameTables.Setting("MaxFreeCount"))
+        else if (state == TaxRules.Process.End)
             session.Refuse("UITaxation015"); // "No more collections today."
-        else if (isFree && collections.Count > 0 && session.Clock.Now < session.Role.NextTaxationTime)
+        else if (isFree && state == TaxRules.Process.CoolCD)
             session.Refuse("UITaxation004"); // "Not yet"
         else if (!isFree && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
             session.Refuse("UISpeedUpLessMoney");

@@ -17,16 +17,6 @@ public class ShopTests : UiTest
     public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int remainingSeconds) =>
         Assert.Equal(remainingSeconds, MarketTimes.SecondsToNext(MarketTimes.Read(times), now));
 
-    [Theory]
-    [InlineData(200, 500, 0, 2f, 420)]
-    [InlineData(200, 500, 20, 1.5f, 345)]
-    [InlineData(7, 0, 0, 1f, 7)]
-    public void A_levy_is_calculated_in_single_precision(int fields, int percent, int land, float hours, int gain)
-    {
-        Assert.Equal(gain, ForcedCollection.Gain(hours, ForcedCollection.PerHour(fields, percent, land)));
-        Assert.Equal(gain * 3 / 2, ForcedCollection.Paid(gain, 150));
-    }
-
     [Fact]
     public void The_market_keeps_its_scroll_position_after_a_purchase()
     {

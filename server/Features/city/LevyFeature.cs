@@ -7,40 +7,36 @@ namespace Server.Features;
 /// Levies, which bring some hours of a city's production immediately. Some per day are free, but the player has to wait
 /// between them or pay silver. Each further one has its own price.
 /// </summary>
-sealed class ForceCollectFeature : IFeature
+sealed class LevyFeature : IFeature
 {
     const int WaitingSeconds = 3600;
 
     public void Register(Router router)
     {
-        router.On<RaiseLevy>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnCollect);
+        router.On<RaiseLevy>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnRaise);
         router.EveryDay(player => player.Role.ForceCollectCount = 0);
     }
 
-    static void OnCollect(Session session, RaiseLevy order)
+    static void OnRaise(Session session, RaiseLevy order)
     {
         var role = session.Role;
         var kind = (int)order.Resource;
-        var levies = role.ForceCollectCount;
         var city = session.Me.City(order.City ?? role.MainCityUID);
         var gain = city is null ? 0 : GainOf(city, session.Me, kind);
-        if (gain <= 0 || levies >= GameTables.Setting("ForceCollectAll"))
+        var (state, price, rate) = LevyRules.FindTerms(
+            role.ForceCollectCount,
+            mustWait: session.Clock.Now < role.NextForceCollectTime,
+            GameTables.TextSetting
+        );
+        if (gain <= 0 || state == LevyState.Over)
             session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind))
             session.Refuse("ui_resTrade_desMaxUpLimit");
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
+            session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var (price, rate) = ForcedCollection.FindTerms(
-                levies,
-                mustWait: session.Clock.Now < role.NextForceCollectTime,
-                GameTables.TextSetting
-            );
-            if (!Purse.PayMoney(session.Me, Purse.Silver, price))
-            {
-                session.Refuse("UISpeedUpLessMoney");
-                return;
-            }
-            var amount = ForcedCollection.Paid(gain, rate);
+            var amount = LevyRules.Paid(gain, rate);
             // If the player has paid silver for the levy, they get all of it, even if it exceeds the capacity of the
             // stores.
             if (price > 0)
@@ -52,7 +48,7 @@ sealed class ForceCollectFeature : IFeature
                 new RaisedLevy { Resource = order.Resource, Amount = (int)amount }
             );
             role.NextForceCollectTime = session.Clock.Now + WaitingSeconds;
-            role.ForceCollectCount = levies + 1;
+            role.ForceCollectCount++;
             session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);
         }
     }
@@ -66,6 +62,6 @@ sealed class ForceCollectFeature : IFeature
         var hours = GameTables.Get<GameConfig>().Find("ForceCollectRatio")!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
         var bonus = ProductionFeature.MillBonus(city, kind);
-        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(production.Amount, bonus, yieldOfLand));
+        return LevyRules.Gain(hours, LevyRules.PerHour(production.Amount, bonus, yieldOfLand));
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>Tests of the levies of one day: the free ones, one that is hurried, and those for silver.</summary>
-public sealed class ForceCollectTests
+public sealed class LevyTests
 {
     const int Crop = 1;
     const int Stone = 4;
@@ -64,5 +64,15 @@ public sealed class ForceCollectTests
         server.Clock.Advance(24 * Pause);
         Set(crop: 0, silver: 0);
         Assert.Equal([Crop, 600], Collect());
+    }
+
+    [Theory]
+    [InlineData(200, 500, 0, 2f, 420)]
+    [InlineData(200, 500, 20, 1.5f, 345)]
+    [InlineData(7, 0, 0, 1f, 7)]
+    public void A_levy_is_calculated_in_single_precision(int fields, int percent, int land, float hours, int gain)
+    {
+        Assert.Equal(gain, LevyRules.Gain(hours, LevyRules.PerHour(fields, percent, land)));
+        Assert.Equal(gain * 3 / 2, LevyRules.Paid(gain, 150));
     }
 }

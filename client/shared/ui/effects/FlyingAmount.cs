@@ -1,4 +1,4 @@
-namespace Ordovan.Logic.InnerCity;
+namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The animation of an amount that the player has gained: it flies from the window to the matching amount on the main
@@ -6,6 +6,9 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 public sealed class FlyingAmount(EffectWatcher effect, NumText number)
 {
+    /// <summary>The number of the counter for copper. Those for resources have the resources' numbers.</summary>
+    public const int Copper = 8;
+
     const float EndScale = 0.5f;
 
     /// <summary>Plays the animation.</summary>

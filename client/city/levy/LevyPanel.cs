@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// The common part of both windows for levies: four resources to choose from, and the animation of the gain.
 /// </summary>
-public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
+public abstract class LevyPanel : FFBasePanel, IFollowsPurse
 {
     [Child("FF/txtCountNum")]
     protected CText mCount = null!;
@@ -41,7 +41,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
     static ResType GetFirstShowType(ResType preferredKind) =>
         GetYield(preferredKind) > 0
             ? preferredKind
-            : ForceCollect.Kinds.FirstOrDefault(kind => GetYield(kind) > 0, ResType.None);
+            : ResTradeHelper.Kinds.FirstOrDefault(kind => GetYield(kind) > 0, ResType.None);
 
     static int GetYield(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
 
@@ -51,7 +51,9 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
         SceneObject[] tabs = [mTabFood, mTabWood, mTabStone, mTabMetal];
         mShowArr =
         [
-            .. ForceCollect.Kinds.Zip(tabs, (kind, tab) => new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem)),
+            .. ResTradeHelper.Kinds.Zip(tabs, (kind, tab) =>
+                new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem)
+            ),
         ];
         mEffect.Owner.SetActive(false);
     }
@@ -78,14 +80,14 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
             SelectResource(GetFirstShowType(ResType.None));
         foreach (var tab in mShowArr)
         {
-            var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
-            tab.SetAndShowValue(yield, ForceCollect.GetGain(tab.mResType, gain));
+            var (yield, gain) = NextLevy.GetItemNums(city, tab.mResType);
+            tab.SetAndShowValue(yield, NextLevy.GetGain(tab.mResType, gain));
         }
-        ShowBtnInfo(ForceCollect.State);
+        ShowBtnInfo(NextLevy.State);
     }
 
     /// <summary>Shows the buttons and texts that fit the next levy: free, paid, or none left today.</summary>
-    protected abstract void ShowBtnInfo(ForceCollectState state);
+    protected abstract void ShowBtnInfo(LevyState state);
 
     /// <summary>Raises a levy of the selected resource, or says that the city produces none.</summary>
     protected void Collect(CButton button)
@@ -93,7 +95,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
         if (mNowChooseType == ResType.None)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
         else
-            ForceCollect.GetSameFunc(mNowChooseType, button.Owner);
+            NextLevy.GetSameFunc(mNowChooseType, button.Owner);
     }
 
     /// <summary>Lets the gain fly from the resource's tab to the player's stock on the main screen.</summary>

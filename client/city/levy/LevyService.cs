@@ -4,14 +4,14 @@ namespace Ordovan.GameLogic.Service;
 /// The base class of the services for both levy windows. It updates the open window when the city or the number of
 /// levies changes.
 /// </summary>
-public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
-    where TPanel : ForceCollectPanel, new()
+public abstract class LevyService<TPanel> : WindowService<TPanel>
+    where TPanel : LevyPanel, new()
 {
     int shownLevies;
 
     protected override void OnStart(VarStore? varStore)
     {
-        shownLevies = ForceCollect.mHadTimes;
+        shownLevies = NextLevy.mHadTimes;
         Receive<RaisedLevy>(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, levy =>
             Shown?.PlayEffect(levy.Resource, levy.Amount)
         );
@@ -29,9 +29,9 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
     /// </summary>
     void OnCount()
     {
-        if (ForceCollect.mHadTimes > shownLevies)
+        if (NextLevy.mHadTimes > shownLevies)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
-        shownLevies = ForceCollect.mHadTimes;
+        shownLevies = NextLevy.mHadTimes;
         Shown?.Fresh();
     }
 }

@@ -1,36 +1,11 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Whether the player can raise another levy today, and whether it costs silver.</summary>
-public enum ForceCollectState
-{
-    /// <summary>The next levy is free.</summary>
-    Free = 1,
-
-    /// <summary>The next levy costs silver, because the waiting time after the last one isn't over.</summary>
-    Hurried = 2,
-
-    /// <summary>The next levy costs silver, because there are no free ones left today.</summary>
-    Paid = 3,
-
-    /// <summary>The player has raised all levies of today.</summary>
-    Over = 4,
-}
-
 /// <summary>
-/// The rules for levies. A levy immediately brings what a city produces of one resource in several hours. Some per day
+/// The player's next levy. A levy immediately brings what a city produces of one resource in several hours. Some per day
 /// are free, with a waiting time that can be skipped for silver. Each further one has its own price.
 /// </summary>
-public static class ForceCollect
+public static class NextLevy
 {
-    /// <summary>The resources, in the order in which the windows show them.</summary>
-    public static readonly ResType[] Kinds =
-    [
-        ResType.RESOURCE_TYPE_CROP,
-        ResType.RESOURCE_TYPE_WOOD,
-        ResType.RESOURCE_TYPE_STONE,
-        ResType.RESOURCE_TYPE_METAL,
-    ];
-
     /// <summary>The number of free levies per day.</summary>
     public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
 
@@ -48,42 +23,17 @@ public static class ForceCollect
     /// <summary>The time from which the next free levy is possible.</summary>
     public static long mCdTime => API.Role.GetNextForceCollectTime;
 
-    public static ForceCollectState State
-    {
-        get
-        {
-            if (mHadTimes >= mMaxGetTime)
-                return ForceCollectState.Over;
-            if (mHadTimes >= mMaxFreeGetTime)
-                return ForceCollectState.Paid;
-            return mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried : ForceCollectState.Free;
-        }
-    }
+    public static LevyState State => Terms.State;
 
-    /// <summary>
-    /// The price of the next levy in silver, and how much it brings in percent of a free one. If the player can't raise
-    /// another one today, these are the terms of a free levy.
-    /// </summary>
-    public static (int Price, int Rate) Next
-    {
-        get
-        {
-            var state = State;
-            return state == ForceCollectState.Over
-                ? (0, ForcedCollection.FreeRate)
-                : ForcedCollection.FindTerms(
-                    mHadTimes,
-                    mustWait: state == ForceCollectState.Hurried,
-                    API.Text.GetGameConfigString
-                );
-        }
-    }
+    /// <summary>The price of the next levy in silver, and how much it brings in percent of a free one.</summary>
+    public static (LevyState State, int Price, int Rate) Terms =>
+        LevyRules.FindTerms(mHadTimes, mustWait: mCdTime > GameTime.GetServerTimestamp, API.Text.GetGameConfigString);
 
     /// <summary>
     /// Returns whether a levy would bring anything: the city must produce a resource that still has room in the store.
     /// </summary>
     public static bool HasRoom(VirtualCityObject city) =>
-        Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && GetFreeCapacity(kind) > 0);
+        ResTradeHelper.Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && GetFreeCapacity(kind) > 0);
 
     static long GetFreeCapacity(ResType kind) =>
         API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } stock
@@ -96,9 +46,7 @@ public static class ForceCollect
     /// </summary>
     /// <param name="gain">How much a free levy brings if there is room for it.</param>
     public static long GetGain(ResType kind, long gain) =>
-        State == ForceCollectState.Free
-            ? Math.Min(gain, GetFreeCapacity(kind))
-            : ForcedCollection.Paid(gain, Next.Rate);
+        State == LevyState.Free ? Math.Min(gain, GetFreeCapacity(kind)) : LevyRules.Paid(gain, Terms.Rate);
 
     /// <summary>
     /// Returns how much of a resource a city and the player's land produce per hour, and how much a free levy brings.
@@ -107,12 +55,12 @@ public static class ForceCollect
     {
         var yields = city.CityBaseResRecord;
         var landYield = API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
-        var yieldPerHour = ForcedCollection.PerHour(
+        var yieldPerHour = LevyRules.PerHour(
             yields?.GetNumByType(kind) ?? 0,
             GetSbuildBuffValueAdd(city, kind),
             landYield
         );
-        return (yieldPerHour, ForcedCollection.Gain(mRatio, yieldPerHour));
+        return (yieldPerHour, LevyRules.Gain(mRatio, yieldPerHour));
     }
 
     /// <summary>
@@ -120,11 +68,13 @@ public static class ForceCollect
     /// </summary>
     static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
     {
-        var type = Tables.Get<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
-        if (city.GetBuildingRecord?.GetBuildInfoByType(type) is not { mBuildLevel: > 0 } mill)
+        if (city.GetBuildingRecord?.GetBuildInfoByType(MillOf(kind)) is not { mBuildLevel: > 0 } mill)
             return 0;
         return Tables.Get<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
+
+    /// <summary>Returns the kind of building that increases the yield of a resource, such as the sawmill.</summary>
+    public static int MillOf(ResType kind) => Tables.Get<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
 
     /// <summary>
     /// Raises the next levy. If it costs silver, the player is asked first. If the store is full, the player only sees
@@ -132,7 +82,7 @@ public static class ForceCollect
     /// </summary>
     public static void GetSameFunc(ResType kind, SceneObject button)
     {
-        var price = Next.Price;
+        var price = Terms.Price;
         // Don't ask the player for silver if the store is full, because the server would refuse the levy.
         if (GetFreeCapacity(kind) == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
@@ -143,7 +93,7 @@ public static class ForceCollect
 
         void AskToPay()
         {
-            var question = State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
+            var question = State == LevyState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
             Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
         }
 

@@ -1,0 +1,69 @@
+namespace Common;
+
+/// <summary>Whether a player can raise another levy today, and whether it costs silver.</summary>
+public enum LevyState
+{
+    Free,
+
+    /// <summary>The next levy costs silver, because the waiting time after the last one isn't over.</summary>
+    Hurried,
+
+    /// <summary>The next levy costs silver, because there are no free ones left today.</summary>
+    Paid,
+
+    /// <summary>The player has raised all levies of today.</summary>
+    Over,
+}
+
+/// <summary>
+/// The levy, which immediately brings what a city yields in some hours. Client and server compute it alike, in single
+/// precision, so that the player gets the number that was shown.
+/// </summary>
+public static class LevyRules
+{
+    const float BuffFactor = 0.0001f;
+
+    /// <summary>The yield of a free levy, in percent. Paid levies have rates of their own.</summary>
+    const int FreeRate = 100;
+
+    /// <summary>
+    /// Returns whether the player can raise another levy, its price in silver, and what it brings in percent of a free
+    /// one.
+    /// </summary>
+    /// <param name="levies">The number of levies that the player has raised today.</param>
+    /// <param name="mustWait">Whether the waiting time after the last levy isn't over.</param>
+    /// <param name="setting">Reads a text from the game's settings.</param>
+    public static (LevyState State, int Price, int Rate) FindTerms(
+        int levies,
+        bool mustWait,
+        Func<string, string> setting
+    )
+    {
+        if (levies >= Numbers.Read(setting("ForceCollectAll")))
+            return (LevyState.Over, 0, FreeRate);
+        var paidLevies = levies - Numbers.Read(setting("ForceCollectFree"));
+        if (paidLevies >= 0)
+        {
+            var terms = setting("ForceCollectImportCost").Split(',')[paidLevies].Split(':');
+            return (LevyState.Paid, Numbers.Read(terms[0]), Numbers.Read(terms[1]));
+        }
+        return mustWait
+            ? (LevyState.Hurried, Numbers.Read(setting("ForceCollectCost")), FreeRate)
+            : (LevyState.Free, 0, FreeRate);
+    }
+
+    /// <summary>Returns the amount of a resource that a city and the player's land yield in an hour.</summary>
+    /// <param name="fields">The hourly yield of the city's fields.</param>
+    /// <param name="percent">Bonus of the city's mill, in ten-thousandths.</param>
+    /// <param name="land">The hourly yield of the player's land outside of the city.</param>
+    public static long PerHour(int fields, int percent, int land) =>
+        (long)MathF.Ceiling((percent * BuffFactor + 1) * fields) + land;
+
+    /// <summary>Returns the amount that a free levy brings.</summary>
+    public static int Gain(float hours, long perHour) => (int)MathF.Ceiling(hours * perHour);
+
+    /// <summary>Returns the amount that a levy for silver brings.</summary>
+    /// <param name="amount">The amount that a free levy would bring.</param>
+    /// <param name="rate">The yield of a levy for silver, in percent of a free one.</param>
+    public static long Paid(long amount, int rate) => (long)(rate / 100f * amount);
+}
