@@ -116,34 +116,16 @@ public sealed partial class ArmyInfoService
     /// <summary>Returns texts with the missing amount of each resource and of each kind of reserves.</summary>
     static List<string> ListMissing(TroopCost cost, ResourceInfoService stores, VirtualCityObject? city)
     {
-        long[] resources =
-        [
-            cost.Crop - stores.Crop,
-            cost.Wood - stores.Wood,
-            cost.Metal - stores.Metal,
-            cost.Stone - stores.Stone,
-        ];
-        long[] reserves = city is null
-            ? []
-            :
-            [
-                .. Recruits.Classes.Select(soldierClass =>
-                    cost.Reserves[(int)soldierClass] - city.CountReserves(soldierClass)
-                ),
-            ];
-        return
-        [
-            .. resources
-                .Index()
-                .Where(static lack => lack.Item > 0)
-                .Select(static lack =>
-                    Wording.AmountOf(Wording.Amount(lack.Item), API.Text.GetUIString("UIResType" + (lack.Index + 1)))
-                ),
-            .. reserves
-                .Index()
-                .Where(static lack => lack.Item > 0)
-                .Select(static lack => API.Text.GetUIString("UIRedifNum" + lack.Index, lack.Item)),
-        ];
+        var texts = new List<string>();
+        foreach (var (kind, amount) in TroopCost.ResourceKinds.Zip(cost.Resources))
+            if (amount - stores.Src(kind) is > 0 and var missing)
+                texts.Add(Wording.AmountOf(Wording.Amount(missing), API.Text.GetUIString($"UIResType{kind:D}")));
+        if (city is null)
+            return texts;
+        foreach (var (soldierClass, count) in Recruits.Classes.Zip(cost.Reserves))
+            if (count - city.CountReserves(soldierClass) is > 0 and var missing)
+                texts.Add(API.Text.GetUIString($"UIRedifNum{soldierClass:D}", missing));
+        return texts;
     }
 
     /// <summary>Orders soldiers for an army. The server gives each hero as many of them as possible.</summary>

@@ -1,29 +1,49 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The resources and reserves that soldiers cost.</summary>
+/// <summary>The price of soldiers who join an army. In a fort, they also cost contribution to the alliance.</summary>
 public sealed class TroopCost
 {
-    public long Crop { get; private set; }
-    public long Wood { get; private set; }
-    public long Metal { get; private set; }
-    public long Stone { get; private set; }
+    /// <summary>The kinds of resources that soldiers can cost.</summary>
+    public static readonly IReadOnlyList<ResType> ResourceKinds =
+    [
+        ResType.RESOURCE_TYPE_CROP,
+        ResType.RESOURCE_TYPE_WOOD,
+        ResType.RESOURCE_TYPE_METAL,
+        ResType.RESOURCE_TYPE_STONE,
+    ];
+
+    /// <summary>The resources, in the order of <see cref="ResourceKinds"/>.</summary>
+    public long[] Resources { get; } = new long[ResourceKinds.Count];
 
     /// <summary>The required reserves, in the order of <see cref="SoldierClass"/>.</summary>
     public long[] Reserves { get; } = new long[Recruits.Classes.Count];
 
-    public static ConfigResource? GetCostOfOne(int soldierLvType) =>
-        Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
+    /// <summary>The contribution that the soldiers cost in a fort.</summary>
+    public long Contribution => Recruits.Contribution(Reserves.Sum(), ContributionPerSoldier);
+
+    public static float ContributionPerSoldier =>
+        Tolerant.Float(API.Text.GetGameConfigString(Recruits.ContributionSetting));
+
+    /// <summary>
+    /// Returns the price of one soldier without the reserve, in the order of <see cref="ResourceKinds"/>.
+    /// </summary>
+    /// <param name="levelTypeOrReserve">The level type of a soldier who joins an army. For one who is trained in a camp,
+    /// the result of <see cref="Recruits.ReserveOf"/>.</param>
+    public static long[] GetResourcesOfOne(int levelTypeOrReserve) =>
+        Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(levelTypeOrReserve)?.CostRes is { } cost
+            ? [cost.Crop, cost.Wood, cost.Metal, cost.Stone]
+            : new long[ResourceKinds.Count];
+
+    /// <summary>Returns the message that there is too little of a resource.</summary>
+    /// <param name="index">The index of the resource in <see cref="ResourceKinds"/>.</param>
+    public static string GetShortageText(int index) => API.Text.GetUIString($"UIRecruitPanel00{index + 2}");
 
     /// <summary>Adds the reserves and resources for a number of soldiers of the hero's type.</summary>
     public void Add(General hero, long count)
     {
         if ((uint)hero.nSoldier < (uint)Reserves.Length)
             Reserves[hero.nSoldier] += count;
-        if (GetCostOfOne(hero.nSoldierLvType) is not { } costOfOne)
-            return;
-        Crop += costOfOne.Crop * count;
-        Wood += costOfOne.Wood * count;
-        Metal += costOfOne.Metal * count;
-        Stone += costOfOne.Stone * count;
+        foreach (var (index, costOfOne) in GetResourcesOfOne(hero.nSoldierLvType).Index())
+            Resources[index] += costOfOne * count;
     }
 }

@@ -1,12 +1,24 @@
 namespace Common;
 
-/// <summary>The training of soldiers, computed for client and server alike. Bonuses are in ten-thousandths.</summary>
+/// <summary>The bonuses of a city's camps for one class of soldiers.</summary>
+/// <param name="Speed">By how much they train faster, in ten-thousandths.</param>
+/// <param name="Discount">By how much the training costs less, in ten-thousandths.</param>
+/// <param name="Capacity">For how many more reserves they have room.</param>
+public readonly record struct CampBonuses(int Speed, int Discount, int Capacity);
+
+/// <summary>
+/// Rules for the reserves that camps train, and for taking them into armies. Client and server share them. Discounts
+/// and bonuses on speed are in ten-thousandths.
+/// </summary>
 public static class Recruits
 {
     const double TenThousandths = 10_000;
     const int SecondsOfMinute = 60;
     const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
     const int FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
+
+    /// <summary>The game's setting for the contribution that a soldier costs who joins an army in a fort.</summary>
+    public const string ContributionSetting = "RecruitCoefficient";
 
     /// <summary>All classes of soldiers.</summary>
     public static readonly IReadOnlyList<SoldierClass> Classes = Enum.GetValues<SoldierClass>();
@@ -59,14 +71,14 @@ public static class Recruits
     /// </summary>
     public static int WeightOf(long kind) => ClassOfReserve(kind) is null ? 1 : 2;
 
-    /// <summary>Returns what the training of soldiers costs. The reduction is in ten-thousandths.</summary>
-    public static long Cost(long costPerSoldier, int count, int reduction) =>
-        (long)(costPerSoldier * count * (1 - reduction / TenThousandths));
+    /// <summary>Returns what the training of soldiers costs.</summary>
+    public static long Cost(long costPerSoldier, int count, int discount) =>
+        (long)(costPerSoldier * count * (1 - discount / TenThousandths));
 
     /// <summary>Returns how many soldiers a stock of a resource pays for.</summary>
-    /// <param name="costPerSoldier">The amount that one soldier costs without the reduction.</param>
-    public static long AffordableSoldiers(long stock, long costPerSoldier, int reduction) =>
-        (long)(stock / (costPerSoldier * (1 - reduction / TenThousandths)));
+    /// <param name="costPerSoldier">The amount that one soldier costs without the discount.</param>
+    public static long AffordableSoldiers(long stock, long costPerSoldier, int discount) =>
+        (long)(stock / (costPerSoldier * (1 - discount / TenThousandths)));
 
     /// <summary>Returns how many seconds the training of soldiers takes, or 0 if the camp trains none.</summary>
     public static long Seconds(int perMinute, int count, int speedBonus) =>

@@ -30,28 +30,22 @@ public sealed class ConsumeCell : ScrollCellBase
         var cost = new TroopCost();
         foreach (var hero in heroes)
             cost.Add(hero, Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers));
-        (string Icon, long Held, long Amount)[] resources =
-        [
-            ("Item_Crop", GetStored(ResType.RESOURCE_TYPE_CROP), cost.Crop),
-            ("Item_Wood", GetStored(ResType.RESOURCE_TYPE_WOOD), cost.Wood),
-            ("Item_Metal", GetStored(ResType.RESOURCE_TYPE_METAL), cost.Metal),
-            ("Item_Stone", GetStored(ResType.RESOURCE_TYPE_STONE), cost.Stone),
-            (
-                "Item_Contribution",
-                API.Role.Contribution,
-                inFort ? Recruits.Contribution(cost.Reserves.Sum(), RecruitPanel.ContributionPerSoldier) : 0
-            ),
-        ];
-        return
-        [
-            .. resources
-                .Where(static resource => resource.Amount > 0)
-                .Select(static resource => new ConsumeCellData(
-                    Wording.Cost(resource.Held, resource.Amount),
-                    resource.Icon
-                )),
-        ];
+        var cells = new List<ConsumeCellData>();
+        foreach (
+            var (kind, icon, price) in TroopCost.ResourceKinds.Zip(
+                ["Item_Crop", "Item_Wood", "Item_Metal", "Item_Stone"],
+                cost.Resources
+            )
+        )
+            Add(icon, API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0, price);
+        if (inFort)
+            Add("Item_Contribution", API.Role.Contribution, cost.Contribution);
+        return cells;
 
-        static long GetStored(ResType kind) => API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0;
+        void Add(string icon, long available, long price)
+        {
+            if (price > 0)
+                cells.Add(new(Wording.Cost(available, price), icon));
+        }
     }
 }

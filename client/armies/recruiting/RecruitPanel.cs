@@ -9,11 +9,6 @@ public sealed class RecruitPanel : IPanel
     /// <summary>Raised when the player confirms the numbers, with a list of <see cref="NewSoldiers"/>.</summary>
     public const int RecruitSoldier = 10001;
 
-    const int Rows = 5;
-
-    /// <summary>The index of the contribution to the alliance in the list of costs.</summary>
-    const int Contribution = 4;
-
     /// <summary>The height of the window with all five heroes.</summary>
     const float FullHeight = 640;
 
@@ -35,10 +30,11 @@ public sealed class RecruitPanel : IPanel
     [Child("UI/Title")]
     CText mTtile = null!;
 
-    [Child("UI/Items/Item{0}", From = 1, To = Rows)]
+    [Child("UI/Items/Item{0}", From = 1, To = ArmyRules.MaxHeroes)]
     SceneObject[] mRows = null!;
 
-    [Child("UI/Consume/{0}", From = 1, To = Rows)]
+    /// <summary>The prices in crop, wood, metal, stone and contribution.</summary>
+    [Child("UI/Consume/{0}", From = 1, To = 5)]
     SceneObject[] mCosts = null!;
 
     [Child("UI/RedifCountText{0}", From = 1, To = 3)]
@@ -51,7 +47,7 @@ public sealed class RecruitPanel : IPanel
     CButton mbtnSureRecruit = null!;
 
     RecruitItem[] mRecruitItemList = [];
-    RecruitStock stock = new(new long[5], new long[Recruits.Classes.Count]);
+    RecruitStock stock = new(new long[TroopCost.ResourceKinds.Count], new long[Recruits.Classes.Count], 0);
 
     /// <summary>Whether the window is changing the numbers itself. It must not react to its own changes.</summary>
     bool isUpdating;
@@ -96,7 +92,7 @@ public sealed class RecruitPanel : IPanel
                 _ => army.strPosCityName,
             };
         }
-        mCosts[Contribution].SetActive(bFlag);
+        mCosts[^1].SetActive(bFlag);
         base.OnShow(varStore);
     }
 
@@ -119,7 +115,7 @@ public sealed class RecruitPanel : IPanel
         foreach (var row in mRecruitItemList)
             isUnchanged &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
         isUpdating = false;
-        mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
+        mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (mRows.Length - heroes.Count) };
         // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many
         // as possible.
         if (isUnchanged && !ChosenCounts.SequenceEqual(suggestedCounts))
@@ -159,26 +155,15 @@ public sealed class RecruitPanel : IPanel
                 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier]
                 : 0
         );
-        var costOfOne = GetResources(GetCost(hero, 1));
-        var costOfOthers = GetResources(others);
-        for (var i = 0; i < costOfOne.Length; i++)
-            if (costOfOne[i] > 0)
-                max = Math.Min(max, (stock.Resources[i] - costOfOthers[i]) / costOfOne[i]);
+        foreach (var (index, costOfOne) in TroopCost.GetResourcesOfOne(hero.nSoldierLvType).Index())
+            if (costOfOne > 0)
+                max = Math.Min(max, (stock.Resources[index] - others.Resources[index]) / costOfOne);
         if (bFlag)
             max = Math.Min(
                 max,
-                Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier) - others.Reserves.Sum()
+                Recruits.PaidBy(stock.Contribution, TroopCost.ContributionPerSoldier) - others.Reserves.Sum()
             );
         return (int)Math.Max(0, max);
-    }
-
-    static long[] GetResources(TroopCost cost) => [cost.Crop, cost.Wood, cost.Metal, cost.Stone];
-
-    static TroopCost GetCost(General hero, int count)
-    {
-        var cost = new TroopCost();
-        cost.Add(hero, count);
-        return cost;
     }
 
     static TroopCost GetCost(IEnumerable<RecruitItem> rows)
@@ -202,9 +187,13 @@ public sealed class RecruitPanel : IPanel
             row.ShowCount(GetMaxCanRedifCount(row));
         isUpdating = false;
         var cost = GetCost(mRecruitItemList);
-        long[] costs = [.. GetResources(cost), Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier)];
-        for (var i = 0; i < costs.Length; i++)
-            mCosts[i].Transform.Find("Num")?.Owner.Get<CText>()?.text = Wording.Cost(stock.Resources[i], costs[i]);
+        foreach (
+            var (widget, available, price) in mCosts.Zip(
+                stock.Resources.Append(stock.Contribution),
+                cost.Resources.Append(cost.Contribution)
+            )
+        )
+            widget.Transform.Find("Num")?.Owner.Get<CText>()?.text = Wording.Cost(available, price);
         for (var i = 0; i < mReserveTexts.Length; i++)
         {
             var remaining = stock.Reserves[i] - cost.Reserves[i];
@@ -219,9 +208,6 @@ public sealed class RecruitPanel : IPanel
         mbtnSureRecruit.Interactable = true;
         mbtnSureRecruit.LooksDisabled = cost.Reserves.Sum() == 0;
     }
-
-    /// <summary>The contribution that a soldier costs in a fort.</summary>
-    public static float ContributionPerSoldier => Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient"));
 
     /// <summary>
     /// Returns the message for a player who has chosen no soldiers: a request to choose some, or the reason why none
@@ -241,9 +227,9 @@ public sealed class RecruitPanel : IPanel
             )
             .ToList();
         foreach (var hero in waitingHeroes)
-        foreach (var (resource, costOfOne) in GetResources(GetCost(hero, 1)).Index())
-            if (costOfOne > stock.Resources[resource])
-                return API.Text.GetUIString($"UIRecruitPanel00{resource + 2}");
+        foreach (var (index, costOfOne) in TroopCost.GetResourcesOfOne(hero.nSoldierLvType).Index())
+            if (costOfOne > stock.Resources[index])
+                return TroopCost.GetShortageText(index);
         if (bFlag && waitingHeroes.Count > 0)
             return API.Text.GetUIString("UIRecruitPanel006"); // "Not enough contribution."
         // A fort doesn't train any reserves: they must be transported there.

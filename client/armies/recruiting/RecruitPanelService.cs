@@ -1,9 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The resources and reserves for refilling an army.</summary>
-/// <param name="Resources">Crop, wood, metal, stone, and the player's contribution to the alliance.</param>
-/// <param name="Reserves">Infantry, cavalry and archers.</param>
-public sealed record RecruitStock(long[] Resources, long[] Reserves);
+/// <summary>What there is to fill an army with soldiers.</summary>
+/// <param name="Resources">The player's resources, in the order of <see cref="TroopCost.ResourceKinds"/>.</param>
+/// <param name="Reserves">The reserves of the army's home, in the order of <see cref="SoldierClass"/>.</param>
+/// <param name="Contribution">The player's contribution to the alliance, which soldiers cost in a fort.</param>
+public sealed record RecruitStock(long[] Resources, long[] Reserves, long Contribution);
 
 /// <summary>
 /// The window for filling an army with soldiers from the reserves of its home. It closes by itself when the army is
@@ -78,14 +79,12 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     static RecruitStock ReadStock(RecruitingState state)
     {
-        var resources = new long[5];
-        var reserves = new long[Recruits.Classes.Count];
-        foreach (var goods in state.Stock)
-            if (goods.Kind is >= 1 and <= 4)
-                resources[goods.Kind - 1] += goods.Amount;
-            else if (Recruits.ClassOfReserve(goods.Kind) is { } soldierClass)
-                reserves[(int)soldierClass] += goods.Amount;
-        resources[^1] = state.Contribution;
-        return new(resources, reserves);
+        return new(
+            [.. TroopCost.ResourceKinds.Select(static kind => (int)kind).Select(CountGoods)],
+            [.. Recruits.Classes.Select(Recruits.ReserveOf).Select(CountGoods)],
+            state.Contribution
+        );
+
+        long CountGoods(int kind) => state.Stock.Where(goods => goods.Kind == kind).Sum(static goods => goods.Amount);
     }
 }

@@ -7,8 +7,6 @@ public sealed class RecruitRedifPanel : FFBasePanel
     /// <summary>Raised when the player starts the training, with the number of soldiers.</summary>
     public const int RECRUIT_REDIF = 1000;
 
-    const int Resources = 4;
-
     /// <summary>The height of the window with the choice of the amount.</summary>
     const float FullHeight = 500;
 
@@ -48,7 +46,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
     [Child("FF/Items")]
     SceneObject mPrice = null!;
 
-    [Child("FF/Items/Item{0}/Text", From = 1, To = Resources)]
+    [Child("FF/Items/Item{0}/Text", From = 1, To = 4)]
     CText[] mCosts = null!;
 
     [Child("FF/SureButton")]
@@ -124,7 +122,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
         foreach (var (text, (kind, costOfOne)) in mCosts.Zip(camp.Costs))
         {
-            var cost = Recruits.Cost(costOfOne, count, camp.Discount);
+            var cost = Recruits.Cost(costOfOne, count, camp.Bonuses.Discount);
             var available = Stores?.Src(kind) ?? 0;
             text.text = Wording.Cost(available, cost);
             text.Transform.Parent!.Owner.SetActive(costOfOne > 0);
@@ -133,7 +131,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
             count == 0 || camp.IsBusy
                 ? ""
                 : API.Text.GetUIString("UIRecruitArmy2") // "Takes"
-                    + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.SpeedBonus));
+                    + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.Bonuses.Speed));
         mRedifBtn.LooksDisabled = !camp.IsBusy && GetObstacle(count).Length > 0;
         mRedifBtn.Interactable = !camp.IsBusy;
     }
@@ -147,8 +145,8 @@ public sealed class RecruitRedifPanel : FFBasePanel
         if (camp.Reserve + minCount > camp.Capacity)
             return API.Text.GetSysString("UIRecruitArmy10"); // "Your camps can't hold that many."
         foreach (var (index, (kind, costOfOne)) in camp.Costs.Index())
-            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(costOfOne, minCount, camp.Discount))
-                return API.Text.GetUIString($"UIRecruitPanel00{index + 2}");
+            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(costOfOne, minCount, camp.Bonuses.Discount))
+                return TroopCost.GetShortageText(index);
         return count == 0 ? API.Text.GetUIString("UI_Camp_HowMany") : "";
     }
 }

@@ -123,13 +123,18 @@ public sealed class VirtualCityObject : VirtualObject
     public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
     /// <summary>Returns how many soldiers of a class in the city have no army.</summary>
-    public long CountReserves(SoldierClass soldierClass) =>
+    public long CountReserves(SoldierClass soldierClass) => GetCityResourceRecord?.GetReserves(soldierClass).Count ?? 0;
+
+    /// <summary>Returns for how many reserves of a class the city's camps have room.</summary>
+    public long GetRoomForReserves(SoldierClass soldierClass) =>
+        (GetCityResourceRecord?.GetReserves(soldierClass).Max ?? 0) + GetCampBonuses(soldierClass).Capacity;
+
+    public CampBonuses GetCampBonuses(SoldierClass soldierClass) =>
         soldierClass switch
         {
-            SoldierClass.Infantry => RedifInfantry,
-            SoldierClass.Cavalry => RedifCavalry,
-            SoldierClass.Archers => RedifArcher,
-            _ => 0,
+            SoldierClass.Infantry => new(InfRecruitSpeedAdd, InfRecruitCostRed, InfRecruitExtLimit),
+            SoldierClass.Cavalry => new(CavRecruitSpeedAdd, CavRecruitCostRed, CavRecruitExtLimit),
+            _ => new(ArcRecruitSpeedAdd, ArcRecruitCostRed, ArcRecruitExtLimit),
         };
 
     /// <summary>Returns whether this is the player's main city.</summary>

@@ -51,17 +51,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- camps
 
-    /// <summary>
-    /// Returns by how much a city's camps for a class of soldiers train faster and cheaper, in ten-thousandths.
-    /// </summary>
-    static (int Speed, int Discount) BonusOf(City city, SoldierClass soldierClass) =>
-        soldierClass switch
-        {
-            SoldierClass.Infantry => (city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
-            SoldierClass.Cavalry => (city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
-            _ => (city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
-        };
-
     static void OnTrain(Session session, TrainReserves training)
     {
         var city = session.Me.City(training.City);
@@ -85,24 +74,26 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldierClass))
             session.Refuse("UIRecruitArmy10"); // "Your camps can't hold that many."
-        else if (!Costs.Pay(session, CostOf(city, soldierClass, count)))
-            return;
-        else
+        else if (Pay(session, CostOf(city, soldierClass, count)))
         {
             order ??= city.Recruitments.Add(new() { BuildingType = training.Camp });
             order.Count = count;
             order.StartTime = session.Clock.Now;
             order.EndTime =
-                session.Clock.Now + Recruits.Seconds(level.RecruitPerMin, count, BonusOf(city, soldierClass).Speed);
+                session.Clock.Now
+                + Recruits.Seconds(level.RecruitPerMin, count, Camps.BonusesOf(city, soldierClass).Speed);
         }
     }
 
-    static IEnumerable<(string, long)> CostOf(City city, SoldierClass soldierClass, int count)
+    static bool Pay(Session session, IEnumerable<(int Kind, long Amount)> cost) =>
+        Costs.Pay(session, cost.Select(static part => (Purse.ResourceIds[part.Kind - 1], part.Amount)));
+
+    static IEnumerable<(int Kind, long Amount)> CostOf(City city, SoldierClass soldierClass, int count)
     {
-        var discount = BonusOf(city, soldierClass).Discount;
+        var discount = Camps.BonusesOf(city, soldierClass).Discount;
         return Troops
             .CostOf(Recruits.ReserveOf(soldierClass))
-            .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, discount)));
+            .Select(part => (part.Kind, Recruits.Cost(part.Each, count, discount)));
     }
 
     /// <summary>Cancels the training of recruits and refunds half of its cost.</summary>
@@ -111,8 +102,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var city = order.City is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (city?.Recruitments.Find(training => training.BuildingType == order.Camp) is not { EndTime: not 0 } training)
             return;
-        foreach (var (id, amount) in CostOf(city, training.SoldierClass, training.Count))
-            Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
+        foreach (var (kind, amount) in CostOf(city, training.SoldierClass, training.Count))
+            Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
         ClearOrder(training);
     }
 

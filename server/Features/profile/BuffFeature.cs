@@ -72,7 +72,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
             .Concat(ActiveBuffs(player, city.Uid))
             .SelectMany(Buffs.BonusesOf)
             .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
-        foreach (var name in Reserves.Bonuses)
+        foreach (var name in Camps.Bonuses)
             city[name] = (int)(bonuses[name].Sum() + Buffs.TechnologyBonus(player, name));
     }
 

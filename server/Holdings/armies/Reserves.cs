@@ -6,17 +6,6 @@ namespace Server.Holdings;
 /// <summary>The soldiers who wait in a city until an army needs them.</summary>
 public static class Reserves
 {
-    /// <summary>
-    /// The city's properties with the bonuses for its camps. For each class of soldiers, these make the training faster
-    /// and cheaper and the camps larger.
-    /// </summary>
-    public static readonly string[] Bonuses =
-    [
-        .. from soldierClass in new string[] { "Inf", "Cav", "Arc" }
-        from bonus in new string[] { "SpeedAdd", "CostRed", "ExtLimit" }
-        select $"{soldierClass}Recruit{bonus}",
-    ];
-
     public static long Count(City city, SoldierClass soldierClass) => Stock(city, soldierClass).Amount;
 
     /// <summary>Returns the reserves of all classes together.</summary>
@@ -58,8 +47,8 @@ public static class Reserves
     /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
     public static long Room(City city, SoldierClass soldierClass)
     {
-        int[] bonuses = [city.InfRecruitExtLimit, city.CavRecruitExtLimit, city.ArcRecruitExtLimit];
-        return Math.Max(0, Stock(city, soldierClass).Maximum + bonuses[(int)soldierClass] - Count(city, soldierClass));
+        var maximum = Stock(city, soldierClass).Maximum + Camps.BonusesOf(city, soldierClass).Capacity;
+        return Math.Max(0, maximum - Count(city, soldierClass));
     }
 
     /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
@@ -82,6 +71,22 @@ public static class Reserves
 /// <summary>The buildings that train reserves.</summary>
 public static class Camps
 {
+    /// <summary>The city's properties with the values of <see cref="CampBonuses"/>, for all classes of soldiers.</summary>
+    public static readonly string[] Bonuses =
+    [
+        .. from soldierClass in new string[] { "Inf", "Cav", "Arc" }
+        from bonus in new string[] { "SpeedAdd", "CostRed", "ExtLimit" }
+        select $"{soldierClass}Recruit{bonus}",
+    ];
+
+    public static CampBonuses BonusesOf(City city, SoldierClass soldierClass) =>
+        soldierClass switch
+        {
+            SoldierClass.Infantry => new(city.InfRecruitSpeedAdd, city.InfRecruitCostRed, city.InfRecruitExtLimit),
+            SoldierClass.Cavalry => new(city.CavRecruitSpeedAdd, city.CavRecruitCostRed, city.CavRecruitExtLimit),
+            _ => new(city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed, city.ArcRecruitExtLimit),
+        };
+
     public static RecruitingRedifConfig? Level(BuildType building, int level) =>
         GameTables
             .Get<RecruitingRedifConfig>()

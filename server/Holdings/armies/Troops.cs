@@ -16,7 +16,7 @@ public static class Troops
         var joined = 0;
         // In a fort of the alliance, soldiers also cost contribution.
         var contributionOfOne = Forts.LivesInFort(army)
-            ? GameTables.Get<GameConfig>().Find("RecruitCoefficient")?.Float("Value") ?? 0
+            ? GameTables.Get<GameConfig>().Find(Recruits.ContributionSetting)?.Float("Value") ?? 0
             : 0;
         foreach (var (hero, wanted) in wishes)
         {

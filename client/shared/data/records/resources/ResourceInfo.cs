@@ -130,4 +130,13 @@ public sealed class CityResourceRecord()
     }
 
     ResourceInfo? GetResource(ResType type) => m_data.FindLast(resource => resource.sType == type);
+
+    /// <summary>
+    /// Returns how many soldiers of a class there are without an army, and for how many the city's camps have room,
+    /// before buffs.
+    /// </summary>
+    public (long Count, long Max) GetReserves(SoldierClass soldierClass) =>
+        GetResource((ResType)Recruits.ReserveOf(soldierClass)) is { } reserves
+            ? (reserves.lNum, reserves.lMaxNum)
+            : default;
 }
