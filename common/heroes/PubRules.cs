@@ -36,11 +36,14 @@ public static class PubRules
 
     // ---------- old friends: great heroes whom the player has met, and can invite without a letter
 
+    const long InvitationPause = 15 * ServerDays.Seconds;
+
     /// <summary>
-    /// The seconds that a player must wait after inviting a great hero whom they have met, before they can invite
-    /// another.
+    /// Returns the time from which on the player can invite another great hero whom they have met, in seconds since
+    /// 1970.
     /// </summary>
-    public const long InvitationPause = 15 * ServerDays.Seconds;
+    /// <param name="lastInvitation">When the player last invited such a hero, or 0.</param>
+    public static long NextInvitation(long lastInvitation) => lastInvitation + InvitationPause;
 
     /// <summary>
     /// The item that pays for inviting a great hero whom the player has met, or for a letter that brings guests from
@@ -50,13 +53,22 @@ public static class PubRules
 
     // ---------- letters
 
-    /// <summary>
-    /// The largest number of letters a day with which a player can bring guests from the whole realm.
-    /// </summary>
-    public const int MaxLettersToRealm = 100;
+    const int MaxLettersToRealm = 100;
+    const int MaxLettersToRegion = 20;
 
-    /// <summary>The largest number of letters a day with which a player can bring guests from their region.</summary>
-    public const int MaxLettersToRegion = 20;
+    /// <summary>
+    /// Returns how many letters a player can send to a place in a day, and how many they have sent today. Both are 0 for
+    /// places without such a limit.
+    /// </summary>
+    /// <param name="sentToRealm">How many letters the player has sent to the whole realm today.</param>
+    /// <param name="sentToRegion">How many letters the player has sent to the region today.</param>
+    public static (int Max, int Sent) LimitOfPlace(CARD_PACK_SOURCE place, int sentToRealm, int sentToRegion) =>
+        place switch
+        {
+            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (MaxLettersToRealm, sentToRealm),
+            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (MaxLettersToRegion, sentToRegion),
+            _ => (0, 0),
+        };
 
     /// <summary>
     /// Returns how many more letters the player can send for free today, to bring guests to the pub. If there is a
@@ -67,9 +79,9 @@ public static class PubRules
         Math.Min(freePerDay - sentFree, dailyLimit > 0 ? dailyLimit - sent : freePerDay);
 
     /// <summary>Returns whether another letter can be sent today. A limit of 0 allows any number of letters.</summary>
-    /// <param name="limitOfPlace">The limit for all letters to the same place, such as the region.</param>
-    public static bool CanSendLetter(int dailyLimit, int sent, int limitOfPlace, int sentToPlace) =>
-        (dailyLimit <= 0 || sent < dailyLimit) && (limitOfPlace <= 0 || sentToPlace < limitOfPlace);
+    /// <param name="ofPlace">See <see cref="LimitOfPlace"/>.</param>
+    public static bool CanSendLetter(int dailyLimit, int sent, (int Max, int Sent) ofPlace) =>
+        (dailyLimit <= 0 || sent < dailyLimit) && (ofPlace.Max <= 0 || ofPlace.Sent < ofPlace.Max);
 
     // ---------- fresh guests
 
@@ -98,9 +110,17 @@ public static class PubRules
             _ => 0,
         };
 
+    // ---------- topics: what the player can say or give to a guest
+
+    /// <summary>Reads a list of topics, whose ids are separated by semicolons.</summary>
+    public static List<int> ReadTopics(string topics) =>
+        [.. topics.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static id => Numbers.Read(id))];
+
+    public static string WriteTopics(IEnumerable<int> topics) => string.Join(';', topics);
+
     /// <summary>
     /// Returns whether a guest joins for free. Only the player's very first guests do, until one of them has joined.
     /// </summary>
-    /// <param name="topics">The ids of what the player can say to the guest, separated by semicolons.</param>
-    public static bool JoinsForFree(string topics) => topics.Split(';').Contains($"{Oath}");
+    /// <param name="topics">What the player can say to the guest, for <see cref="ReadTopics"/>.</param>
+    public static bool JoinsForFree(string topics) => ReadTopics(topics).Contains(Oath);
 }

@@ -34,7 +34,7 @@ public sealed record PubTalk(
     /// Returns how many exchanges count towards <see cref="PubRules.ExchangesUntilLeaving"/>. Open and refused offers
     /// don't.
     /// </summary>
-    public static int CountTries(IEnumerable<PubTalk> conversation) =>
+    public static int CountExchanges(IEnumerable<PubTalk> conversation) =>
         conversation.Count(static talk =>
             talk.Answer is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT
         );

@@ -112,24 +112,26 @@ public enum INTERACT_OPTYPE
     INTERACT_SUB_MONEY_FOR_MONEY = 5,
 }
 
-/// <summary>The kinds of letters to guests, by their reach.</summary>
+/// <summary>The places to which players send letters, and from which the guests then come.</summary>
 public enum CARD_PACK_SOURCE
 {
     None = -1,
 
-    /// <summary>The letter that brings the player's very first guests, one of whom joins for free.</summary>
+    /// <summary>
+    /// No place: the letter that brings the player's very first guests, one of whom joins for free.
+    /// </summary>
     CARD_PACK_NEW_HAND = 0,
 
-    /// <summary>A letter to the city.</summary>
+    /// <summary>The city.</summary>
     CARD_PACK_CITY_TYPE = 1,
 
-    /// <summary>A letter to the region. There is one for each class of soldiers.</summary>
+    /// <summary>The region. There is a letter for each class of soldiers.</summary>
     CARD_PACK_AREA_TYPE = 2,
 
-    /// <summary>A letter to the whole realm.</summary>
+    /// <summary>The whole realm.</summary>
     CARD_PACK_WORLD_TYPE = 3,
 
-    /// <summary>A letter to the alliance.</summary>
+    /// <summary>The land of the alliance.</summary>
     CARD_PACK_GUILD_REGION = 4,
 }
 

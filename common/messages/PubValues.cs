@@ -58,7 +58,7 @@ public sealed record TalkToGuest : IMessageValues
 /// <summary>An order that sends a letter, which brings new guests.</summary>
 public sealed record SendPubLetter : IMessageValues
 {
-    public required CARD_PACK_SOURCE Source { get; init; }
+    public required CARD_PACK_SOURCE Place { get; init; }
 
     /// <summary>The letter, as an id of the table "PubCardPackConf".</summary>
     public required int Letter { get; init; }
@@ -126,7 +126,7 @@ public sealed record SentLetter : IMessageValues
     /// </summary>
     public required long CooldownStart { get; init; }
 
-    public required CARD_PACK_SOURCE Source { get; init; }
+    public required CARD_PACK_SOURCE Place { get; init; }
     public required CardState State { get; init; }
 
     /// <summary>The length of the letter's cooldown in seconds.</summary>
@@ -139,7 +139,7 @@ public sealed record SentLetter : IMessageValues
 /// <summary>A letter whose cooldown is over, so that it can be free again.</summary>
 public sealed record LetterCooledDown : IMessageValues
 {
-    public required CARD_PACK_SOURCE Source { get; init; }
+    public required CARD_PACK_SOURCE Place { get; init; }
 
     /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
     public required int Letter { get; init; }

@@ -214,8 +214,9 @@ public sealed class HeroLesson : PlainRow
 [Table("InteractiveType")]
 public sealed class InteractiveTypeConfig : PlainRow
 {
-    /// <summary>The least and the most trust that the player gains, joined by a colon.</summary>
-    public string FriendlyGiven => this["FriendlyGiven"];
+    /// <summary>The least and the most trust that the player gains. Both are 0 for options that bring none.</summary>
+    public (int Min, int Max) TrustGain =>
+        Pairs("FriendlyGiven").Select(static range => (int.Parse(range.Name), (int)range.Value)).FirstOrDefault();
 
     /// <summary>The effect of choosing this option.</summary>
     public INTERACT_OPTYPE InterActOpType => (INTERACT_OPTYPE)Int("InterActOpType");

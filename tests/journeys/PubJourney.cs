@@ -237,7 +237,7 @@ public sealed class PubJourney : ServerJourney
             foreach (
                 var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) }
             )
-                Anna.Role.HeroFavours.Add(new() { HeroConfigId = id, Favour = favour });
+                Anna.Role.TrustOfHeroes.Add(new() { HeroConfigId = id, Favour = favour });
             Heroes.Recruit(Anna, "Hero5002");
             Heroes.Recruit(Anna, "Hero6101"); // the evolved form of Hero5001
         });

@@ -101,7 +101,7 @@ public sealed class HeroRoadTests
             const int atTable = 1;
             if (server.Loop.Ask(() => Hero().Stage + Held(Heroes.StarCard(FirstForm)!) >= Hero().Color))
                 return;
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = citySlot, Letter = cityPack });
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = citySlot, Letter = cityPack });
             int Place() =>
                 server.Loop.Ask(() =>
                     Me()

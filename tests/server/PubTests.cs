@@ -25,10 +25,10 @@ public sealed class PubTests
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
         Assert.Empty(Ask(server, static player => player.Role.PubGuests)); // nobody comes without a tavern
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
         var guests = Ask(server, static player =>
             player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList()
         );
@@ -51,11 +51,11 @@ public sealed class PubTests
             Ask(server, static player => player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList());
         void Change(FreshGuestsPrice price) =>
             client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
         var first = Seated();
         Change(FreshGuestsPrice.Free);
         Assert.Equal(first, Seated()); // the first guests can't be changed
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
         var guestsBefore = Seated();
         Change(FreshGuestsPrice.Free);
         var after = Seated();
@@ -91,7 +91,7 @@ public sealed class PubTests
         }
 
         foreach (var letter in new int[] { 1, CityPack })
-            Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
+            Assert.Equal(GuestDraw.Seats, Chances(letter).Values.Sum(), 0.001);
         // A hero with all stars doesn't come again.
         var chancesBefore = Chances(CityPack);
         var lacked = chancesBefore.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
@@ -110,11 +110,11 @@ public sealed class PubTests
 
         // Choose many times among rare and common guests, of whom only some can come first. The result must match the
         // calculated chances.
-        List<PubGuests.Guest> guests =
+        List<GuestDraw.Guest> guests =
         [
             .. Enumerable
                 .Range(0, 12)
-                .Select(static i => new PubGuests.Guest(
+                .Select(static i => new GuestDraw.Guest(
                     $"{i}",
                     i < 4 ? 1
                         : i < 8 ? 4
@@ -125,10 +125,10 @@ public sealed class PubTests
         var random = new Random(7);
         var came = Enumerable
             .Range(0, rounds)
-            .SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle))
+            .SelectMany(_ => GuestDraw.Draw(guests, GuestDraw.Seats, random.NextSingle))
             .CountBy(static id => id)
             .ToDictionary();
-        foreach (var (id, chance) in PubGuests.Chances(guests, PubGuests.Seats))
+        foreach (var (id, chance) in GuestDraw.Chances(guests, GuestDraw.Seats))
             Assert.Equal(chance, came.GetValueOrDefault(id) / (double)rounds, 0.03);
     }
 
@@ -152,7 +152,7 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
         var (place, id) = Ask(server, static player =>
             player.Role.PubGuests.Select(static guest => (guest.PoolPosition, guest.HeroConfigId)).First()
         );
@@ -163,7 +163,7 @@ public sealed class PubTests
             Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
         );
         Assert.InRange(
-            Ask(server, player => player.Role.HeroFavours.Find(favour => favour.HeroConfigId == id)!.Favour),
+            Ask(server, player => player.Role.TrustOfHeroes.Find(favour => favour.HeroConfigId == id)!.Favour),
             24,
             42
         );
@@ -193,7 +193,7 @@ public sealed class PubTests
                 }
             );
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Value);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         var place = Place();
         var copper = Copper();
@@ -230,15 +230,15 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
         Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Value));
         Assert.Equal(
             "UIRecruit015",
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack })
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack })
         );
         server.Clock.Advance(4 * 3600);
         Assert.Null(
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack })
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack })
         );
         Assert.Equal(
             2,
@@ -257,8 +257,8 @@ public sealed class PubTests
         {
             Purse.GiveMoney(player, Purse.Silver, 1000);
             // A trust of 1 is enough. With 0, the hero is still a stranger.
-            player.Role.HeroFavours.Add(new() { HeroConfigId = "Hero5002", Favour = 1 });
-            return player.Role.HeroFavours.Add(new() { HeroConfigId = "Hero6002", Favour = 0 });
+            player.Role.TrustOfHeroes.Add(new() { HeroConfigId = "Hero5002", Favour = 1 });
+            return player.Role.TrustOfHeroes.Add(new() { HeroConfigId = "Hero6002", Favour = 0 });
         });
         Ask(server, static player => player.Role.PubGuests.Add(
                 new()
@@ -278,7 +278,7 @@ public sealed class PubTests
         Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
         Assert.Equal(2, Ask(server, static player => (int)player.Role.PubGuests.Single().State)); // the guest has left the table
-        Ask(server, static player => player.Role.HeroFavours.Add(new() { HeroConfigId = "Hero5003", Favour = 50 }));
+        Ask(server, static player => player.Role.TrustOfHeroes.Add(new() { HeroConfigId = "Hero5003", Favour = 50 }));
         Assert.False(Comes("Hero5003")); // too soon
         server.Clock.Advance(15 * 86400 + 1);
         Assert.True(Comes("Hero5003"));
@@ -342,12 +342,12 @@ public sealed class PubTests
 
         string Promised() =>
             Ask(server, static player =>
-                player.Role.HeroFavours.Find(favour => favour.HeroConfigId == "Hero5002")?.Task ?? ""
+                player.Role.TrustOfHeroes.Find(favour => favour.HeroConfigId == "Hero5002")?.Task ?? ""
             );
 
         int Trust() =>
             Ask(server, static player =>
-                player.Role.HeroFavours.Find(favour => favour.HeroConfigId == "Hero5002")!.Favour
+                player.Role.TrustOfHeroes.Find(favour => favour.HeroConfigId == "Hero5002")!.Favour
             );
     }
 
@@ -415,7 +415,7 @@ public sealed class PubTests
             Assert.Null(
                 client.Refusal(
                     PubOrders.C2S_SUB_MSG_REFRESH,
-                    new SendPubLetter { Source = (CARD_PACK_SOURCE)2, Letter = 3 }
+                    new SendPubLetter { Place = (CARD_PACK_SOURCE)2, Letter = 3 }
                 )
             );
         Ask(server, static player => Foot(player).CoolDownStart = 0L);
@@ -423,17 +423,14 @@ public sealed class PubTests
         Assert.Equal((1, 0), Ask(server, static player => (Foot(player).DailyFreeUses, (int)Foot(player).State)));
         Assert.Equal(
             "UIRecruit029",
-            client.Refusal(
-                PubOrders.C2S_SUB_MSG_REFRESH,
-                new SendPubLetter { Source = (CARD_PACK_SOURCE)2, Letter = 3 }
-            )
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)2, Letter = 3 })
         );
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)2, Letter = 6 });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)2, Letter = 6 });
         Assert.True(OnlyRiders());
 
         Ask(server, static player => Alliances.Of(player)!.Cities.Clear());
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)4, Letter = 5 });
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)4, Letter = 5 });
         Assert.True(OnlyRiders()); // no other guests came
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 4", Letters());

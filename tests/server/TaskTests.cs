@@ -474,7 +474,7 @@ public sealed class TaskTests : IAsyncDisposable
                             );
                     break;
                 case TaskKinds.Recruit:
-                    Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
+                    Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
                     Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = oath });
                     break;
                 case TaskKinds.Train:

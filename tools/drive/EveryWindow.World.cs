@@ -176,7 +176,7 @@ public static partial class EveryWindow
                 Name = "Field by the river",
             }
         );
-        player.Role.HeroFavours.Add(new() { HeroConfigId = Guest, Favour = 34 });
+        player.Role.TrustOfHeroes.Add(new() { HeroConfigId = Guest, Favour = 34 });
         player.Role.PubGuests.Add(
             new()
             {

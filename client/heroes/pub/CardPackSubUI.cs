@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The part of the pub's window for letters to one place, such as the region. Letters invite new guests. It shows the
 /// price of a letter, or the time until it is free. If there are several letters, the player chooses one.
 /// </summary>
-public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
+public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE place) : ISubUI(root)
 {
     [Child("Title")]
     CText mTitle = null!;
@@ -51,7 +51,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
     PubCardPack? letter;
 
     /// <summary>
-    /// The letters among which the player can choose here. All of them invite guests from the same place.
+    /// The letters among which the player can choose here. All of them go to the same place.
     /// </summary>
     List<PubCardPack> letters = [];
 
@@ -63,7 +63,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
     /// <summary>The settings key for the letter that the player has chosen last.</summary>
     static string LastLetterKey => API.Role.Name + "LOCAL_AREA_PACK_ID";
 
-    public CARD_PACK_SOURCE Source { get; } = source;
+    public CARD_PACK_SOURCE Place { get; } = place;
 
     public override void OnStart()
     {
@@ -98,9 +98,9 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
         var terms = letter is null
             ? null
             : Tables.Get<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(letter.nCardPackId);
-        Active = letter is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
+        Active = letter is not null || Place != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(
-            Source switch
+            Place switch
             {
                 CARD_PACK_SOURCE.CARD_PACK_NEW_HAND => "UIRecruit041", // "Welcome round"
                 CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => "UIRecruit022", // "City"
@@ -139,7 +139,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
     }
 
     void ShowLocked() =>
-        mUnlockTips.text = Source switch
+        mUnlockTips.text = Place switch
         {
             CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => API.Text.GetUIString("UI_PubNoTavern"),
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString(
@@ -151,8 +151,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
 
     void ShowTerms(PubCardPack letter, PubCardPackConfInfo terms)
     {
-        var (dailyLimit, sentToday) = DailyLimit;
-        var canSend = PubRules.CanSendLetter(terms.DailyMaxCount, letter.nRefreshCount, dailyLimit, sentToday);
+        var canSend = PubRules.CanSendLetter(terms.DailyMaxCount, letter.nRefreshCount, LimitOfPlace);
         var freeLetters = PubRules.FreeLetters(
             terms.DailyFreeCount,
             letter.nDailyFreeUse,
@@ -163,7 +162,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
         ShowRemainingLetters(letter, terms, canSend, freeLetters, isCoolingDown);
 
         var maps =
-            Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
+            Place == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
                 ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0
                 : 0;
         var isPaid = maps == 0 && (freeLetters <= 0 || isCoolingDown) && terms.MoneyConsume is not null;
@@ -224,24 +223,14 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
                 ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
     }
 
-    /// <summary>
-    /// How many letters the player can send to this place in a day, or 0 for no limit, and how many they have sent
-    /// today.
-    /// </summary>
-    (int Max, int Sent) DailyLimit =>
-        Source switch
-        {
-            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MaxLettersToRealm, API.Role.DailyWorldCount),
-            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MaxLettersToRegion, API.Role.DailyAreaCount),
-            _ => default,
-        };
+    (int Max, int Sent) LimitOfPlace => PubRules.LimitOfPlace(Place, API.Role.DailyWorldCount, API.Role.DailyAreaCount);
 
     /// <summary>
     /// Returns a text about the daily limit for letters to this place. Returns null if there is no limit, and in the
     /// international edition, which doesn't show it.
     /// </summary>
     string? GetRemainingText() =>
-        !LaunchInfo.bInternet && DailyLimit is { Max: > 0 } limit
+        !LaunchInfo.bInternet && LimitOfPlace is { Max: > 0 } limit
             ? API.Text.GetUIString("UI_RemainingAmount", limit.Max - limit.Sent, limit.Max)
             : null;
 

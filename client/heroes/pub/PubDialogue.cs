@@ -1,10 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line of a conversation. Those of the other speaker are on the left, with a portrait.</summary>
-/// <param name="heroIconPath">The other speaker's portrait.</param>
-/// <param name="TopicToAnswer">The topic, if the speaker is waiting for a yes or no; otherwise 0.</param>
-public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int TopicToAnswer = 0);
-
 /// <summary>The conversation between the player and a guest, created from the list that the server sends.</summary>
 /// <param name="isKnown">Whether the player has ever had this hero or manual. If so, they talk like old
 /// friends.</param>
@@ -48,7 +43,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     public static string GetLargePicture(HeroInfo guest) =>
         IsHero(guest) ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
-    /// <summary>Plays the sound for a tap on the guest.</summary>
+    /// <summary>Plays the sound for a click on the guest.</summary>
     public static void PlayVoice(HeroInfo guest) =>
         API.Sound.PlayUIAudio(IsHero(guest) ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
 

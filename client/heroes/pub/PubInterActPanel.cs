@@ -97,6 +97,8 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
 
     PubDialogue dialogue = null!;
     PurseSubUI purse = null!;
+    PubRecuitRecord? guests;
+    PubFavorRecord? trust;
 
     /// <summary>Whether the guest trusts the player completely.</summary>
     bool hasFullTrust;
@@ -146,11 +148,13 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         );
     }
 
-    public override void OnShow(VarStore? varStore)
+    /// <summary>Shows the guest and the conversation so far, or closes the window if the guest has left.</summary>
+    public void Fill(CardRecruitInfo? newGuest, PubRecuitRecord guests, PubFavorRecord trust)
     {
-        base.OnShow(varStore);
-        Guest = varStore?.Get<CardRecruitInfo>();
-        if (Guest is not { heroInfo: var hero } || GetCurrentGuest() is not { } guest)
+        Guest = newGuest;
+        this.guests = guests;
+        this.trust = trust;
+        if (Guest is not { heroInfo: var hero } || FindGuest() is not { } guest)
         {
             Close();
             return;
@@ -170,7 +174,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         if (mbtnLook.Owner.Get<Hint>() is { } hint)
             // "About this hero" / "About these soldiers"
             hint.key = hero.ItemType == (int)Card_Type.HeroCard ? "UIRecruit021" : "UIRecruit042";
-        SetFavorPart(GetCurrentFavor());
+        SetFavorPart(trust.GetRecruitFavor(hero.ID));
         ShowLeaders();
         Conversation = guest.strDialog;
         ShownConversation = guest.strDialog;
@@ -195,24 +199,8 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>Returns the guest's current data, or null if they have left or somebody else has the seat.</summary>
-    PubRecuitCard? GetCurrentGuest()
-    {
-        var guests = new PubRecuitRecord();
-        guests.QueryData();
-        var guest = Guest is null ? null : guests.GetCardByIndex(Guest.nIndex);
-        guests.Destory();
-        return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID
-            ? guest
-            : null;
-    }
-
-    int GetCurrentFavor()
-    {
-        var favors = new PubFavorRecord();
-        var favor = favors.GetRecruitFavor(Guest!.heroInfo.ID);
-        favors.Destory();
-        return favor;
-    }
+    PubRecuitCard? FindGuest() =>
+        guests?.Seated.Find(seated => seated.nIndex == Guest?.nIndex && seated.strConfig == Guest.heroInfo.ID);
 
     /// <summary>
     /// Closes the window if the guest has left or joined without a farewell, for example during a lost connection. If
@@ -222,10 +210,10 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     {
         if (isGone)
             return;
-        if (GetCurrentGuest() is not { } guest)
+        if (FindGuest() is not { } guest)
             Close();
         else if (API.Connect.Block.IsReconnecting)
-            UpdateChat(guest, GetCurrentFavor(), CARD_MISS_TYPE.NONE);
+            UpdateChat(trust!.GetRecruitFavor(guest.strConfig), CARD_MISS_TYPE.NONE);
     }
 
     /// <summary>
@@ -249,12 +237,12 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     public void Refresh()
     {
         mRecruitCount.text = dialogue?.Cards ?? "";
-        if (dialogue is null || isGone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest)
+        if (dialogue is null || isGone || ShownConversation != Conversation || FindGuest() is not { } guest)
             return;
         var conversation = PubTalk.Read(guest.strDialog);
         mTries.text = API.Text.GetUIString(
             "PubTries",
-            PubRules.ExchangesUntilLeaving - PubTalk.CountTries(conversation)
+            PubRules.ExchangesUntilLeaving - PubTalk.CountExchanges(conversation)
         );
         var offer = conversation.LastOrDefault() is { IsOpen: true } question
             ? PubDialogue.GetTopic(question.Topic)
@@ -285,9 +273,9 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     /// <summary>Shows how the conversation has gone on, and says farewell if the guest leaves.</summary>
     /// <param name="favor">How much the guest trusts the player now.</param>
     /// <param name="outcome">Whether the guest leaves, joins the player, or stays to talk.</param>
-    public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
+    public void UpdateChat(int favor, CARD_MISS_TYPE outcome)
     {
-        if (isGone || guest.strDialog == Conversation)
+        if (isGone || FindGuest() is not { } guest || guest.strDialog == Conversation)
             return;
         Conversation = guest.strDialog;
         SetFavorPart(favor);

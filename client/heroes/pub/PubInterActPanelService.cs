@@ -29,19 +29,34 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         public bool bMiss => mInfo is null;
     }
 
+    CardRecruitInfo? guest;
     readonly PubRecuitRecord guests = new();
+    readonly PubFavorRecord trust = new();
 
     protected override void OnStart(VarStore? varStore)
     {
+        guest = varStore?.Get<CardRecruitInfo>();
         // An empty list doesn't mean that the guest has left: during a reconnect there are no guests for a moment.
         Keep(guests, () =>
         {
             if (guests.Data.Count > 0)
                 Shown?.CheckGuest();
         });
+        Keep(trust);
+        Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, reaction =>
+            UpdateChat(reaction.Seat, reaction.Trust, reaction.Outcome)
+        );
+        Receive<FinishedGame>(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, game =>
+            UpdateChat(game.Seat, game.Trust, game.Outcome)
+        );
+        Receive<AnsweredErrand>(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, errand =>
+            UpdateChat(errand.Seat, newTrust: null, errand.Outcome)
+        );
         // The list of heroes can change, for example when one leaves to teach another.
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowLeaders());
     }
+
+    protected override void OnShown(PubInterActPanel panel) => panel.Fill(guest, guests, trust);
 
     protected override void OnPanel(PubInterActPanel panel)
     {
@@ -118,9 +133,10 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     }
 
     /// <summary>Shows the guest's reaction.</summary>
-    public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
+    /// <param name="newTrust">How much the guest trusts the player now; null if this hasn't changed.</param>
+    void UpdateChat(int seat, int? newTrust, CARD_MISS_TYPE outcome)
     {
-        if (Shown is { Guest: { } currentGuest } panel && currentGuest.nIndex == guest.nIndex)
-            panel.UpdateChat(guest, favor, outcome);
+        if (Shown is { } panel && panel.Guest?.nIndex == seat)
+            panel.UpdateChat(newTrust ?? trust.GetRecruitFavor(panel.Guest.heroInfo.ID), outcome);
     }
 }

@@ -10,7 +10,7 @@ public sealed record OldFriend(General Hero, int Favor, int MaxFavor, bool IsOwn
 [Layout("PubInviteHeroCell")]
 public sealed class PubInviteHeroCell : ScrollCellBase
 {
-    /// <summary>Raised when the player taps the hero. Value: the <see cref="OldFriend"/>.</summary>
+    /// <summary>Raised when the player clicks the hero. Value: the <see cref="OldFriend"/>.</summary>
     public const int OnClickHeroCell = 12323;
 
     [Child("HeroItem")]

@@ -88,7 +88,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
             ? null
             : PubInviteHeroPanelService.FindFriends(trust).Find(friend => friend.Hero.strID == selectedId);
 
-    /// <summary>Selects a hero. A second tap opens the hero's page.</summary>
+    /// <summary>Selects a hero. A second click opens the hero's page.</summary>
     void Select(OldFriend friend)
     {
         if (friend.Hero.strID == selectedId)
@@ -126,8 +126,8 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         var price = friend is null
             ? 0
             : Tables.Get<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
-        var pauseEnd = API.Role.LastSpecialRecruitTime + PubRules.InvitationPause;
-        var isWaiting = pauseEnd >= GameTime.GetServerTimestamp;
+        var nextInvitation = PubRules.NextInvitation(API.Role.LastSpecialRecruitTime);
+        var isWaiting = GameTime.GetServerTimestamp < nextInvitation;
         if (friend is null)
             mCost.text = API.Text.GetUIString("PubFriend_Pause");
         else
@@ -145,7 +145,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         mBtnInvite.LooksDisabled = friend is null || maps == 0 && silver < price;
         mCDTipTxt.Owner.SetActive(isWaiting);
         if (isWaiting)
-            Countdown.Start(mCDTipTxt, pauseEnd + 1, Refresh, remainingSeconds =>
+            Countdown.Start(mCDTipTxt, nextInvitation, Refresh, remainingSeconds =>
                 mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(remainingSeconds))
             );
     }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PubRecruitPanel")]
 public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 {
-    /// <summary>Raised when the player taps a guest. Value: the <see cref="CardRecruitInfo"/>.</summary>
+    /// <summary>Raised when the player clicks a guest. Value: the <see cref="CardRecruitInfo"/>.</summary>
     public const int ON_CLICK_CARD = 1004;
 
     /// <summary>Raised when the player sends a letter. Value: the letter.</summary>
@@ -110,9 +110,9 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
             Forward(seat, ON_CLICK_CARD);
             mCardsPool.Add(seat);
         }
-        foreach (var (source, root) in mPackRoots.Index())
+        foreach (var (place, root) in mPackRoots.Index())
         {
-            var letter = new CardPackSubUI(root, (CARD_PACK_SOURCE)source);
+            var letter = new CardPackSubUI(root, (CARD_PACK_SOURCE)place);
             Forward(letter, ON_CARDPACK_RECRUIT);
             Forward(letter, ON_CARDPACK_CHECK);
             mCardPacks.Add(letter);
@@ -143,7 +143,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     /// </summary>
     public void ShowRefreshButton()
     {
-        var seated = guests?.Data.FindAll(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL) ?? [];
+        var seated = guests?.Seated ?? [];
         mBtnRefresh.Owner.SetActive(
             seated.Count > 0 && !seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct))
         );
@@ -174,7 +174,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mCardPacksRoot.SetActive(isBuilt);
         mGuide.Owner.SetActive(isBuilt);
         foreach (var letter in mCardPacks)
-            letter.Show(letters.GetCardBySource((int)letter.Source));
+            letter.Show(letters.GetCardBySource((int)letter.Place));
     }
 
     /// <summary>Shows the guests who are at the table now.</summary>
@@ -188,7 +188,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         var friends = PubInviteHeroPanelService.FindFriends(trust);
         mBtnInviteHero.Owner.SetActive(friends.Count > 0);
         mInviteHeroPulse.RunWhile(
-            API.Role.LastSpecialRecruitTime + PubRules.InvitationPause < GameTime.GetServerTimestamp
+            GameTime.GetServerTimestamp >= PubRules.NextInvitation(API.Role.LastSpecialRecruitTime)
                 && friends.Exists(static friend => !friend.IsOwned)
         );
         mGuide.text = API.Text.GetUIString(
@@ -201,7 +201,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     /// <summary>Returns the guest on a seat, or null if it is empty.</summary>
     static CardRecruitInfo? FindGuest(int seat, PubRecuitRecord guests, PubFavorRecord trust)
     {
-        if (guests.GetCardByIndex(seat) is not { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } guest)
+        if (guests.GetCardByIndex(seat) is not { IsSeated: true } guest)
             return null;
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(guest.strConfig) is not { } hero)
             return null;

@@ -31,22 +31,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Follow(RolePropertyManager.DAILYAREACOUNT, () => Shown?.Refresh());
         Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowRefreshButton());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.RefreshCardsPool());
-        Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, reaction =>
+        // The conversation's own window shows the rest of the reaction.
+        Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, static reaction =>
         {
-            if (!reaction.Succeeded)
-                return;
-            ShowReaction(reaction.Seat, reaction.Trust, reaction.Outcome);
             if (reaction.Card.Length > 0)
                 Reveal(reaction.Card);
         });
-        Receive<FinishedGame>(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, game =>
-        {
-            if (game.Succeeded)
-                ShowReaction(game.Seat, game.Trust, game.Outcome);
-        });
-        Receive<AnsweredErrand>(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, errand =>
-            ShowReaction(errand.Seat, newTrust: null, errand.Outcome)
-        );
         Receive(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, () => Shown?.Refresh());
     }
 
@@ -72,7 +62,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// </summary>
     void SendLetter(PubCardPack letter)
     {
-        var seated = guests.Data.FindAll(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL);
+        var seated = guests.Seated;
         if (seated.Count == 0)
         {
             Send();
@@ -86,18 +76,14 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             Spending.Send(Shown?.CardPacks, GetOfferState, () =>
                 Helper.Net.Send(
                     PubOrders.C2S_SUB_MSG_REFRESH,
-                    new SendPubLetter { Source = (CARD_PACK_SOURCE)letter.nSource, Letter = letter.nCardPackId }
+                    new SendPubLetter { Place = (CARD_PACK_SOURCE)letter.nSource, Letter = letter.nCardPackId }
                 )
             );
 
         // The question closes when one of these values changes. For example, the letter is withdrawn when the alliance
         // loses its last city.
         (int TimesSent, int GuestCount, bool IsWithdrawn) GetOfferState() =>
-            (
-                letter.nRefreshCount,
-                guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL),
-                letter.nCardState == CardState.CARD_PACK_STATUS_DELETE
-            );
+            (letter.nRefreshCount, guests.Seated.Count, letter.nCardState == CardState.CARD_PACK_STATUS_DELETE);
     }
 
     /// <summary>Whether the next exchange of the guests at the table is free, or costs copper or silver.</summary>
@@ -125,17 +111,6 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 
         void Send() => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         static int GetChangesToday() => API.Role.PubRefreshCnt;
-    }
-
-    // ---------- reactions of guests
-
-    /// <summary>Shows the guest's reaction if the player is talking to this guest.</summary>
-    /// <param name="newTrust">How much the guest trusts the player now; null if this hasn't changed.</param>
-    void ShowReaction(int seat, int? newTrust, CARD_MISS_TYPE outcome)
-    {
-        if (guests.GetCardByIndex(seat) is { } guest)
-            API.UIService.Running<PubInterActPanelService>()
-                ?.UpdateChat(guest, newTrust ?? trust.GetRecruitFavor(guest.strConfig), outcome);
     }
 
     /// <summary>

@@ -12,10 +12,10 @@ namespace Server.Features;
 sealed class PubFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// All letters, by their ids in the table "PubCardPackConf". There are several letters to the region: one for each
-    /// class of soldiers.
+    /// All letters, by their ids in the table "PubCardPackConf", and the places to which they go. There are several letters
+    /// to the region: one for each class of soldiers.
     /// </summary>
-    static readonly (int Id, CARD_PACK_SOURCE Source)[] letters =
+    static readonly (int Id, CARD_PACK_SOURCE Place)[] letters =
     [
         (FirstLetter, CARD_PACK_NEW_HAND),
         (CityLetter, CARD_PACK_CITY_TYPE),
@@ -90,19 +90,19 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (player.Role.PubLetters.Count == 0 && BuildingLevelOf(player, BuildType.BUILD_TYPE_PUB) == 0)
             return false;
         var hasChanged = false;
-        foreach (var (id, source) in letters)
-            hasChanged |= UpdateLetter(player, id, source);
+        foreach (var (id, place) in letters)
+            hasChanged |= UpdateLetter(player, id, place);
         return hasChanged;
     }
 
-    static bool UpdateLetter(Player player, int id, CARD_PACK_SOURCE source)
+    static bool UpdateLetter(Player player, int id, CARD_PACK_SOURCE place)
     {
-        var isOpen = IsOpen(player, source);
+        var isOpen = IsOpen(player, place);
         // Better buildings shorten some of the cooldowns, so update them every time.
-        var cooldown = source switch
+        var cooldown = place switch
         {
-            CARD_PACK_CITY_TYPE => BuildingEffects.CityInvitationPause(player),
-            CARD_PACK_AREA_TYPE => BuildingEffects.ProvinceInvitationPause(player),
+            CARD_PACK_CITY_TYPE => BuildingEffects.CityLetterCooldown(player),
+            CARD_PACK_AREA_TYPE => BuildingEffects.RegionLetterCooldown(player),
             _ => TermsOf(id).FreeCountCoolTime,
         };
         if (player.Role.PubLetters.Find(letter => letter.PackId == id) is not { } letter)
@@ -112,7 +112,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                     new()
                     {
                         PackId = id,
-                        SourceSlot = source,
+                        SourceSlot = place,
                         CoolDownInterval = cooldown,
                     }
                 );
@@ -121,14 +121,15 @@ sealed class PubFeature(LocalServer server) : IFeature
         letter.CoolDownInterval = cooldown;
         var isWithdrawn = letter.State == CARD_PACK_STATUS_DELETE;
         // The letter to the first guests can be used only once, so it never returns.
-        if (source == CARD_PACK_NEW_HAND || isOpen != isWithdrawn)
+        if (place == CARD_PACK_NEW_HAND || isOpen != isWithdrawn)
             return false;
         letter.State = isOpen ? CARD_PACK_STATUS_NORMAL : CARD_PACK_STATUS_DELETE;
         return true;
     }
 
-    static bool IsOpen(Player player, CARD_PACK_SOURCE source) =>
-        source switch
+    /// <summary>Returns whether the player can send letters to the place.</summary>
+    static bool IsOpen(Player player, CARD_PACK_SOURCE place) =>
+        place switch
         {
             CARD_PACK_WORLD_TYPE => BuildingLevelOf(player, BuildType.BUILD_TYPE_CASTLE)
                 >= GameTables.Setting("RecruitCastelLevel"),
@@ -177,7 +178,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 .Sessions.GetValueOrDefault(player)
                 ?.Reply(
                     PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN,
-                    new LetterCooledDown { Source = letter.SourceSlot, Letter = letter.PackId }
+                    new LetterCooledDown { Place = letter.SourceSlot, Letter = letter.PackId }
                 );
         }
         if (cooledDown.Count > 0)
@@ -188,12 +189,12 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     void OnSendLetter(Session session, SendPubLetter order)
     {
-        var (source, id) = (order.Source, order.Letter);
+        var (place, id) = (order.Place, order.Letter);
         var player = session.Me;
-        var letter = player.Role.PubLetters.Find(letter => letter.SourceSlot == source && letter.PackId == id);
+        var letter = player.Role.PubLetters.Find(letter => letter.SourceSlot == place && letter.PackId == id);
         if (letter is null || letter.State == CARD_PACK_STATUS_DELETE)
             return;
-        if (!IsOpen(player, source))
+        if (!IsOpen(player, place))
         {
             // The player can't send this letter any more, for example because the alliance has lost its last city. The
             // window removes the withdrawn letter, so no message is needed.
@@ -201,20 +202,20 @@ sealed class PubFeature(LocalServer server) : IFeature
                 ShowFreeLetters(player);
             return;
         }
-        var (sentToSource, maxToSource) = DailyLimitOf(player.Role, source);
-        if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, maxToSource, sentToSource))
+        var limitOfPlace = PubRules.LimitOfPlace(place, player.Role.DailyWorldCount, player.Role.DailyAreaCount);
+        if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, limitOfPlace))
         {
             session.Refuse("UIRecruit029", 0); // "Letters left today: {0}"
             return;
         }
-        var hasMap = source == CARD_PACK_WORLD_TYPE && Bag.Count(player, PubRules.FreshMap) > 0;
+        var hasMap = place == CARD_PACK_WORLD_TYPE && Bag.Count(player, PubRules.FreshMap) > 0;
         if (!hasMap && !IsFree(letter) && !TermsOf(id).CanMoneyRefresh)
         {
             session.Refuse("UIRecruit031"); // "No free rounds left today"
             return;
         }
-        var areFirstGuests = source == CARD_PACK_NEW_HAND;
-        var guests = DrawGuests(PossibleGuests(player, id), PubGuests.Seats, areFirstGuests);
+        var areFirstGuests = place == CARD_PACK_NEW_HAND;
+        var guests = DrawGuests(PossibleGuests(player, id), GuestDraw.Seats, areFirstGuests);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -250,23 +251,11 @@ sealed class PubFeature(LocalServer server) : IFeature
                 SentToday = letter.RefreshCount,
                 FreeToday = letter.DailyFreeUses,
                 CooldownStart = letter.CoolDownStart,
-                Source = letter.SourceSlot,
+                Place = letter.SourceSlot,
                 State = letter.State,
                 Cooldown = letter.CoolDownInterval,
             }
         );
-
-    /// <summary>
-    /// Returns how many letters the player has sent to a destination today, and how many they can send in a day. Both
-    /// are 0 for destinations without such a limit.
-    /// </summary>
-    static (int Sent, int Max) DailyLimitOf(Role role, CARD_PACK_SOURCE source) =>
-        source switch
-        {
-            CARD_PACK_WORLD_TYPE => (role.DailyWorldCount, PubRules.MaxLettersToRealm),
-            CARD_PACK_AREA_TYPE => (role.DailyAreaCount, PubRules.MaxLettersToRegion),
-            _ => (0, 0),
-        };
 
     static bool PayForLetter(Session session, PubLetter letter, bool hasMap)
     {
@@ -312,7 +301,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         foreach (var (guest, newGuest) in guests.Zip(newGuests))
         {
             guest.HeroConfigId = newGuest.ID;
-            guest.Interaction = string.Join(';', PubTalkFeature.TopicsOf(newGuest, isFirstGuest: false));
+            guest.Interaction = PubRules.WriteTopics(PubTalkFeature.TopicsOf(newGuest, isFirstGuest: false));
             guest.Dialogue = "";
         }
     }
@@ -324,7 +313,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// Returns everybody who may come when the player sends a letter: heroes who are of use to the player, except those
     /// whom the player will get as a gift anyway.
     /// </summary>
-    static IEnumerable<PubGuests.Guest> PossibleGuests(Player player, int letter)
+    static IEnumerable<GuestDraw.Guest> PossibleGuests(Player player, int letter)
     {
         // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as
         // a card. The one in the middle leads foot soldiers, which the player has already.
@@ -339,7 +328,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 && (!card.IllustrateLimit || Heroes.HasEverHad(player, card.ConfigID))
                 && IsWanted(card.ConfigID)
             )
-            .Select(card => new PubGuests.Guest(
+            .Select(card => new GuestDraw.Guest(
                 card.ConfigID,
                 card.Weight,
                 CanBeFirst: !areFirstGuests || LeadsInfantry(card.ConfigID)
@@ -353,9 +342,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// Chooses guests at random and sorts them from best to worst. Among the player's first guests, the one who was
     /// chosen first stays in front.
     /// </summary>
-    static List<HeroConfig> DrawGuests(IEnumerable<PubGuests.Guest> possible, int count, bool areFirstGuests)
+    static List<HeroConfig> DrawGuests(IEnumerable<GuestDraw.Guest> possible, int count, bool areFirstGuests)
     {
-        var guests = PubGuests
+        var guests = GuestDraw
             .Draw(possible, count, Random.Shared.NextSingle)
             .ConvertAll(static id => GameTables.Get<HeroConfig>().Find(id)!);
         return
@@ -371,7 +360,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         if (!session.Role.PubLetters.Exists(sendable => sendable.PackId == letter))
             return;
-        var chances = PubGuests.Chances(PossibleGuests(session.Me, letter), PubGuests.Seats);
+        var chances = GuestDraw.Chances(PossibleGuests(session.Me, letter), GuestDraw.Seats);
         session.Reply(
             PubAnswers.Chances,
             new GuestChances
@@ -426,7 +415,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 {
                     PoolPosition = seat,
                     HeroConfigId = guest.ID,
-                    Interaction = string.Join(';', PubTalkFeature.TopicsOf(guest, areFirstGuests)),
+                    Interaction = PubRules.WriteTopics(PubTalkFeature.TopicsOf(guest, areFirstGuests)),
                     State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             );

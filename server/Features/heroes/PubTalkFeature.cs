@@ -11,10 +11,10 @@ namespace Server.Features;
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
-    /// <summary>The average number of talks until a guest gives the player something.</summary>
-    const int TalksPerGift = 4;
+    /// <summary>The average number of exchanges until a guest gives the player something.</summary>
+    const int ExchangesPerGift = 4;
 
-    // The item that guests sometimes give the player during a talk, and its largest amount.
+    // The item that guests sometimes give the player during a conversation, and its largest amount.
     const string Gift = "Exp1001"; // "Worn Journal"
     const int MaxGiftCount = 3;
 
@@ -68,17 +68,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     static InteractiveTypeConfig? FindTopic(int id) =>
         GameTables.Get<InteractiveTypeConfig>().Find("InteractiveType", id);
 
-    /// <summary>
-    /// Returns the trust that the player gains by a topic: a random number between the limits in its row.
-    /// </summary>
-    static int DrawTrust(InteractiveTypeConfig topic) =>
-        topic.FriendlyGiven.Split(':') is [var min, var max]
-            ? Random.Shared.Next(int.Parse(min), int.Parse(max) + 1)
-            : 0;
-
     /// <summary>Returns the guests who are still at the table.</summary>
     public static IEnumerable<PubGuest> GuestsOf(Player player) =>
-        player.Role.PubGuests.Where(static guest => guest.State == CARD_STATUS.CARD_STATUS_NORMAL);
+        player.Role.PubGuests.Where(static guest => guest.IsSeated);
 
     static PubGuest? FindGuest(Player player, int seat) =>
         GuestsOf(player).FirstOrDefault(guest => guest.PoolPosition == seat);
@@ -86,35 +78,30 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the row that says how much a hero trusts the player, and which errand the player has promised them.
     /// </summary>
-    static HeroFavour TrustOf(Player player, string hero)
-    {
-        var favours = player.Role.HeroFavours;
-        return favours.Find(favour => favour.HeroConfigId == hero) ?? favours.Add(new() { HeroConfigId = hero });
-    }
+    static HeroTrust TrustOf(Player player, string hero) =>
+        FindTrust(player, hero) ?? player.Role.TrustOfHeroes.Add(new() { HeroConfigId = hero });
+
+    /// <summary>Returns the row of a hero, or null if the player has never talked to them.</summary>
+    static HeroTrust? FindTrust(Player player, string hero) =>
+        player.Role.TrustOfHeroes.Find(trust => trust.HeroConfigId == hero);
 
     /// <summary>Returns the trust at which a hero joins the player.</summary>
     static int FullTrustOf(string hero) => GameTables.Get<HeroConfig>().Find(hero)!.MaxFavor;
 
     // ---------- talking
 
-    static List<PubTalk> ConversationWith(PubGuest guest) => PubTalk.Read(guest.Dialogue);
-
-    static void Save(PubGuest guest, IEnumerable<PubTalk> conversation) => guest.Dialogue = PubTalk.Write(conversation);
-
     void OnTalk(Session session, TalkToGuest order)
     {
-        var (seat, topicId) = (order.Seat, order.Topic);
         var player = session.Me;
         if (
-            FindGuest(player, seat) is not { } guest
-            || !guest.Interaction.Split(';').Contains(topicId.ToString())
-            || FindTopic(topicId) is not { } topic
+            FindGuest(player, order.Seat) is not { } guest
+            || !PubRules.ReadTopics(guest.Interaction).Contains(order.Topic)
+            || FindTopic(order.Topic) is not { } topic
         )
             return;
-        var kind = topic.InterActOpType;
         var trust = TrustOf(player, guest.HeroConfigId);
         var errand = 0;
-        if (kind == INTERACT_TASK_FOR_FAVOR)
+        if (topic.InterActOpType == INTERACT_TASK_FOR_FAVOR)
         {
             if (DrawErrand(session, guest, trust) is not { } drawn)
                 return;
@@ -123,67 +110,75 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, Costs.MoneyIn(topic, "Consume")))
             return;
 
-        var conversation = ConversationWith(guest);
-        // If the player talks about something else, they refuse what the guest has offered.
-        if (conversation is [.., { IsOpen: true } open])
-            conversation[^1] = open with { Answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE };
-        var isOffer = IsOffer(topic);
-        var fullTrust = FullTrustOf(guest.HeroConfigId);
-        var newTrust = TrustAfterTalk(topic, trust.Favour, fullTrust);
-        var outcome = CARD_MISS_TYPE.NONE;
-        if (newTrust >= fullTrust)
-            outcome = CARD_MISS_TYPE.OBTAIN;
-        else if (!isOffer && PubTalk.CountTries(conversation) + 1 >= PubRules.ExchangesUntilLeaving)
-            outcome = CARD_MISS_TYPE.ESCAPE;
-        var canGiveSomething = outcome == CARD_MISS_TYPE.NONE && !isOffer;
-        var giftCount = canGiveSomething ? DrawGiftCount() : 0;
-
-        trust.Favour = newTrust;
-        conversation.Add(
-            new(
-                topicId,
-                Errand: errand,
-                Answer: isOffer ? INTERACT_STATE.PUB_INTERACT_STATUS_START : INTERACT_STATE.PUB_INTERACT_STATUS_NONE,
-                Trust: newTrust,
-                Gift: giftCount > 0 ? Gift : "",
-                GiftCount: giftCount
-            )
-        );
-        Save(guest, conversation);
-        var newCard = outcome == CARD_MISS_TYPE.OBTAIN ? Join(player, trust).Id : "";
-        session.Reply(
-            PubAnswers.S2C_SUB_MSG_INTERACT,
-            new GuestReaction
-            {
-                Seat = seat,
-                Trust = newTrust,
-                Outcome = outcome,
-                Card = newCard,
-            }
-        );
+        trust.Favour = TrustAfterTalk(topic, trust);
+        var (outcome, giftCount) = Continue(guest, order.Topic, errand, trust, IsOffer(topic));
+        var reaction = new GuestReaction
+        {
+            Seat = order.Seat,
+            Trust = trust.Favour,
+            Outcome = outcome,
+            Card = outcome == CARD_MISS_TYPE.OBTAIN ? Join(player, trust).Id : "",
+        };
+        session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, reaction);
         // Free the seat last, because the window still has to show who is leaving.
         if (giftCount > 0)
             Bag.Add(player, Gift, giftCount);
         if (outcome != CARD_MISS_TYPE.NONE)
             FreeSeat(guest);
-        if (kind == INTERACT_FREE_FOR_CARD)
-            RemoveTopic(player, topicId);
+        if (topic.InterActOpType == INTERACT_FREE_FOR_CARD)
+            RemoveTopic(player, order.Topic);
+    }
+
+    /// <summary>Adds an exchange to the conversation with a guest.</summary>
+    /// <param name="errand">The task that the guest asks for, or 0.</param>
+    /// <returns>What the guest then does, and how many items they give the player.</returns>
+    static (CARD_MISS_TYPE Outcome, int GiftCount) Continue(
+        PubGuest guest,
+        int topic,
+        int errand,
+        HeroTrust trust,
+        bool isOffer
+    )
+    {
+        var conversation = PubTalk.Read(guest.Dialogue);
+        // If the player talks about something else, they refuse what the guest has offered.
+        if (conversation is [.., { IsOpen: true } open])
+            conversation[^1] = open with { Answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE };
+        var answer = isOffer ? INTERACT_STATE.PUB_INTERACT_STATUS_START : INTERACT_STATE.PUB_INTERACT_STATUS_NONE;
+        conversation.Add(new(topic, Errand: errand, Answer: answer, Trust: trust.Favour));
+        var outcome =
+            trust.Favour >= FullTrustOf(guest.HeroConfigId) ? CARD_MISS_TYPE.OBTAIN : StaysOrLeaves(conversation);
+        var giftCount = outcome == CARD_MISS_TYPE.NONE && !isOffer ? DrawGiftCount() : 0;
+        if (giftCount > 0)
+            conversation[^1] = conversation[^1] with { Gift = Gift, GiftCount = giftCount };
+        guest.Dialogue = PubTalk.Write(conversation);
+        return (outcome, giftCount);
     }
 
     /// <summary>Returns whether the guest offers something by a topic, which the player can accept or refuse.</summary>
     static bool IsOffer(InteractiveTypeConfig topic) =>
         topic.InterActOpType is INTERACT_MONEY_FOR_MONEY or INTERACT_TASK_FOR_FAVOR;
 
-    static int TrustAfterTalk(InteractiveTypeConfig topic, int oldTrust, int fullTrust)
+    static int TrustAfterTalk(InteractiveTypeConfig topic, HeroTrust trust)
     {
         var joinsAtOnce = topic.InterActOpType is INTERACT_MONEY_FOR_CARD or INTERACT_FREE_FOR_CARD;
         if (joinsAtOnce)
-            return fullTrust;
-        return IsOffer(topic) ? oldTrust : Math.Min(fullTrust, oldTrust + DrawTrust(topic));
+            return FullTrustOf(trust.HeroConfigId);
+        return IsOffer(topic) ? trust.Favour : RaisedTrust(topic, trust);
     }
 
-    /// <summary>Returns how many items a guest gives the player after a talk. It is 0 most of the time.</summary>
-    static int DrawGiftCount() => Random.Shared.Next(TalksPerGift) == 0 ? Random.Shared.Next(MaxGiftCount) + 1 : 0;
+    /// <summary>
+    /// Returns how much a hero trusts the player after a topic that wins trust: more by a random number between the
+    /// limits in the topic's row.
+    /// </summary>
+    static int RaisedTrust(InteractiveTypeConfig topic, HeroTrust trust) =>
+        Math.Min(
+            FullTrustOf(trust.HeroConfigId),
+            trust.Favour + Random.Shared.Next(topic.TrustGain.Min, topic.TrustGain.Max + 1)
+        );
+
+    /// <summary>Returns how many items a guest gives the player after an exchange. It is 0 most of the time.</summary>
+    static int DrawGiftCount() => Random.Shared.Next(ExchangesPerGift) == 0 ? Random.Shared.Next(MaxGiftCount) + 1 : 0;
 
     static void FreeSeat(PubGuest guest) => guest.State = CARD_STATUS.CARD_STATUS_DELETE;
 
@@ -193,14 +188,15 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static void RemoveTopic(Player player, int topic)
     {
-        var removedTopic = topic.ToString();
         foreach (var guest in player.Role.PubGuests)
-            guest.Interaction = string.Join(';', guest.Interaction.Split(';').Where(id => id != removedTopic));
+            guest.Interaction = PubRules.WriteTopics(
+                PubRules.ReadTopics(guest.Interaction).Where(other => other != topic)
+            );
     }
 
     /// <summary>Lets a guest join the player. Their trust starts over from 0.</summary>
     /// <returns>The hero, or a card if the player already has this hero.</returns>
-    static Drop Join(Player player, HeroFavour trust)
+    static Drop Join(Player player, HeroTrust trust)
     {
         var hero = trust.HeroConfigId;
         trust.Favour = 0;
@@ -214,7 +210,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     {
         if (FindGuest(session.Me, order.Seat) is not { } guest)
             return;
-        var conversation = ConversationWith(guest);
+        var conversation = PubTalk.Read(guest.Dialogue);
         if (
             conversation is not [.., { IsOpen: true } game]
             || game.Topic != order.Game
@@ -238,8 +234,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             Money = money,
             Won = won,
         };
-        Save(guest, conversation);
-        var outcome = OutcomeAfterAnswer(conversation);
+        guest.Dialogue = PubTalk.Write(conversation);
+        var outcome = StaysOrLeaves(conversation);
         session.Reply(
             PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM,
             new FinishedGame
@@ -253,11 +249,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             FreeSeat(guest);
     }
 
-    /// <summary>
-    /// Returns whether a guest stays or leaves, after the player has answered an offer or a request.
-    /// </summary>
-    static CARD_MISS_TYPE OutcomeAfterAnswer(List<PubTalk> conversation) =>
-        PubTalk.CountTries(conversation) >= PubRules.ExchangesUntilLeaving
+    /// <summary>Returns whether a guest who hasn't joined stays or leaves after an exchange.</summary>
+    static CARD_MISS_TYPE StaysOrLeaves(List<PubTalk> conversation) =>
+        PubTalk.CountExchanges(conversation) >= PubRules.ExchangesUntilLeaving
             ? CARD_MISS_TYPE.ESCAPE
             : CARD_MISS_TYPE.NONE;
 
@@ -266,7 +260,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the id of a task that the guest can ask for. If there is none, tells the player why, and returns null.
     /// </summary>
-    static int? DrawErrand(Session session, PubGuest guest, HeroFavour trust)
+    static int? DrawErrand(Session session, PubGuest guest, HeroTrust trust)
     {
         if (trust.Task.Length > 0)
         {
@@ -276,11 +270,11 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         // Leave out what other guests are asking for at the moment, because the same task can't be accepted twice.
         var openErrands = GuestsOf(session.Me)
             .Where(other => other != guest)
-            .SelectMany(ConversationWith)
+            .SelectMany(static other => PubTalk.Read(other.Dialogue))
             .Where(static talk => talk.IsOpen)
             .Select(static talk => talk.Errand)
             .ToHashSet();
-        if (TaskFeature.PickFavour(session.Me, openErrands) is { } errand)
+        if (TaskFeature.PickErrand(session.Me, openErrands) is { } errand)
             return errand.ID;
         session.Refuse("PubErrand_None");
         return null;
@@ -296,20 +290,20 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || FindGuest(session.Me, order.Seat) is not { } guest
         )
             return;
-        var conversation = ConversationWith(guest);
+        var conversation = PubTalk.Read(guest.Dialogue);
         if (conversation is not [.., { IsOpen: true, Errand: > 0 } request] || request.Topic != order.Topic)
             return;
         var answer = order.Answer;
         if (answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
         {
-            if (server.Rules.Feature<TaskFeature>().AcceptFavour(session.Me, request.Errand))
+            if (server.Rules.Feature<TaskFeature>().AcceptErrand(session.Me, request.Errand))
                 TrustOf(session.Me, guest.HeroConfigId).Task = request.Errand.ToString();
             else
                 answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
         }
         conversation[^1] = request with { Answer = answer };
-        Save(guest, conversation);
-        var outcome = OutcomeAfterAnswer(conversation);
+        guest.Dialogue = PubTalk.Write(conversation);
+        var outcome = StaysOrLeaves(conversation);
         session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, new AnsweredErrand { Seat = order.Seat, Outcome = outcome });
         if (outcome == CARD_MISS_TYPE.ESCAPE)
             FreeSeat(guest);
@@ -321,12 +315,12 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     void CompleteErrand(Player player, string errand)
     {
         if (
-            player.Role.HeroFavours.Find(favour => favour.Task == errand) is not { } trust
+            player.Role.TrustOfHeroes.Find(trust => trust.Task == errand) is not { } trust
             || FindTopic(PubRules.Errand) is not { } topic
         )
             return;
         var hero = trust.HeroConfigId;
-        var newTrust = Math.Min(FullTrustOf(hero), trust.Favour + DrawTrust(topic));
+        var newTrust = RaisedTrust(topic, trust);
         trust.Task = "";
         trust.Favour = newTrust;
         var session = server.Sessions.GetValueOrDefault(player);
@@ -363,7 +357,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || hero.ItemType != Card_Type.HeroCard
             || hero.Color < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
-            || player.Role.HeroFavours.Find(favour => favour.HeroConfigId == id) is not { } trust
+            || FindTrust(player, id) is not { } trust
         )
             return;
         if (trust.Favour < 1)
@@ -371,7 +365,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             session.Refuse("PubFriend_Stranger");
             return;
         }
-        if (session.Clock.Now - player.Role.LastSpecialRecruitTime <= PubRules.InvitationPause)
+        if (session.Clock.Now < PubRules.NextInvitation(player.Role.LastSpecialRecruitTime))
             return;
         var silver = GameTables.Get<PubStarLevelConfig>().Find("Star", hero.Color)!.BuyCost;
         var hasMap = Bag.Count(player, PubRules.FreshMap) > 0;

@@ -124,19 +124,19 @@ sealed class TaskFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Returns a favour that a guest of the pub can ask for, or null if none is left.</summary>
-    /// <param name="otherFavours">The favours that other guests at the table are asking for.</param>
-    public static TaskMainConfig? PickFavour(Player player, IReadOnlySet<int> otherFavours)
+    /// <summary>Returns an errand that a guest of the pub can ask for, or null if none is left.</summary>
+    /// <param name="otherErrands">The errands that other guests at the table are asking for.</param>
+    public static TaskMainConfig? PickErrand(Player player, IReadOnlySet<int> otherErrands)
     {
-        var availableFavours = Of(TaskTypes.TASK_TYPE_GUEST)
-            .Where(favour => !otherFavours.Contains(favour.ID) && !HasTask(player, favour.ID))
+        var availableErrands = Of(TaskTypes.TASK_TYPE_GUEST)
+            .Where(errand => !otherErrands.Contains(errand.ID) && !HasTask(player, errand.ID))
             .ToList();
-        return availableFavours.Count == 0 ? null : availableFavours[Random.Shared.Next(availableFavours.Count)];
+        return availableErrands.Count == 0 ? null : availableErrands[Random.Shared.Next(availableErrands.Count)];
     }
 
-    /// <summary>Gives the player the task for a favour that a guest of the pub asks for.</summary>
+    /// <summary>Gives the player the task for an errand that a guest of the pub asks for.</summary>
     /// <returns>False if the player already has this task.</returns>
-    public bool AcceptFavour(Player player, int id)
+    public bool AcceptErrand(Player player, int id)
     {
         if (HasTask(player, id) || GameTables.Get<TaskMainConfig>().Find(id) is not { } row)
             return false;
@@ -256,7 +256,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         else
         {
             session.Role.Tasks.Remove(task);
-            // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
+            // Guests of the pub may ask for the same errand again, so it isn't recorded as done.
             if (row.Type != TaskTypes.TASK_TYPE_GUEST)
                 session.Role.RewardedTasks.Add(new() { TaskId = id });
         }

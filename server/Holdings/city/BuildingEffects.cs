@@ -52,17 +52,15 @@ public static class BuildingEffects
             Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0
         );
 
-    /// <summary>Returns the seconds between two free invitations that the pub sends to guests in the city.</summary>
-    public static long CityInvitationPause(Player player) =>
+    /// <summary>Returns the seconds between two free letters from the pub to the city.</summary>
+    public static long CityLetterCooldown(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay)
             * Hour
         );
 
-    /// <summary>
-    /// Returns the seconds between two free invitations that the pub sends to guests in the provinces.
-    /// </summary>
-    public static long ProvinceInvitationPause(Player player) =>
+    /// <summary>Returns the seconds between two free letters from the pub to the region.</summary>
+    public static long RegionLetterCooldown(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay)
             * Hour

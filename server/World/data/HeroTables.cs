@@ -1,3 +1,5 @@
+using Common;
+
 namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
@@ -35,12 +37,15 @@ public sealed partial class LeadableSoldier;
 public sealed partial class Post;
 
 /// <summary>How much a guest of the pub trusts the player.</summary>
-[Rows("player", "PubFavorRec", "HeroFavours")]
-public sealed partial class HeroFavour;
+[Rows("player", "PubFavorRec", "TrustOfHeroes")]
+public sealed partial class HeroTrust;
 
-/// <summary>A guest who has come to the pub.</summary>
+/// <summary>A guest of the pub, or one who has already left it.</summary>
 [Rows("player", "PubRecruitRec", "PubGuests")]
-public sealed partial class PubGuest;
+public sealed partial class PubGuest
+{
+    public bool IsSeated => State == CARD_STATUS.CARD_STATUS_NORMAL;
+}
 
 /// <summary>A letter with which the player can invite guests to the pub.</summary>
 [Rows("player", "pub_cardpack_refresh_rec", "PubLetters")]

@@ -34,7 +34,7 @@ public sealed partial class Lord
                 PubOrders.C2S_SUB_MSG_REFRESH,
                 new SendPubLetter
                 {
-                    Source = (CARD_PACK_SOURCE)letter.Int("source slot"),
+                    Place = (CARD_PACK_SOURCE)letter.Int("source slot"),
                     Letter = letter.Int("pack id"),
                 }
             );

@@ -62,7 +62,7 @@ public sealed partial class Lord
             && Role.Table("pub_cardpack_refresh_rec").By("source slot", (int)realm) is { } pack
         )
         {
-            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = realm, Letter = pack.Int("pack id") }))
+            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = realm, Letter = pack.Int("pack id") }))
                 return;
             Invite();
         }

@@ -19,7 +19,7 @@ public sealed class PubCardPack : IRecordRow
     /// </summary>
     public long nCoolDownStartTime { get; set; }
 
-    /// <summary>The place where the letter looks for guests, as a number of <see cref="CARD_PACK_SOURCE"/>.</summary>
+    /// <summary>The place to which the letter goes, as a number of <see cref="CARD_PACK_SOURCE"/>.</summary>
     public int nSource { get; set; }
     public CardState nCardState { get; set; }
 
@@ -41,7 +41,7 @@ public sealed class PubCardPack : IRecordRow
 /// <summary>The record of the letters that invite guests to the pub.</summary>
 public sealed class PubCardPackRecord() : Record<PubCardPack>(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
 {
-    /// <summary>Returns the letters of one source, without those that were withdrawn.</summary>
+    /// <summary>Returns the letters to a place, without those that were withdrawn.</summary>
     public List<PubCardPack> GetCardBySource(int source) =>
         m_data.FindAll(pack => pack.nSource == source && pack.nCardState != CardState.CARD_PACK_STATUS_DELETE);
 }

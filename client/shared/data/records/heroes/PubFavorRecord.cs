@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How much a hero from the pub likes the player.</summary>
+/// <summary>How much a hero from the pub trusts the player.</summary>
 public sealed class CardFavor : IRecordRow
 {
     /// <summary>The hero's configuration id.</summary>
     public string strConfig { get; set; } = "";
 
     /// <summary>
-    /// How much the hero likes the player, from 0 to the hero's own <see cref="HeroInfo.MaxFavor"/>.
+    /// How much the hero trusts the player, from 0 to the hero's own <see cref="HeroInfo.MaxFavor"/>.
     /// </summary>
     public int nFavor { get; set; }
 
-    /// <summary>The id of the task that the player is doing for the hero, or empty.</summary>
+    /// <summary>The errand that the player has promised the hero, as the id of a task, or empty.</summary>
     public string strTask { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)
@@ -22,7 +22,7 @@ public sealed class CardFavor : IRecordRow
     }
 }
 
-/// <summary>The record of how much heroes from the pub like the player.</summary>
+/// <summary>The record of how much heroes from the pub trust the player.</summary>
 public sealed class PubFavorRecord : Record<CardFavor>
 {
     public PubFavorRecord()
@@ -33,7 +33,7 @@ public sealed class PubFavorRecord : Record<CardFavor>
     /// </summary>
     public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));
 
-    /// <summary>Returns how much a hero likes the player. 0 if the record has no row for the hero.</summary>
+    /// <summary>Returns how much a hero trusts the player. 0 if the record has no row for the hero.</summary>
     /// <param name="strConfig">The hero's configuration id.</param>
     public int GetRecruitFavor(string strConfig) => m_data.FindLast(favor => favor.strConfig == strConfig)?.nFavor ?? 0;
 }

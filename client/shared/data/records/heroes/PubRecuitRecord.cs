@@ -16,6 +16,8 @@ public sealed class PubRecuitCard : IRecordRow
     public string strDialog { get; set; } = "";
     public CARD_STATUS cardStatus { get; set; }
 
+    public bool IsSeated => cardStatus == CARD_STATUS.CARD_STATUS_NORMAL;
+
     public void SetData(VarStore vStore, int row)
     {
         nIndex = vStore.GetShort();
@@ -29,6 +31,9 @@ public sealed class PubRecuitCard : IRecordRow
 /// <summary>The record of the pub's guests. Guests who have left stay in it until the next ones come.</summary>
 public sealed class PubRecuitRecord() : Record<PubRecuitCard>(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD)
 {
+    /// <summary>The guests who are still at the table.</summary>
+    public List<PubRecuitCard> Seated => m_data.FindAll(static guest => guest.IsSeated);
+
     /// <summary>Returns the guest in a seat of the pub, or null if the record has no row for the seat.</summary>
     public PubRecuitCard? GetCardByIndex(int index) => m_data.Find(card => card.nIndex == index);
 }

@@ -4,7 +4,7 @@ namespace Server.Features;
 /// The rule that decides which guests come to the pub after a letter. <see cref="Draw"/> applies it, and <see
 /// cref="Chances"/> calculates how likely each guest is.
 /// </summary>
-public static class PubGuests
+public static class GuestDraw
 {
     public const int Seats = 5;
 
