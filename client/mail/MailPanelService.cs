@@ -20,27 +20,10 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (
-            var answer in new SystemMailSubMsg[]
-            {
-                SystemMailSubMsg.MAIL_SUB_MSG_DELETE,
-                SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL,
-            }
-        )
-            Receive<SystemMailResultCode>(answer, PromptMessage);
-        foreach (
-            var answer in new SystemMailSubMsg[]
-            {
-                SystemMailSubMsg.MAIL_SUB_MSG_PICK,
-                SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL,
-            }
-        )
-            Receive<SystemMailResultCode>(answer, static result =>
-            {
-                // Only report a failure. After a success, the player sees the gifts.
-                if (result != SystemMailResultCode.MAIL_CODE_SUCCESS)
-                    PromptMessage(result);
-            });
+        Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, PromptMessage);
+        Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, PromptMessage);
+        Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_PICK, PromptFailure);
+        Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, PromptFailure);
         Listen(EventDefine.MailRecord_Change, _ => QueueRefresh());
         // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
         // changes.
@@ -239,6 +222,13 @@ public sealed class MailPanelService : WindowService<MailPanel>
             MAIL_TYPE_GUILD_GROUP => API.Text.GetUIString("UIMail_Orders"),
             _ => API.Text.GetUIString("UIMail_Realm"),
         };
+
+    /// <summary>Shows a message only if an order has failed. After a success, the player sees the gifts.</summary>
+    static void PromptFailure(SystemMailResultCode result)
+    {
+        if (result != SystemMailResultCode.MAIL_CODE_SUCCESS)
+            PromptMessage(result);
+    }
 
     /// <summary>Shows a message about the result of an order.</summary>
     static void PromptMessage(SystemMailResultCode result)

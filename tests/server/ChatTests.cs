@@ -20,15 +20,17 @@ public class ChatTests
     /// <summary>
     /// Puts Anna into a group, once she is in the game. The server sets the group anew when a player enters.
     /// </summary>
-    static void EnterGroup(LocalServer server, TestClient anna)
+    static void EnterGroup(LocalServer server, TestClient anna, int group)
     {
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
-        Set(server, "Anna", ("GroupName", "5;Scouts;1"));
+        Set(server, "Anna", ("GroupName", $"{group};Scouts;1"));
     }
 
     [Fact]
     public async Task Chat_lines_only_reach_their_own_room_and_survive_a_restart()
     {
+        // The alliance has created this office itself.
+        const int group = 101;
         using var folder = new TempFolder();
         ChatTypeData[] open =
         [
@@ -37,7 +39,7 @@ public class ChatTests
             CHATROOMTYPE_NEWWORLD,
             CHATROOMTYPE_ANCIENT,
             CHATROOMTYPE_GUILD,
-            CHATROOMTYPE_NEW_GROUP_BEGIN + 5,
+            CHATROOMTYPE_NEW_GROUP_BEGIN + group,
         ];
         string[] heard = [.. open.Select(room => $"{(int)room} Anna: Hello, {room}!")];
         await using (var server = NewServer(folder.Path))
@@ -50,7 +52,7 @@ public class ChatTests
                 Set(
                     server,
                     friend,
-                    ("GroupName", "5;Scouts;1"),
+                    ("GroupName", $"{group};Scouts;1"),
                     ("HegemonyFlag", 1),
                     ("AncientFlagNew", 1),
                     ("AncientID", 2)
@@ -80,7 +82,7 @@ public class ChatTests
         await using (var server = NewServer(folder.Path))
         {
             using var anna = TestClient.Back(server);
-            EnterGroup(server, anna);
+            EnterGroup(server, anna, group);
             using var atAnna = new TestChat(server, anna);
             atAnna.Write(CHATROOMTYPE_WORLD, "Still here?");
             Assert.Equal("1 Anna: Still here?", atAnna.NextMessage());
@@ -306,7 +308,7 @@ public class ChatTests
         {
             using var anna = TestClient.Back(server);
             using var bert = TestClient.Back(server, "Bert");
-            EnterGroup(server, anna);
+            EnterGroup(server, anna, group);
             Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
             using var atAnna = new TestChat(server, anna);
             atAnna.Write(CHATROOMTYPE_REGION, "Awake?");

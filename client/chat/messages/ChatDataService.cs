@@ -1,12 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service that stores the chat messages and the private conversations. It also keeps the cooldown until the player
-/// may write again.
+/// The service that receives the messages of the chat, and knows in which channels the player can write now.
 /// </summary>
-public sealed class ChatDataService : BaseService
+public sealed partial class ChatDataService : BaseService
 {
-    readonly LocalSecretMsg mSecretMsg = new();
     readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
     readonly OnNextEnterFrameDelegate updateWindow;
 
@@ -27,26 +25,9 @@ public sealed class ChatDataService : BaseService
     /// <summary>The channel that the player is reading, or has read last.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
 
-    /// <summary>The IDs of players with unread private messages, including those from earlier sessions.</summary>
-    public List<string> UnreadPlayerRecord { get; } = [];
-
-    static string UnreadKey => API.Role.AccountID + "UnreadTalks";
-
-    void SaveUnread()
-    {
-        Helper.Sdk.Aided.SaveDataToDevice(UnreadKey, string.Join(',', UnreadPlayerRecord), isUpdate: true);
-        API.Event.Send(EventDefine.MailRecord_Change);
-    }
-
     protected override void OnStart(VarStore? varStore)
     {
-        UnreadPlayerRecord.Clear();
-        UnreadPlayerRecord.AddRange(
-            Helper
-                .Sdk.Aided.GetDataFromDevice(UnreadKey, "")
-                .Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Where(uid => GetSecretMsgByUID(uid) is not null)
-        );
+        LoadUnread();
         Listen<ChatMessage, bool>(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
         Listen<ChatTypeData>(EventDefine.OnChatChannelChange, channel => mCurchatType = channel);
         Listen<ChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
@@ -85,42 +66,15 @@ public sealed class ChatDataService : BaseService
     /// <param name="wasSentBefore">Whether the message was sent before the player entered the room.</param>
     void OnReceiveMsgHandler(ChatMessage message, bool wasSentBefore)
     {
-        // Some system messages come without a sender, so add the name and the picture here.
-        var (name, details) =
-            message.Details.Length > 0
-                ? (message.Name, message.Details)
-                : (API.Chat.UIChatSysName, API.Chat.SysExtraData);
-        var chatMessage = new ChatData(
-            (int)message.Channel,
-            name,
-            message.Text,
-            ChatMessage.StrToLongTime(message.Time),
-            self: false,
-            details
-        );
-        var isOwn = chatMessage.Self = !chatMessage.System && chatMessage.UID == API.Role.UniqueId;
+        var chatMessage = ReadRoomMessage(message);
         // Known and hidden messages change nothing in the window, and make no sound.
         if (!ChatHistoryDataManager.Add(chatMessage) || ChatHistoryDataManager.IsHidden(chatMessage))
             return;
         var isHistory = wasSentBefore && !ChatHistoryDataManager.WasMissed(chatMessage);
-        if (isOwn && !isHistory)
-        {
-            if (chatMessage.IsBattleReport)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
-            else if (chatMessage.RealShare && chatMessage.SharePosition)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
-            else if (chatMessage.Hero is not null)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
-        }
+        if (chatMessage.Self && !isHistory)
+            ConfirmSharing(chatMessage);
         // Play the sound only for the first unread message of a channel.
-        if (
-            !isOwn
-            && !isHistory
-            && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)chatMessage.Channel
-            && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)chatMessage.Channel)
-            && !wasSentBefore
-            && !chatMessage.System
-        )
+        if (!chatMessage.Self && !isHistory && MarkAsUnread(chatMessage) && !wasSentBefore && !chatMessage.System)
             API.Sound.PlayUIAudio("NewMessage");
         // Keep the player's own new message even if others follow in the same frame, because the window must scroll to
         // it.
@@ -131,6 +85,39 @@ public sealed class ChatDataService : BaseService
         )
             newestMessages[chatMessage.Channel] = (chatMessage, isHistory);
         API.NextFrame.Next(updateWindow);
+    }
+
+    static ChatData ReadRoomMessage(ChatMessage message)
+    {
+        // Announcements of the server come without a sender, so add the herald's name and picture here.
+        var (name, details) =
+            message.Details.Length > 0
+                ? (message.Name, message.Details)
+                : (API.Chat.UIChatSysName, API.Chat.SysExtraData);
+        var time = ChatMessage.StrToLongTime(message.Time);
+        var isOwn = ChatPlayer.Read(details).Uid is { Length: > 0 } sender && sender == API.Role.UniqueId;
+        return new((int)message.Channel, name, message.Text, time, isOwn, details);
+    }
+
+    /// <summary>Tells the player that others can see now what the player has shared.</summary>
+    static void ConfirmSharing(ChatData message)
+    {
+        if (message.IsBattleReport)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
+        else if (message.RealShare && message.SharePosition)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
+        else if (message.Hero is not null)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
+    }
+
+    /// <summary>
+    /// Marks the channel of a message as unread, unless the player is reading it. Returns whether it wasn't marked yet.
+    /// </summary>
+    static bool MarkAsUnread(ChatData message)
+    {
+        var channel = (ChatTypeData)message.Channel;
+        return API.UIService.Running<ChatPanelService>()?.mCurChatChannel != channel
+            && ChatHistoryDataManager.UnreadChannels.Add(channel);
     }
 
     /// <summary>Returns the messages of a channel that the player can see, oldest first.</summary>
@@ -168,7 +155,7 @@ public sealed class ChatDataService : BaseService
     }
 
     /// <summary>Returns the seconds until the player may write in a channel again; 0 if they already may.</summary>
-    public int Silence(ChatTypeData channel) =>
+    public int GetCooldown(ChatTypeData channel) =>
         (int)Math.Ceiling(Math.Max(0, cooldownEnds.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
 
     /// <summary>Starts the cooldown of a channel, after the player has written there.</summary>
@@ -188,92 +175,4 @@ public sealed class ChatDataService : BaseService
     /// <param name="key">The key of the international edition. Other editions have it without "Internet_".</param>
     public static int GetSetting(string key) =>
         Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
-
-    // ---------- private conversations
-
-    public int GetUnreadSecretMsgCount() => UnreadPlayerRecord.Count;
-
-    /// <summary>Marks the private messages from a player as read.</summary>
-    public void RemoveUnreadScretMsg(string playerUID)
-    {
-        if (UnreadPlayerRecord.Remove(playerUID))
-            SaveUnread();
-    }
-
-    /// <summary>
-    /// Saves new messages of a private conversation on this device. Those that are already saved remain.
-    /// </summary>
-    public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
-
-    /// <summary>Returns the private conversation with a player that is saved on this device, or null.</summary>
-    public FriendChatData? GetSecretMsgByUID(string playerUID) =>
-        mSecretMsg.LoadFriendFile(playerUID) is { } conversation ? WithTimes(conversation) : null;
-
-    /// <summary>Deletes the private conversation with a player from this device.</summary>
-    public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
-
-    /// <summary>Returns all conversations. The one with the newest message is first.</summary>
-    public List<FriendChatData> GetAllSecretList() =>
-        [
-            .. mSecretMsg
-                .LoadAllFile()
-                .Select(WithTimes)
-                .OrderByDescending(static conversation => conversation.mChatRecordList.LastOrDefault()?.Timer ?? 0),
-        ];
-
-    static FriendChatData WithTimes(FriendChatData conversation)
-    {
-        for (var i = 0; i < conversation.mChatRecordList.Count; i++)
-            conversation.mChatRecordList[i].SetTime(i > 0 ? conversation.mChatRecordList[i - 1] : null);
-        return conversation;
-    }
-
-    /// <summary>Adds a private message from another player, or confirms that the player's own one was sent.</summary>
-    void OnReceiveSecretMsgHandler(ChatMessage message)
-    {
-        if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
-            OnReceiveOffLineSecretMsgHandler([message]);
-        // Confirm that the message was sent, unless the player has the conversation open and sees it there.
-        else if (API.UIService.Running<MailPanelService>()?.IsShowing(ChatPlayer.Read(message.Details).Uid) != true)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
-    }
-
-    /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>
-    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
-    {
-        var conversations = new Dictionary<string, FriendChatData>();
-        foreach (var message in messages)
-        {
-            var chatMessage = new ChatData(
-                message.Name,
-                message.Text,
-                ChatMessage.StrToLongTime(message.Time) / 1000,
-                self: false,
-                message.Details
-            );
-            if (
-                chatMessage.UID.Length == 0
-                || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(chatMessage.UID) == true
-            )
-                continue;
-            // The level limit for strangers doesn't apply when the player already has a conversation with them.
-            if (API.ChatDataTool.FilterMailChat(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
-                continue;
-            if (!conversations.TryGetValue(chatMessage.UID, out var conversation))
-                conversations[chatMessage.UID] = conversation = new() { PlayerUID = chatMessage.UID };
-            conversation.Name = chatMessage.Name;
-            conversation.mChatRecordList.Add(chatMessage);
-        }
-        foreach (var conversation in conversations.Values)
-        {
-            // Save first, because those who listen to the event read the saved conversation.
-            SaveSecretMsg(conversation);
-            if (!UnreadPlayerRecord.Contains(conversation.PlayerUID))
-                UnreadPlayerRecord.Add(conversation.PlayerUID);
-            foreach (var chatMessage in conversation.mChatRecordList)
-                API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(chatMessage));
-        }
-        SaveUnread();
-        API.CommonUI.ShowGotMail(conversations.Values.Sum(static conversation => conversation.mChatRecordList.Count));
-    }
 }

@@ -24,7 +24,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     /// <summary>
     /// Keeps the chosen channel after a reconnect. The server confirms the player's alliance only a moment later, and
-    /// until then a message to the alliance must not go to the whole world.
+    /// until then a message to the alliance must not go to the whole realm.
     /// </summary>
     public override bool Reset()
     {
@@ -138,10 +138,10 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         var text = typed == RollCommand ? ChatText.RollDice() : typed;
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CanWriteIn(mCurChatChannel))
             return;
-        // If the chosen channel is closed to the player, their message must not go to the whole world instead.
+        // If the chosen channel is closed to the player, their message must not go to the whole realm instead.
         if (selectedChannel != mCurChatChannel)
             ShowTip(API.Text.GetUIString("UI_Chat_Whom"));
-        else if (data.Silence(mCurChatChannel) is > 0 and var seconds)
+        else if (data.GetCooldown(mCurChatChannel) is > 0 and var seconds)
             ShowTip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (!HasReachedLimit(mCurChatChannel))
             SendOrAskToPay(

@@ -10,7 +10,7 @@ static class MemberOrders
     /// <param name="otherwise">Answers players without an alliance. By default, they are told to join one.</param>
     public static void OnForMembers(
         this Router router,
-        AllianceOrders order,
+        Order order,
         Action<Session, Alliance> handler,
         Action<Session>? otherwise = null
     ) => router.On(order, (session, _) => Handle(session, alliance => handler(session, alliance), otherwise));
@@ -18,10 +18,10 @@ static class MemberOrders
     /// <summary>
     /// Registers for an order with values. T is the record that describes them, or the type of the only value.
     /// </summary>
-    /// <inheritdoc cref="OnForMembers(Router, AllianceOrders, Action{Session, Alliance}, Action{Session}?)"/>
+    /// <inheritdoc cref="OnForMembers(Router, Order, Action{Session, Alliance}, Action{Session}?)"/>
     public static void OnForMembers<T>(
         this Router router,
-        AllianceOrders order,
+        Order order,
         Action<Session, Alliance, T> handler,
         Action<Session>? otherwise = null
     ) =>

@@ -20,7 +20,7 @@ sealed partial class OfficeFeature
                     {
                         Office = Alliances.WriteOffice(alliance, office),
                         Leader = leader.Name,
-                        Members = MembersOfGroup(alliance, office).Count(),
+                        Members = Alliances.MembersOfGroup(server.World, alliance, office).Count(),
                     }
                 );
         groups.Add(
@@ -28,21 +28,21 @@ sealed partial class OfficeFeature
             {
                 Office = "",
                 Leader = "",
-                Members = MembersOfGroup(alliance, Alliances.NoGroup).Count(),
+                Members = Alliances.MembersOfGroup(server.World, alliance, Alliances.NoGroup).Count(),
             }
         );
         session.Reply(AllianceAnswers.SC_GUILD_RESPONSE_GROUP_NUM_INFO, new GroupList { Groups = groups });
     }
 
-    /// <param name="group">The office that leads the group, or <see cref="Alliances.NoGroup"/>.</param>
-    IEnumerable<(Player Player, AllianceMember Row)> MembersOfGroup(Alliance alliance, int group) =>
-        Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
-
     void SendGroupMembers(Session session, Alliance alliance, string leadingOffice)
     {
         var group = WrittenOffice.Read(leadingOffice)?.Id ?? Alliances.NoGroup;
         // Send at least one page, because the client waits for it.
-        var pages = MembersOfGroup(alliance, group).Chunk(AllianceFeature.MembersOnPage).DefaultIfEmpty([]).ToList();
+        var pages = Alliances
+            .MembersOfGroup(server.World, alliance, group)
+            .Chunk(AllianceFeature.MembersOnPage)
+            .DefaultIfEmpty([])
+            .ToList();
         foreach (var (page, members) in pages.Index())
             session.Reply(
                 AllianceAnswers.SC_GUILD_RESPONSE_GROUP_MEM_INFO,

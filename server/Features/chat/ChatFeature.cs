@@ -203,7 +203,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// <summary>
     /// Counts and pays for a message to a channel. Returns false if the player can't write there now. Messages to the
     /// realm cost money after the first few a day. Messages to the region are free, but limited to the same number.
-    /// Players on the island can't write at all, so that they can't give away its secrets.
+    /// Players on the island can't write at all, so that they can't give away its secrets. Clients have further limits,
+    /// such as levels and cooldowns, in ChatDataService and ChatPanelService.
     /// </summary>
     bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)

@@ -30,8 +30,8 @@ sealed class MailFeature(LocalServer server) : IFeature
         });
         router.On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, static (session, _) => OnDeleteAll(session));
         router.On(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, static (session, _) => OnTakeAllGifts(session));
-        router.On<MailToMany>(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnWriteToAlliance);
-        router.On<MailToMany>(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnWriteToGroup);
+        router.OnForMembers<MailToMany>(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnWriteToAlliance);
+        router.OnForMembers<MailToMany>(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnWriteToGroup);
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Welcome(player));
 
         // Orders about a single mail contain its id, and are answered with the handler's result.
@@ -125,42 +125,25 @@ sealed class MailFeature(LocalServer server) : IFeature
 
     // ---------- mail to many players
 
-    void OnWriteToAlliance(Session session, MailToMany mail)
-    {
-        var readers = Alliances.Of(session.Me) is { } alliance ? Alliances.MembersOf(server.World, alliance) : [];
+    void OnWriteToAlliance(Session session, Alliance alliance, MailToMany mail) =>
         SendToMany(
             session,
             mail,
             SystemMailSubMsg.MAIL_SUB_MSG_MASS,
             SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-            [.. readers.Select(static member => member.Player)]
+            Alliances.MembersOf(server.World, alliance)
         );
-    }
 
-    void OnWriteToGroup(Session session, MailToMany mail) =>
+    void OnWriteToGroup(Session session, Alliance alliance, MailToMany mail)
+    {
+        var group = Alliances.GroupOf(alliance, Alliances.MemberRow(alliance, session.Me)!);
         SendToMany(
             session,
             mail,
             SystemMailSubMsg.MAIL_SUB_MSG_GROUP,
             SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP,
-            GetGroupOf(session.Me)
+            group == Alliances.NoGroup ? [] : Alliances.MembersOfGroup(server.World, alliance, group)
         );
-
-    /// <summary>Returns all members of the player's group, including the player. Empty without a group.</summary>
-    List<Player> GetGroupOf(Player player)
-    {
-        if (Alliances.Of(player) is not { } alliance)
-            return [];
-        var group = Alliances.GroupOf(alliance, Alliances.MemberRow(alliance, player)!);
-        if (group == 0)
-            return [];
-        return
-        [
-            .. Alliances
-                .MembersOf(server.World, alliance)
-                .Where(member => Alliances.GroupOf(alliance, member.Row) == group)
-                .Select(static member => member.Player),
-        ];
     }
 
     static void SendToMany(
@@ -168,12 +151,12 @@ sealed class MailFeature(LocalServer server) : IFeature
         MailToMany mail,
         SystemMailSubMsg order,
         SYETEM_MAIL_TYPE kind,
-        List<Player> readers
+        IEnumerable<(Player Player, AllianceMember Row)> readers
     )
     {
         var text = ChatText.Paragraphs(mail.Text);
         var secondsToWait = session.Role.MailToManyAt + CooldownSeconds - session.Clock.Now;
-        if (readers.Count == 0)
+        if (!readers.Any())
             Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me))
             Refuse("UI_IslandForbidden");
@@ -186,7 +169,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         else
         {
             session.Role.MailToManyAt = session.Clock.Now;
-            foreach (var reader in readers)
+            foreach (var (reader, _) in readers)
                 Mails.Send(reader, kind, session.Me, MailContents.WrittenByPlayer + text, session.Clock.Now);
             Answer(session, order, SystemMailResultCode.MAIL_CODE_SUCCESS);
         }

@@ -33,6 +33,13 @@ public static class Alliances
                 yield return (player, row);
     }
 
+    /// <param name="group">The office that leads the group, or <see cref="NoGroup"/> for members without one.</param>
+    public static IEnumerable<(Player Player, AllianceMember Row)> MembersOfGroup(
+        GameWorld world,
+        Alliance alliance,
+        int group
+    ) => MembersOf(world, alliance).Where(member => GroupOf(alliance, member.Row) == group);
+
     /// <summary>Returns the sessions of the members who are online.</summary>
     public static IEnumerable<Session> OnlineMembersOf(LocalServer server, Alliance alliance) =>
         MembersOf(server.World, alliance)

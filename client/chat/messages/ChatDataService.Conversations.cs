@@ -1,0 +1,115 @@
+namespace Ordovan.GameLogic.Service;
+
+// The private conversations, which are stored on this device, and those with unread messages.
+public sealed partial class ChatDataService
+{
+    readonly LocalSecretMsg mSecretMsg = new();
+
+    /// <summary>The IDs of players with unread private messages, including those from earlier sessions.</summary>
+    public List<string> UnreadPlayerRecord { get; } = [];
+
+    static string UnreadKey => API.Role.AccountID + "UnreadTalks";
+
+    void SaveUnread()
+    {
+        Helper.Sdk.Aided.SaveDataToDevice(UnreadKey, string.Join(',', UnreadPlayerRecord), isUpdate: true);
+        API.Event.Send(EventDefine.MailRecord_Change);
+    }
+
+    void LoadUnread()
+    {
+        UnreadPlayerRecord.Clear();
+        UnreadPlayerRecord.AddRange(
+            Helper
+                .Sdk.Aided.GetDataFromDevice(UnreadKey, "")
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Where(uid => GetSecretMsgByUID(uid) is not null)
+        );
+    }
+
+    public int GetUnreadSecretMsgCount() => UnreadPlayerRecord.Count;
+
+    /// <summary>Marks the private messages from a player as read.</summary>
+    public void RemoveUnreadScretMsg(string playerUID)
+    {
+        if (UnreadPlayerRecord.Remove(playerUID))
+            SaveUnread();
+    }
+
+    /// <summary>
+    /// Saves new messages of a private conversation on this device. Those that are already saved remain.
+    /// </summary>
+    public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
+
+    /// <summary>Returns the private conversation with a player that is saved on this device, or null.</summary>
+    public FriendChatData? GetSecretMsgByUID(string playerUID) =>
+        mSecretMsg.LoadFriendFile(playerUID) is { } conversation ? WithTimes(conversation) : null;
+
+    /// <summary>Deletes the private conversation with a player from this device.</summary>
+    public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
+
+    /// <summary>Returns all conversations. The one with the newest message is first.</summary>
+    public List<FriendChatData> GetAllSecretList() =>
+        [
+            .. mSecretMsg
+                .LoadAllFile()
+                .Select(WithTimes)
+                .OrderByDescending(static conversation => conversation.mChatRecordList.LastOrDefault()?.Timer ?? 0),
+        ];
+
+    static FriendChatData WithTimes(FriendChatData conversation)
+    {
+        for (var i = 0; i < conversation.mChatRecordList.Count; i++)
+            conversation.mChatRecordList[i].SetTime(i > 0 ? conversation.mChatRecordList[i - 1] : null);
+        return conversation;
+    }
+
+    /// <summary>Adds a private message from another player, or confirms that the player's own one was sent.</summary>
+    void OnReceiveSecretMsgHandler(ChatMessage message)
+    {
+        if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
+            OnReceiveOffLineSecretMsgHandler([message]);
+        // Confirm that the message was sent, unless the player has the conversation open and sees it there.
+        else if (API.UIService.Running<MailPanelService>()?.IsShowing(ChatPlayer.Read(message.Details).Uid) != true)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
+    }
+
+    /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>
+    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
+    {
+        var conversations = new Dictionary<string, FriendChatData>();
+        foreach (var message in messages)
+        {
+            var chatMessage = new ChatData(
+                message.Name,
+                message.Text,
+                ChatMessage.StrToLongTime(message.Time) / 1000,
+                self: false,
+                message.Details
+            );
+            if (
+                chatMessage.UID.Length == 0
+                || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(chatMessage.UID) == true
+            )
+                continue;
+            // The level limit for strangers doesn't apply when the player already has a conversation with them.
+            if (API.ChatDataTool.FilterMailChat(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
+                continue;
+            if (!conversations.TryGetValue(chatMessage.UID, out var conversation))
+                conversations[chatMessage.UID] = conversation = new() { PlayerUID = chatMessage.UID };
+            conversation.Name = chatMessage.Name;
+            conversation.mChatRecordList.Add(chatMessage);
+        }
+        foreach (var conversation in conversations.Values)
+        {
+            // Save first, because those who listen to the event read the saved conversation.
+            SaveSecretMsg(conversation);
+            if (!UnreadPlayerRecord.Contains(conversation.PlayerUID))
+                UnreadPlayerRecord.Add(conversation.PlayerUID);
+            foreach (var chatMessage in conversation.mChatRecordList)
+                API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(chatMessage));
+        }
+        SaveUnread();
+        API.CommonUI.ShowGotMail(conversations.Values.Sum(static conversation => conversation.mChatRecordList.Count));
+    }
+}
