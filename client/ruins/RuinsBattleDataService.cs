@@ -27,10 +27,10 @@ public sealed partial class RuinsBattleDataService : BaseService
         /// <summary>The ruins have closed for today.</summary>
         RUINS_END,
 
-        /// <summary>Explorers can leave for treasure in the west today.</summary>
+        /// <summary>Scouts can leave for treasure in the west today.</summary>
         AMERICA_BEGIN,
 
-        /// <summary>Explorers can leave for treasure in the south today.</summary>
+        /// <summary>Scouts can leave for treasure in the south today.</summary>
         OCEANIA_BEGIN,
 
         /// <summary>The battle on the island is announced.</summary>

@@ -76,10 +76,8 @@ public sealed record ReceivedItems : IMessageValues
 /// <summary>A reward that the player has received.</summary>
 public sealed record ReceivedItem : IMessageValues
 {
-    /// <summary>
-    /// The kind of the reward, as the server numbers it: 0 for resources, for example. Clients use only the id.
-    /// </summary>
-    public required int Kind { get; init; }
+    /// <summary>The kind of the reward. Clients use only the id.</summary>
+    public required DropKind Kind { get; init; }
 
     /// <summary>The id of an item, hero, currency, resource or buff, for example.</summary>
     public required string Id { get; init; }

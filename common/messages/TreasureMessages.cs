@@ -16,14 +16,14 @@ public enum BIG_TREASURE_SUBMSG
 public enum C2S_RESET
 {
     /// <summary>
-    /// Places the small treasures around the player's city anew, for free and once a day. Extra ones, such as those
-    /// from a treasure hunt, stay where they are.
+    /// Renews the small treasures around the player's city, which moves them to other places. This is free once a day.
+    /// One-time treasures, such as those from a treasure hunt, stay where they are.
     /// </summary>
     CS_SUB_MSG_FREE_RESET = 1,
 
     /// <summary>
-    /// Places the small treasures around the player's city anew for money, once a day and only after the free renewal.
-    /// Extra ones, such as those from a treasure hunt, stay where they are.
+    /// Renews the small treasures around the player's city again, for money. This is possible once a day, after the free
+    /// renewal.
     /// </summary>
     CS_SUB_MSG_RESET = 2,
 
@@ -37,10 +37,10 @@ public enum C2S_RESET
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES)]
 public enum S2C_RESET
 {
-    /// <summary>The small treasures around the city were replaced for free. No values.</summary>
+    /// <summary>The small treasures around the city were renewed for free. No values.</summary>
     SC_SUB_MSG_FREE_RESET = 1,
 
-    /// <summary>The small treasures around the city were replaced for money. No values.</summary>
+    /// <summary>The small treasures around the city were renewed for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
 
     /// <summary>The place of the nearest small treasure: <see cref="MapPoint"/>.</summary>

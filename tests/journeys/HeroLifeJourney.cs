@@ -1,5 +1,5 @@
 using Ordovan.GameLogic.Net;
-using static Server.Holdings.DropKind;
+using static Common.DropKind;
 
 /// <summary>
 /// One hero's life, from the first talk in the pub to the first errand for the city. The test gives the player whatever

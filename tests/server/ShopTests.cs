@@ -182,7 +182,7 @@ public sealed class ShopTests
         Assert.Equal(
             Server
                 .Holdings.Rewards.Of(801)
-                .Where(static drop => drop.Kind == Server.Holdings.DropKind.Item)
+                .Where(static drop => drop.Kind == DropKind.Item)
                 .Sum(static drop => drop.Count),
             Cards(server)
         );

@@ -107,6 +107,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int TreasureRewardCount => Int(TREASUREREWARDCOUNT);
 
+    /// <summary>Returns how many great treasures of a sort the player has taken today.</summary>
+    /// <param name="sort">A sort from 1 to the number of <see cref="GreatTreasures.Counters"/>.</param>
+    public int CountGreatTreasures(int sort) => Int(GreatTreasures.Counters[sort - 1]);
+
     /// <summary>
     /// The number of great treasures with CDType 2 in the table BigTreasureData that the player has taken today.
     /// </summary>

@@ -27,16 +27,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         SetItem();
         Subscriptions.Receive<GreatTreasureState>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive<GreatTreasurePlace>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.TREASUREREWARDCOUNT,
-                RolePropertyManager.GTREWARDCOUNT,
-                RolePropertyManager.PTREWARDCOUNT,
-                RolePropertyManager.TRIBEREWARDCOUNT,
-            }
-        )
-            Subscriptions.Follow(property, UpdateTip);
+        foreach (var counter in GreatTreasures.Counters)
+            Subscriptions.Follow(counter, UpdateTip);
         Subscriptions.Request(RequestState);
     }
 
@@ -86,15 +78,12 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
 
     void UpdateTip()
     {
-        var role = API.Role;
+        var sorts = Enumerable.Range(1, GreatTreasures.Counters.Count).ToList();
         mtips.text = API.Text.GetUIString(
             "UI_DailyActivity_17", // "Great treasures taken today: {4} {0} {5} {1} {6} {2} {7} {3}"
             [
-                role.TreasureRewardCount,
-                role.GTRewardCount,
-                role.TribeRewardCount,
-                role.PTRewardCount,
-                .. Enumerable.Range(1, 4).Select(static kind => API.Text.GetUIString("BigTreasure_" + kind)),
+                .. sorts.Select(static sort => (object)API.Role.CountGreatTreasures(sort)),
+                .. sorts.Select(static sort => API.Text.GetUIString("BigTreasure_" + sort)),
             ]
         );
     }

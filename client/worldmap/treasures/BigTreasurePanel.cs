@@ -60,19 +60,11 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     {
         get
         {
-            var sort = row?.CDType ?? 0;
-            var role = API.Role;
+            if (row is not { CDType: var sort })
+                return "";
             if (sort == GreatTreasures.Choice)
                 return API.Text.GetUIString("UI_BigTreasureAvailable5"); // "You can take this one."
-            if (sort is < 1 or > 4)
-                return "";
-            var taken = sort switch
-            {
-                1 => role.TreasureRewardCount,
-                2 => role.GTRewardCount,
-                3 => role.TribeRewardCount,
-                _ => role.PTRewardCount,
-            };
+            var taken = API.Role.CountGreatTreasures(sort);
             var limit = GreatTreasures.MaxSharesPerDay(sort);
             return API.Text.GetUIString($"UI_BigTreasure{(taken < limit ? "" : "No")}Available{sort}", taken, limit);
         }

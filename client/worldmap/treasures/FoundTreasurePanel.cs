@@ -18,8 +18,6 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public const int GroupAttack = 1003;
 
     const int CertainPercent = -1;
-    const int Stamina = 5;
-    const int HeroExp = 6;
     const float HeightWithoutItems = 56;
 
     [Child("Mask")]
@@ -143,17 +141,14 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             )
             .ToList();
         var things = items
-            .Where(static item => item.itemType is not (Stamina or HeroExp))
+            .Where(static item => !IsForHeroes(item))
             .Select(static item => new TreasureRewardCellData(
                 item.itemSubTypeStr,
                 item.rewardAmount,
                 item.rewardAmountPercent != CertainPercent
             ))
             .ToList();
-        mRewardText.text = string.Join(
-            " · ",
-            GetHeroLines(items.Where(static item => item.itemType is Stamina or HeroExp))
-        );
+        mRewardText.text = string.Join(" · ", GetHeroLines(items.Where(IsForHeroes)));
         // If there are no items, move the text to their place.
         mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with
         {
@@ -170,7 +165,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         // "+ {0} stamina" / "+ {0} hero experience"
         API.Text.GetUIString(IsStamina(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
 
-    protected static bool IsStamina(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
+    static bool IsForHeroes(DItemGroupInfo.SubItem item) => ((DropKind)item.itemType).IsForHeroes();
+
+    protected static bool IsStamina(DItemGroupInfo.SubItem gift) => (DropKind)gift.itemType == DropKind.Stamina;
 
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {

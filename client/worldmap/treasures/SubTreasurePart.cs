@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page for small treasures near the player's city. The player can replace them twice a day, first for free and
+/// The page for small treasures near the player's city. The player can renew them twice a day, first for free and
 /// then for money.
 /// </summary>
 [Layout("OperationActivityPanel", "TreasurePart")]
 public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
-    /// <summary>Whether the player can replace the treasures now, and whether this costs money.</summary>
+    /// <summary>Whether the player can renew the treasures now, and whether this costs money.</summary>
     enum FreshCount
     {
-        /// <summary>The player can replace the treasures for free.</summary>
+        /// <summary>The player can renew the treasures for free.</summary>
         CanFree,
 
-        /// <summary>The player can replace the treasures for money.</summary>
+        /// <summary>The player can renew the treasures for money.</summary>
         CanCost,
 
-        /// <summary>The player can't replace the treasures at the moment.</summary>
+        /// <summary>The player can't renew the treasures at the moment.</summary>
         Not,
     }
 
@@ -97,7 +97,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         );
     }
 
-    /// <summary>Asks the server to replace the treasures. The buttons stay disabled until it has answered.</summary>
+    /// <summary>Asks the server to renew the treasures. The buttons stay disabled until it has answered.</summary>
     void Reset(C2S_RESET request) =>
         Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(request));
 

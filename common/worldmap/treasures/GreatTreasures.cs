@@ -1,12 +1,22 @@
 namespace Common;
 
-/// <summary>Limits for great treasures, in which several players can have a share.</summary>
+/// <summary>
+/// Limits for great treasures, in which several players can have a share. The column "CDType" of the table
+/// "BigTreasureData" says which limit a treasure counts towards, here called its sort.
+/// </summary>
 public static class GreatTreasures
 {
     const int TribalTreasures = 3;
 
     /// <summary>The sort of treasures of which a player can take only one a day.</summary>
     public const int Choice = 5;
+
+    /// <summary>
+    /// The player's properties that count the shares of each day, for the sorts from 1 on. <see cref="Choice"/> has
+    /// none.
+    /// </summary>
+    public static IReadOnlyList<string> Counters { get; } =
+    ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
     /// <summary>Returns how many shares in treasures of a sort a player can have each day.</summary>
     public static int MaxSharesPerDay(int sort) => sort == TribalTreasures ? 5 : 3;

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// The days of the week on which players can send explorers to the west or to the south for treasure, once a day.
+/// The days of the week on which players can send scouts to the west or to the south for treasure, once a day.
 /// </summary>
 public static class HuntDays
 {
@@ -9,9 +9,9 @@ public static class HuntDays
     public const string WestSetting = "AmericaBattleTime";
     public const string SouthSetting = "OceaniaBattleTime";
 
-    /// <summary>Returns whether explorers can leave for treasure today.</summary>
+    /// <summary>Returns whether scouts can leave for treasure today.</summary>
     /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until
-    /// midnight, otherwise explorers could leave twice.</param>
+    /// midnight, otherwise scouts could leave twice.</param>
     /// <param name="now">The server's local time.</param>
     public static bool IsHuntDay(string? setting, DateTime now) =>
         setting?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The hours and the price for renewing the small treasures near the player's city. Players can do so twice a day, first
-/// for free and then for money.
+/// The hours and the price for renewing the small treasures near the player's city, which moves them to other places.
+/// Players can do so twice a day, first for free and then for money.
 /// </summary>
 public static class TreasureRenewals
 {

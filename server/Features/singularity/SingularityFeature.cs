@@ -141,7 +141,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         place.Level = kind.Level;
         if (
             server.World.PlayerBy(place.Near) is { } player
-            && server.Rules.Feature<TreasureFeature>().FindFreePlace(player, MinDistance, MaxDistance) is var (x, y)
+            && FreePlaces.Find(server, player, MinDistance, MaxDistance) is var (x, y)
         )
         {
             place.X = x;
@@ -186,7 +186,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             return null;
         if (Sites.IsTaken(server, place.X, place.Y))
         {
-            if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, 0, range, middle) is not var (x, y))
+            if (FreePlaces.Find(server, player, 0, range, middle) is not var (x, y))
                 return null;
             place.X = x;
             place.Y = y;
@@ -425,10 +425,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             .Range(0, size * size)
             .Select(i => (X: left + i % size, Y: top + i / size))
             .OrderBy(tile => DistanceSquared(tile, middle))
-            .FirstOrDefault(
-                tile => AreaOf(tile) == area && server.Rules.Feature<TreasureFeature>().IsFree(tile.X, tile.Y),
-                middle
-            );
+            .FirstOrDefault(tile => AreaOf(tile) == area && FreePlaces.IsFree(server, tile.X, tile.Y), middle);
 
         int AreaOf((int X, int Y) tile) => server.Places.AreaAt(tile.X, tile.Y).Area;
     }

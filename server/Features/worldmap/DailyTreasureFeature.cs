@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasures around a player's city. Each day the player can have them placed again, once for free and once for money.
-/// After they have taken the great treasure, scouts can look for another one.
+/// What players can do about the treasures around their city: renew the small ones each day, once for free and once for
+/// money, and let scouts look for another great one after they have taken the first.
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
@@ -39,10 +39,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     static void ResetCounts(Role role)
     {
         role.PlayerResCount = 0;
-        role.TreasureRewardCount = 0;
-        role.GTRewardCount = 0;
-        role.TribeRewardCount = 0;
-        role.PTRewardCount = 0;
+        foreach (var counter in GreatTreasures.Counters)
+            role[counter] = 0;
         role.DoubleSilverCount = 0;
         role.DoubleExpCount = 0;
         role.FountainCount = 0;

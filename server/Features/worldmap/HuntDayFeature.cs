@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasure hunts, on certain days. The player's scouts find treasures west or south of their city, which others can
-/// take, too.
+/// Treasure hunts of single players, on certain days. Their scouts find treasures west or south of their city, which
+/// others can take, too. <see cref="TreasureHuntFeature"/> has the hunts of alliances.
 /// </summary>
 sealed class HuntDayFeature(LocalServer server) : IFeature
 {

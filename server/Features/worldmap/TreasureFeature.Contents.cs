@@ -88,22 +88,11 @@ partial class TreasureFeature
         var sort = SortOf(greatKind);
         return sort == GreatTreasures.Choice
             ? player.Role.FltPosX != 0
-            : CountShares(player.Role, sort) >= GreatTreasures.MaxSharesPerDay(sort);
+            : player.Role.GetInt(GreatTreasures.Counters[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
     }
 
     /// <summary>Returns the sort of a great treasure. Each sort has its own limit per day.</summary>
     static int SortOf(int greatKind) => GameTables.Get<BigTreasureDataConfig>().Find(greatKind)!.CDType;
-
-    /// <summary>Returns how many great treasures of a sort the player has taken today.</summary>
-    static int CountShares(Role role, int sort) =>
-        sort switch
-        {
-            1 => role.TreasureRewardCount,
-            2 => role.GTRewardCount,
-            3 => role.TribeRewardCount,
-            4 => role.PTRewardCount,
-            _ => throw new ArgumentOutOfRangeException(nameof(sort)),
-        };
 
     /// <summary>
     /// Counts a great treasure towards what the player can take today, and adds points for the rankings of treasure
@@ -112,24 +101,15 @@ partial class TreasureFeature
     static void CountGreatTreasure(Player player, Treasure treasure, BigTreasureDataConfig config)
     {
         var role = player.Role;
-        switch (config.CDType)
+        if (config.CDType == GreatTreasures.Choice)
         {
-            case 1:
-                role.TreasureRewardCount += 1;
-                break;
-            case 2:
-                role.GTRewardCount += 1;
-                break;
-            case 3:
-                role.TribeRewardCount += 1;
-                break;
-            case 4:
-                role.PTRewardCount += 1;
-                break;
-            case GreatTreasures.Choice:
-                role.FltPosX = treasure.X;
-                role.FltPosZ = treasure.Y;
-                break;
+            role.FltPosX = treasure.X;
+            role.FltPosZ = treasure.Y;
+        }
+        else
+        {
+            var counter = GreatTreasures.Counters[config.CDType - 1];
+            role[counter] = role.GetInt(counter) + 1;
         }
         role.TreUnitScore += config.UnitScore;
         if (Alliances.Of(player) is { } alliance)
@@ -241,8 +221,8 @@ partial class TreasureFeature
         if (!IsGreat(treasure) && contents.Count > 0)
             factor *= UseDoubleContents(player);
         var drops = contents.ConvertAll(drop => drop with { Count = drop.Count * factor });
-        var given = Rewards.Give(player, drops.Where(static drop => !TreasureGifts.IsForHeroes(drop)));
-        foreach (var gift in drops.Where(TreasureGifts.IsForHeroes))
+        var given = Rewards.Give(player, drops.Where(static drop => !drop.Kind.IsForHeroes()));
+        foreach (var gift in drops.Where(static drop => drop.Kind.IsForHeroes()))
         {
             TreasureGifts.Give(player, army, treasure, gift, server.Clock.Now);
             given.Add(gift);

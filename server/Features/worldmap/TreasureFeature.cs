@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>
 /// Treasures around the main city of each player. Any player can take them, and most have a guard. A while after one
 /// was taken, another one appears somewhere else. Near each city there is also a great treasure, of which several
-/// players can take a share.
+/// players can take a share. Explorers, scouts and alliances also find one-time treasures, which no others replace.
 /// </summary>
 sealed partial class TreasureFeature(LocalServer server) : IFeature
 {
@@ -23,10 +23,10 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     const int GreatLevel = 0;
 
     /// <summary>
-    /// If a player has this many treasures of one kind that explorers, scouts or the alliance have found, and
-    /// explorers or scouts find another one, the oldest disappears.
+    /// The number of one-time treasures of one kind after which the player's oldest one disappears when explorers or
+    /// scouts find another.
     /// </summary>
-    const int MaxFinds = 10;
+    const int MaxOneTimeTreasures = 10;
 
     const long RespawnSeconds = 7_200;
 
@@ -43,33 +43,6 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// treasures that are farther away are placed again, too.
     /// </summary>
     const int MaxDistance = 36;
-
-    /// <summary>The largest number of points that a route to a treasure can have.</summary>
-    const int MaxRoutePoints = 249;
-
-    /// <summary>
-    /// The largest number of places that are tried for a treasure. It is high, because few places are free among fields
-    /// and woods.
-    /// </summary>
-    const int MaxPlaces = 1000;
-
-    /// <summary>
-    /// The largest number of routes that are calculated to place a treasure. It is low, because finding a route takes
-    /// long.
-    /// </summary>
-    const int MaxRoutes = 30;
-
-    /// <summary>
-    /// The longest route to a treasure, as a multiple of the straight distance. Places with a longer one are used only
-    /// if no better place is found.
-    /// </summary>
-    const int MaxDetour = 3;
-
-    /// <summary>
-    /// The number of places with a long detour after which the search for a better one ends. The first of these places
-    /// is then used.
-    /// </summary>
-    const int MaxDetours = 8;
 
     /// <summary>The maximum number of treasures that are placed in a second.</summary>
     const int MaxPerSecond = 60;
@@ -148,8 +121,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves treasures to the player's new home if they are too far from it. Treasures that explorers, scouts or the
-    /// alliance have found stay, and so does a great treasure of which the player has already had their share.
+    /// Moves treasures to the player's new home if they are too far from it. One-time treasures stay, and so does a great
+    /// treasure of which the player has already had their share.
     /// </summary>
     void MoveToNewHome(Player player, IEnumerable<Treasure> treasures)
     {
@@ -164,8 +137,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves all small treasures around a player's city, including those that were taken. Treasures that explorers,
-    /// scouts or the alliance have found stay.
+    /// Moves all small treasures around a player's city, including those that were taken. One-time treasures
+    /// stay.
     /// </summary>
     public void Renew(Player player)
     {
@@ -291,9 +264,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
         && GameTables.Get<BigTreasureConfig>().Find("TreasureType", great.TreasureType)?.RefreshEra
             <= Eras.Now(server.World);
 
-    /// <summary>
-    /// Places a treasure that an alliance has searched for. No other treasure replaces it when it has been taken.
-    /// </summary>
+    /// <summary>Places a one-time treasure near a player's city.</summary>
     /// <returns>The treasure's place, or null if no free one has been found yet.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level)
     {
@@ -303,17 +274,17 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Places a treasure that explorers or scouts have found near a place. No other treasure replaces it when it has
-    /// been taken. If a player leaves too many of a kind untouched, the oldest disappears.
+    /// Places a one-time treasure that explorers or scouts have found near a place. If a player leaves too many of a kind
+    /// untouched, the oldest disappears.
     /// </summary>
     /// <returns>The treasure's place, or null if there is no free one within the range.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
-        if (FindFreePlace(player, 1, range, middle) is not var (x, y))
+        if (FreePlaces.Find(server, player, 1, range, middle) is not var (x, y))
             return null;
-        var earlierFinds = TreasuresOf(player).Where(treasure => treasure.Once && treasure.Kind == kind).ToList();
-        if (earlierFinds.Count >= MaxFinds)
-            Remove(earlierFinds[0], 0);
+        var earlierOnes = TreasuresOf(player).Where(treasure => treasure.Once && treasure.Kind == kind).ToList();
+        if (earlierOnes.Count >= MaxOneTimeTreasures)
+            Remove(earlierOnes[0], 0);
         PutAt(AddOnce(player, kind, level), x, y);
         return (x, y);
     }
@@ -367,58 +338,11 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Returns a free place for a treasure. Better treasures are farther away.</summary>
     (int X, int Y)? PlaceFor(Player player, int level) =>
         level == GreatLevel
-            ? FindFreePlace(player, MaxDistance / 2, MaxDistance)
-            : FindFreePlace(player, MinDistance + 4 * (level - 1), Math.Min(MinDistance + 6 * level, MaxDistance));
-
-    /// <summary>
-    /// Returns a free place that the player's armies can reach from their main city, or null if none was found.
-    /// </summary>
-    /// <param name="minDistance">The smallest distance from the centre of the search, in tiles.</param>
-    /// <param name="maxDistance">The largest distance from the centre of the search, in tiles.</param>
-    /// <param name="centre">The centre of the search, or null for the city.</param>
-    public (int X, int Y)? FindFreePlace(Player player, int minDistance, int maxDistance, (int X, int Y)? centre = null)
-    {
-        if (Cities.HomeOf(player) is not { } home)
-            return null;
-        var (centreX, centreY) = centre ?? home;
-        var placesBehindDetours = new List<(int X, int Y)>();
-        var routes = 0;
-        for (var places = 0; places < MaxPlaces; places++)
-        {
-            if (routes == MaxRoutes || placesBehindDetours.Count == MaxDetours)
-                break;
-            var angle = Random.Shared.NextDouble() * 2 * Math.PI;
-            var distance = Random.Shared.Next(minDistance, maxDistance + 1);
-            var x = centreX + (int)(Math.Cos(angle) * distance);
-            var y = centreY + (int)(Math.Sin(angle) * distance);
-            // Skip places in the fog, because players can't select them.
-            if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y))
-                continue;
-            routes++;
-            var route = server.Roads.FindRoute(player, home, (x, y));
-            if (route.Count is < 2 or > MaxRoutePoints || route[^1] != (x, y))
-                continue;
-            // Prefer places without a long detour: the other bank of a river can be half an hour away.
-            if (route.Zip(route.Skip(1), Distance).Sum() <= MaxDetour * Distance(home, (x, y)))
-                return (x, y);
-            placesBehindDetours.Add((x, y));
-        }
-        return placesBehindDetours.Count > 0 ? placesBehindDetours[0] : null;
-
-        static double Distance((int X, int Y) from, (int X, int Y) to) => double.Hypot(to.X - from.X, to.Y - from.Y);
-    }
-
-    /// <summary>Returns whether a tile and all tiles around it are free.</summary>
-    public bool IsFree(int x, int y)
-    {
-        for (var nearX = x - 1; nearX <= x + 1; nearX++)
-        for (var nearY = y - 1; nearY <= y + 1; nearY++)
-            if (
-                server.Places.Realm?.IsDry(nearX, nearY) == false
-                || server.Places.ResourceAt(nearX, nearY).Kind != 0
-                || Sites.IsTaken(server, nearX, nearY)
-            )
-                return false;
-        return true;
-    }
+            ? FreePlaces.Find(server, player, MaxDistance / 2, MaxDistance)
+            : FreePlaces.Find(
+                server,
+                player,
+                MinDistance + 4 * (level - 1),
+                Math.Min(MinDistance + 6 * level, MaxDistance)
+            );
 }

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 static class TreasureGifts
 {
-    public static bool IsForHeroes(Drop drop) => drop.Kind is DropKind.Stamina or DropKind.HeroExp;
-
     static bool IsSpring(ResourcesBlockConfig treasure) =>
         Rewards.Choices(treasure.DropID).Any(static drop => drop.Kind == DropKind.Stamina);
 

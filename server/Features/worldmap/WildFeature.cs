@@ -89,9 +89,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             // The player who holds the building keeps it for the whole day, so move it only after that.
             if (place is not null && HolderOf(place) is not null)
                 nextCheck = Math.Min(nextCheck, place.HeldUntil);
-            else if (
-                server.Rules.Feature<TreasureFeature>().FindFreePlace(player, minDistance, maxDistance) is var (x, y)
-            )
+            else if (FreePlaces.Find(server, player, minDistance, maxDistance) is var (x, y))
             {
                 if (place is null)
                     place = Frontier.Add(

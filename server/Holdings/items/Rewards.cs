@@ -6,25 +6,6 @@ namespace Server.Holdings;
 /// <summary>An amount of one thing in a reward.</summary>
 public sealed record Drop(DropKind Kind, string Id, int Count);
 
-/// <summary>Kinds of things in a reward, with the numbers of the tables and of the message about it.</summary>
-public enum DropKind
-{
-    Resource = 0,
-    Money = 1,
-    Hero = 2,
-    Reserves = 3,
-    Item = 7,
-
-    /// <summary>Stamina for the heroes of the army that opened a treasure.</summary>
-    Stamina = 5,
-
-    /// <summary>Experience for the heroes of the army that opened a treasure.</summary>
-    HeroExp = 6,
-
-    /// <summary>A buff, by its id. The count is its duration in hours.</summary>
-    Buff = 8,
-}
-
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
@@ -171,7 +152,7 @@ public static class Rewards
                 [
                     .. drops.Select(static drop => new ReceivedItem
                     {
-                        Kind = (int)drop.Kind,
+                        Kind = drop.Kind,
                         Id = drop.Id,
                         Count = drop.Count,
                     }),

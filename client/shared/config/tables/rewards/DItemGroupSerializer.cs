@@ -44,10 +44,7 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
     /// <summary>An item, written as kind:id:amount or kind:id:amount:weight.</summary>
     public sealed class SubItem
     {
-        /// <summary>
-        /// The type of the item: 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero experience, 7
-        /// material.
-        /// </summary>
+        /// <summary>The kind of the item, as a number of <see cref="DropKind"/>.</summary>
         public int itemType { get; init; }
 
         /// <summary>The id of the item, hero, reserves, resource or currency.</summary>

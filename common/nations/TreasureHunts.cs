@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Rules for the treasure hunts of alliances, for client and server alike.</summary>
+/// <summary>Rules for the treasure hunts of alliances.</summary>
 public static class TreasureHunts
 {
     /// <summary>The name by which clients ask the server for an alliance's treasure score.</summary>
