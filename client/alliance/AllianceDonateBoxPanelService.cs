@@ -2,6 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window in which players donate alliance orders, a currency that their alliance spends, for example on buildings.
+/// Armies bring goods to its forts, see <see cref="AllianceTransportPanelService"/>.
 /// </summary>
 public sealed class AllianceDonateBoxPanelService : AllianceWindowService<AllianceDonateBoxPanel>
 {

@@ -9,6 +9,8 @@ public sealed class PersonalBuildPanel : IPanel
     /// <summary>Raised when the player chooses what to build, with the arguments for the next window.</summary>
     public const int CLICK_BUILD = 1001;
 
+    const int AllTabs = 0;
+
     /// <summary>The tab with farms and mines.</summary>
     const int FieldsTab = 4;
 
@@ -31,22 +33,16 @@ public sealed class PersonalBuildPanel : IPanel
     CToggle mTab = null!;
 
     readonly List<CToggle> mToggleList = [];
-    int mDataPosX;
-    int mDataPosY;
-    int mnResLv;
-    int mnResType;
-    int mnRegionID;
+    IntVector2 place;
     int currentTab;
 
     /// <summary>A building in the list.</summary>
-    /// <param name="gridLv">The level of the land.</param>
     /// <param name="castleLv">The level of the player's castle.</param>
-    /// <param name="castleLevel">The castle level that the building needs in this province.</param>
-    public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int castleLevel);
+    public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int castleLv);
 
     static DPersonalBuildInfoSer? BuildingTable => Tables.Get<DPersonalBuildInfoSer>();
 
-    int Province => WorldMapManager.GetRegionProvinceId(mnRegionID);
+    Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(place.x, place.y);
 
     public override void OnStart()
     {
@@ -62,12 +58,7 @@ public sealed class PersonalBuildPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.Get<PersonalBuildPanelSvr.Arguments>() is not { } arguments)
-            return;
-        (mDataPosX, mDataPosY) = arguments.Place;
-        mnResLv = arguments.LandLevel;
-        mnResType = arguments.LandKind;
-        mnRegionID = arguments.Area;
+        place = varStore?.Get<IntVector2>() ?? default;
         ShowToggleGroup();
         ActiveFirstToggle();
     }
@@ -76,7 +67,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     /// <summary>Returns whether farms or mines can be built on the tile.</summary>
     public bool CanBuildResource() =>
-        BuildingTable?.GetByToggleType(FieldsTab)?.Exists(kind => kind.BuildGridType == mnResType) == true;
+        Site is { } tile && BuildingTable?.GetByToggleType(FieldsTab)?.Exists(kind => kind.IsOfferedOn(tile)) == true;
 
     void ShowToggleGroup()
     {
@@ -110,52 +101,33 @@ public sealed class PersonalBuildPanel : IPanel
         if (mToggleList is [var firstTab, ..])
             firstTab.isOn = true;
         else
-            RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), 0);
+            RefreshHeadIconData(AllTabs);
     }
 
     void OnToggleGroupChanged(CToggle? toggle)
     {
         if (toggle is not null)
-            RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), toggle.ToggleIndex);
+            RefreshHeadIconData(toggle.ToggleIndex);
     }
 
     // ---------- cards
 
     /// <summary>Fills the current tab again, for example after the player's castle or materials have changed.</summary>
-    public void RefreshHeadIconData() => RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), currentTab);
+    public void RefreshHeadIconData() => RefreshHeadIconData(currentTab);
 
     /// <summary>Shows the buildings of a tab that suit the tile.</summary>
-    /// <param name="toggleType">The number of the tab; 0 for all buildings.</param>
-    public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
+    /// <param name="toggleType">The number of the tab, or <see cref="AllTabs"/>.</param>
+    void RefreshHeadIconData(int toggleType)
     {
         currentTab = toggleType;
-        var castle = API.Role.MainCityLevel;
-        var province = Province;
-        var rows = (buildInfoArr ?? [])
-            .Where(building => IsOffered(building) && (toggleType == 0 || building.ToggleType == toggleType))
-            .Select(building => new PerCellData(
-                building,
-                mnResLv,
-                castle,
-                building.GetMinLvInfo()?.GetNeededCastleLevel(province) ?? 0
-            ))
+        var rows = (BuildingTable?.GetAllBuildConfig() ?? [])
+            .Where(kind => Site is { } tile && kind.IsOfferedOn(tile))
+            .Where(kind => toggleType == AllTabs || kind.ToggleType == toggleType)
+            .Select(static kind => new PerCellData(kind, API.Role.MainCityLevel))
             .ToList();
         rows.Sort(SortCellData);
         mNone.Owner.SetActive(rows.Count == 0);
         mScroll.Fill(rows);
-    }
-
-    /// <summary>
-    /// Returns whether a building is listed for this tile. It must suit the resource of the land. Buildings that need
-    /// land of level 6 are left out on levels that don't suit them.
-    /// </summary>
-    bool IsOffered(DPersonalBuildInfo building)
-    {
-        const int richLandLevel = 6;
-        if (building.DontShowInTheList == TableFlag.Yes || building.BuildGridType != mnResType)
-            return false;
-        var levels = building.BuildGridLevel;
-        return levels is null || levels.Contains(mnResLv) || !levels.Contains(richLandLevel);
     }
 
     /// <summary>
@@ -184,16 +156,9 @@ public sealed class PersonalBuildPanel : IPanel
             ? -1
             : 1;
 
-    void OnSelectedBuild(DPersonalBuildInfo building) =>
+    void OnSelectedBuild(DPersonalBuildInfo kind) =>
         Raise(
             CLICK_BUILD,
-            new PersonalBuildUPanelSvr.Arguments(
-                PersonalBuildUPanelSvr.UIType.NewBuild,
-                new(mDataPosX, mDataPosY),
-                mnResLv,
-                Province,
-                building.CityType,
-                Level: 0
-            )
+            new PersonalBuildUPanelSvr.Arguments(PersonalBuildUPanelSvr.UIType.NewBuild, place, (CityType)kind.CityType)
         );
 }

@@ -39,7 +39,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
         )
             return;
         API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture, "default");
-        var obstacle = GetObstacle(card, level);
+        var obstacle = GetObstacle(card.castleLv, level);
         mName.text = API.Text.GetUIString(kind.Name);
         mDesc.text =
             (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n")
@@ -49,12 +49,10 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     }
 
     /// <summary>Returns the text that says why the player can't build the estate yet, or null when they can.</summary>
-    static string? GetObstacle(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
+    static string? GetObstacle(int castleLevel, DPersonalBuildInfo.LvInfo level)
     {
-        if (card.mPerBuildInfo.BuildGridLevel is [var minLevel, ..] levels && !levels.Contains(card.gridLv))
-            return API.Text.GetUIString("PersonBuilding18", minLevel); // "Needs level {0} land."
-        if (card.castleLv < card.castleLevel)
-            return API.Text.GetUIString("PersonBuilding17", card.castleLevel); // "Needs castle level {0}."
+        if (castleLevel < level.NeedCastleLevel)
+            return API.Text.GetUIString("PersonBuilding17", level.NeedCastleLevel); // "Needs castle level {0}."
         var missingItems = level
             .ItemConsume.Where(static item =>
                 !(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)

@@ -11,9 +11,7 @@ public sealed partial class PersonalBuildUPanel()
     : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate),
         IFollowsPurse
 {
-    /// <summary>
-    /// Raised when the player starts or cancels work on an estate, with the order to send and the estate's X and Y.
-    /// </summary>
+    /// <summary>Raised when the player starts or cancels work on an estate, with the order to send.</summary>
     public const int CLICK_UPGRADE = 1001;
 
     /// <summary>Raised when the player builds a new estate, with the <see cref="BuildEstate"/>.</summary>
@@ -25,33 +23,23 @@ public sealed partial class PersonalBuildUPanel()
     UIType muiType;
     int mPosX;
     int mPosY;
-    int mnResLv;
-    int mProvince;
-    int mBuildLevel;
-
-    /// <summary>
-    /// The time at which the current work on the building ends, in seconds since 1970. 0 if there is none.
-    /// </summary>
-    long workEnd;
-
-    bool isBeingAbandoned;
     DPersonalBuildInfo? mBuildInfo;
-    List<ResLoopScrollItemData> mList = [];
+
+    /// <summary>The player's building, or null for a new one.</summary>
+    PersonalBuildRecordData? building;
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
+    protected override long WorkEnd =>
+        building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);
 
-    /// <summary>
-    /// Whether work is in progress. This lasts until the server reports the end, because the next price isn't known
-    /// before.
-    /// </summary>
-    bool UpGrading => workEnd > 0;
+    bool IsBeingPulledDown => building is { lAbandonTime: > 0 };
 
-    DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
-    DPersonalBuildInfo.LvInfo? mNextLvInfo =>
-        mBuildInfo?.GetLvInfo(
-            mBuildLevel > 0 ? mBuildLevel + 1 : EstateRules.FirstLevel(mnResLv, mBuildInfo.GetBuildMinLv())
-        );
+    /// <summary>The building's level, 0 until it is finished.</summary>
+    int mBuildLevel => building?.BuildLevel ?? 0;
+
+    DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildInfo?.GetLvInfo(mBuildLevel);
+    DPersonalBuildInfo.LvInfo? mNextLvInfo => mBuildInfo?.GetNextLevel(mBuildLevel);
 
     public override void OnStart()
     {
@@ -63,14 +51,11 @@ public sealed partial class PersonalBuildUPanel()
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.Get<PersonalBuildUPanelSvr.Arguments>() is not { } building)
+        if (varStore?.Get<PersonalBuildUPanelSvr.Arguments>() is not { } arguments)
             return;
-        muiType = building.Type;
-        (mPosX, mPosY) = building.Place;
-        mnResLv = building.LandLevel;
-        mProvince = building.Province;
-        mBuildLevel = building.Level;
-        mBuildInfo = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Kind);
+        muiType = arguments.Type;
+        (mPosX, mPosY) = arguments.Place;
+        mBuildInfo = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)arguments.Kind);
         Refresh();
     }
 
@@ -78,32 +63,16 @@ public sealed partial class PersonalBuildUPanel()
     {
         if (mBuildInfo is null)
             return;
-        var building = IsNew
-            ? null
-            : API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
-        if (building is not null)
-            mBuildLevel = building.BuildLevel;
-        workEnd = building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);
-        isBeingAbandoned = building is { lAbandonTime: > 0 };
+        building = API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
         ShowTitles(mBuildLevel);
         ShowDesc();
-        var isMaxLevel = IsMaxLevel();
-        mMaxLevel.text = API.Text.GetUIString("UIBuildMaxLevel");
-        mMaxLevel.Owner.SetActive(isMaxLevel);
-        mCanLevel.SetActive(!isMaxLevel);
-        if (isMaxLevel)
+        mMaxLevel.Owner.SetActive(mNextLvInfo is null);
+        mCanLevel.SetActive(mNextLvInfo is not null);
+        if (mNextLvInfo is not { } next)
             return;
         mNextEffects.Fill(GetEffectData(false));
-        ShowCondScroll();
-        ShowWork();
-    }
-
-    /// <summary>Returns whether the estate can't be upgraded any more.</summary>
-    bool IsMaxLevel()
-    {
-        if (IsNew)
-            return false;
-        return mBuildLevel > 0 ? !mBuildInfo!.CanRise(mBuildLevel) : mNextLvInfo is null;
+        ShowConditions(GetConditions(next));
+        ShowWork(IsBeingPulledDown ? API.Text.GetUIString("UIEstate_Busy") : MissingText);
     }
 
     void ShowDesc()
@@ -184,27 +153,16 @@ public sealed partial class PersonalBuildUPanel()
 
     // ---------- construction work
 
-    void ShowWork()
+    /// <summary>The text that says why work can't start, or null if it can.</summary>
+    string? Obstacle
     {
-        if (UpGrading)
+        get
         {
-            // While work is in progress, the button stops it.
-            mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
-            mUpgradeBtn.LooksDisabled = false;
-            mTips.Owner.SetActive(true);
-            ShowRemainingTime(workEnd);
-            return;
+            if (IsBeingPulledDown)
+                return API.Text.GetUIString("UIEstate_Busy");
+            var missing = mList.Find(static condition => !condition.IsMet);
+            return missing is null ? null : missing.Obstacle ?? API.Text.GetStringPlus("UILessRes");
         }
-        Countdown.End(mTips);
-        var canStart = bSatisfyConditions(out _);
-        mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02"); // "Upgrade"
-        mBuildBtn.LooksDisabled = !canStart;
-        mUpgradeBtn.LooksDisabled = !canStart;
-        var obstacle = IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip";
-        if (isBeingAbandoned)
-            obstacle = "UIEstate_Busy";
-        mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(obstacle));
-        mTips.Owner.SetActive(!canStart);
     }
 
     void OnClickUpgradeHandler()
@@ -212,25 +170,25 @@ public sealed partial class PersonalBuildUPanel()
         if (UpGrading)
             Spending.Ask(
                 API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"),
-                () => workEnd,
+                () => WorkEnd,
                 () => SendOrder(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)
             );
-        else if (bSatisfyConditions(out var notice))
-            SendOrder(EstateOrders.CS_PSBUILDING_LEVEL_UP);
+        else if (Obstacle is { } obstacle)
+            API.CommonUI.ShowSystemText(obstacle);
         else
-            API.CommonUI.ShowSystemText(notice);
+            SendOrder(EstateOrders.CS_PSBUILDING_LEVEL_UP);
 
-        void SendOrder(EstateOrders order) => Raise(CLICK_UPGRADE, order, mPosX, mPosY);
+        void SendOrder(EstateOrders order) => Raise(CLICK_UPGRADE, order);
     }
 
     protected override void OnClickBuildHandler()
     {
-        if (mBuildInfo is not { } building)
+        if (mBuildInfo is not { } kind)
             return;
-        if (!bSatisfyConditions(out var notice))
-            API.CommonUI.ShowSystemText(notice);
-        else if (building.CanChangeName != TableFlag.Yes)
-            Build(building.Name);
+        if (Obstacle is { } obstacle)
+            API.CommonUI.ShowSystemText(obstacle);
+        else if (kind.CanChangeName != TableFlag.Yes)
+            Build(kind.Name);
         else
             AskForName();
     }

@@ -14,18 +14,19 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
     }
 
     /// <summary>The building that the window is about, and its tile.</summary>
-    /// <param name="Kind">The building's type in the table of buildings for the player's land.</param>
-    /// <param name="Level">The building's level, 0 for a new one.</param>
-    public sealed record Arguments(UIType Type, IntVector2 Place, int LandLevel, int Province, int Kind, int Level);
+    public sealed record Arguments(UIType Type, IntVector2 Place, CityType Kind);
+
+    IntVector2 place;
 
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
+        place = arguments.Place;
         // Close the window when the building is lost, for example because an enemy takes the land.
         if (arguments.Type != UIType.NewBuild)
         {
-            var coord = (int)PackedTile.Pack(arguments.Place.x, arguments.Place.y);
+            var coord = (int)PackedTile.Pack(place.x, place.y);
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
             {
                 if (mode == RecordMode.REMOVE && building?.Coord == coord)
@@ -44,9 +45,9 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
             Helper.Net.Send(EstateOrders.CS_PSBUILDING_BUILD, building);
             CloseWindows();
         });
-        panel.On<EstateOrders, int, int>(PersonalBuildUPanel.CLICK_UPGRADE, (order, x, y) =>
+        panel.On<EstateOrders>(PersonalBuildUPanel.CLICK_UPGRADE, order =>
         {
-            Helper.Net.Send(order, new MapPoint { X = x, Y = y });
+            Helper.Net.Send(order, new MapPoint { X = place.x, Y = place.y });
             CloseWindows();
         });
     }

@@ -17,35 +17,16 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
                     new AllianceBuildUPanelSvr.Arguments(
                         AllianceBuildUPanelSvr.UIType.NewBuild,
                         panel.Position,
-                        kind.Type
+                        (CityType)kind.Type
                     )
                 );
-        });
-
-    /// <summary>
-    /// Returns the text key of the reason why the alliance can't build on a tile, or null if it can.
-    /// </summary>
-    public static string? GetObstacle(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
-        {
-            var map = WorldMapManager.Instance;
-            if (map.GetTileByDataCoord(x, y) is not { } tile)
-                return null;
-            var info = map.WorldTile.GetTileInfo(x, y);
-            var isTaken =
-                map.WorldBuild.GetBuildInfo(x, y) is not null
-                || info is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
-            return new(
-                isTaken,
-                (Ground)tile.GetTerrainType(),
-                API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
-            );
         });
 
     /// <summary>Returns whether the tile has the kind and level of land that this building needs.</summary>
     public static bool IsSuitableLand(DAllianceBuildInfo kind, Tile? tile) =>
         tile is not null
         && kind.LevelProp is [var neededLand, ..]
-        && BuildSite.IsNeededLand((tile.resId, tile.resLevel), neededLand.ItemName, neededLand.ItemVaule);
+        && (tile.resId, tile.resLevel) == (neededLand.ItemName, neededLand.ItemVaule);
 
     /// <summary>Shows the picture of a building on grass or water.</summary>
     public static void ShowPicture(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)

@@ -83,7 +83,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     long end;
     int level;
 
-    public int Kind { get; private set; }
+    public CityType Kind { get; private set; }
 
     public override void OnStart()
     {
@@ -97,19 +97,22 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.Get<AllianceFortMainPanelService.Arguments>()?.Fort is { } build)
+        // Show what the map knows until the server has answered.
+        var (x, y) = varStore?.Get<IntVector2>() ?? default;
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { } build)
         {
             mTextFortName.text = build.Name;
-            ShowLevelInfo(build.UpgradeTime, build.Level, (int)build.CityType);
+            ShowLevelInfo(build.UpgradeTime, build.Level, build.CityType);
         }
         base.OnShow(varStore);
     }
 
     /// <summary>Shows the building's level, what it is for, and the work on it.</summary>
     /// <param name="time">The time at which the work ends, in seconds since 1970. 0 if there is none.</param>
-    public void ShowLevelInfo(long time, int nLevel, int type)
+    public void ShowLevelInfo(long time, int nLevel, CityType kind)
     {
-        Kind = type;
+        Kind = kind;
+        var type = (int)kind;
         end = time;
         level = nLevel;
         var row = Tables.Get<DAllianceBuildSer>()?.GetByType(type);
@@ -129,7 +132,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
 
     public void ShowRights() =>
         mBtnUpgrade.Owner.SetActive(
-            level < Tables.Get<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
+            level < Tables.Get<DGuidBuildLevelConfSer>()?.GetMaxLevel((int)Kind)
                 && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
         );
 
@@ -167,23 +170,13 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     }
 
     /// <summary>Shows what the building stores.</summary>
-    /// <param name="stock">The stores by kind: 1 to 4 are resources, 101 to 103 are reserves.</param>
+    /// <param name="stock">The stores by the numbers of <see cref="Goods.Kinds"/>.</param>
     public void ShowResList(Dictionary<int, (long Amount, long Capacity)> stock)
     {
-        foreach (
-            var (kind, text) in new (int, CText)[]
-            {
-                (1, mTextCrop),
-                (2, mTextWood),
-                (3, mTextMetal),
-                (4, mTextStone),
-                (101, mTextInfantry),
-                (102, mTextCavalryman),
-                (103, mTextArcher),
-            }
-        )
+        CText[] texts = [mTextCrop, mTextWood, mTextMetal, mTextStone, mTextInfantry, mTextCavalryman, mTextArcher];
+        foreach (var (kind, text) in Goods.Kinds.Zip(texts))
         {
-            // Hide resources that this building doesn't store.
+            // Hide goods that this building doesn't store.
             text.Transform.Parent!.Owner.SetActive(stock.ContainsKey(kind));
             var (amount, capacity) = stock.GetValueOrDefault(kind);
             text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(amount), Wording.Amount(capacity));

@@ -1,20 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window about one of the alliance's buildings on the map.</summary>
+/// <summary>
+/// The window about one of the alliance's buildings on the map. Its argument is the building's position.
+/// </summary>
 public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
 {
-    /// <summary>The building that the window is about, and its position on the map.</summary>
-    /// <param name="Fort">The map's data about the building, or null if it isn't loaded.</param>
-    public sealed record Arguments(IntVector2 Place, WorldBuildInfo? Fort);
-
     int mnDataX;
     int mnDataY;
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<Arguments>() is not { } arguments)
-            return;
-        (mnDataX, mnDataY) = arguments.Place;
+        (mnDataX, mnDataY) = varStore?.Get<IntVector2>() ?? default;
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(GetStock(stores)));
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, UpdateArmyList);
@@ -57,7 +53,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     void OnFortHandler(FortLevel fort)
     {
-        Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, (int)fort.Kind);
+        Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
         // Work on the fort is paid from its stores.
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = mnDataX, Y = mnDataY });
     }

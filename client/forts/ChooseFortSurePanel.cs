@@ -104,7 +104,6 @@ public sealed class ChooseFortSurePanel : IPanel
     /// unknown.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {
-        const int price = 1;
         var reachability = fort.FindRoute(out var seconds, out _);
         mTitle.text = fort.mCityName;
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
@@ -135,13 +134,14 @@ public sealed class ChooseFortSurePanel : IPanel
             fort.mUseableTroopsCount > 0
                 ? $"{fort.mUseableTroopsCount}"
                 : API.Text.GetUIString("StaticsFontColorRed2", fort.mUseableTroopsCount);
-        mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
+        mAllianceOrderTxt.text =
+            orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, FortRules.OrdersPerAction);
         obstacleKey = null;
         if (fort.mUseableTroopsCount == 0)
             obstacleKey = "Fort_NobodyReady";
         else if (reachability != FighterHelper.Reachable)
             obstacleKey = "ChooseArmyPanel_PathBlock";
-        else if (orders < price)
+        else if (orders < FortRules.OrdersPerAction)
             obstacleKey = "war_insufficient_amount";
         mBtnFun.Interactable = orders >= 0;
         mBtnFun.LooksDisabled = obstacleKey is not null;

@@ -63,11 +63,13 @@ public sealed class ConfirmConscriptPanel : IPanel
         mContentText.text = API.Text.GetUIString("UI_GroupConscript01", FormatCount(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString(
             "UI_AllianceOrderAmount01", // "Orders {0}"
-            nGuildOrderAmount < 0 ? FormatCount(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
+            nGuildOrderAmount < 0
+                ? FormatCount(nGuildOrderAmount)
+                : Wording.Cost(nGuildOrderAmount, FortRules.OrdersPerAction)
         );
         isFull = nNeedRecruitCount == 0;
         mConfirmBtn.Interactable = nNeedRecruitCount >= 0;
-        mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < 1;
+        mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < FortRules.OrdersPerAction;
     }
 
     static string FormatCount(int count) =>

@@ -1,6 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A fort of the alliance, and how many of its armies can march to the chosen target.</summary>
+/// <param name="mUseableTroopsCount">The number of armies that can march now.</param>
+/// <param name="mTroopsPhy">The lowest stamina among these armies.</param>
+/// <param name="mTroopsCountLimit">The number of armies that live in the fort.</param>
+/// <param name="mTroopsCountMax">Not in use: the number of armies that can live in the fort.</param>
+/// <param name="mTroopsSpeed">The speed of the slowest army that can march, 0 for none.</param>
 public sealed record FortItemCellData(
     string mCityName,
     IntVector2 FortPos,
@@ -38,15 +43,14 @@ public sealed record FortItemCellData(
     public IntVector2 DesPos { get; init; }
     public MarchType marchType { get; init; }
 
-    public int Distance => FortReach.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
-    public bool InReach =>
-        Distance
-        <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
-    public string? Picture =>
-        Tables.Get<DAllianceBuildSer>()?.GetByType(nFortType == 0 ? FortReach.WarFort : nFortType)?.TextureName;
+    CityType Kind => nFortType == 0 ? CityType.CONF_CITY_TYPE_WAR_FORT : (CityType)nFortType;
+
+    public int Distance => FortRules.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
+    public bool InReach => Distance <= Tolerant.Int(API.Text.GetGameConfigString(FortRules.RangeSetting(Kind)));
+    public string? Picture => Tables.Get<DAllianceBuildSer>()?.GetByType((int)Kind)?.TextureName;
 
     /// <summary>The level that the fort needs to send armies to the target.</summary>
-    public int NeededLevel => FortReach.LevelFor(BelongsToOthers(DesPos));
+    public int NeededLevel => FortRules.LevelToMarch(BelongsToOthers(DesPos));
 
     public static void RequestForts(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, new MapPoint { X = target.x, Y = target.y });

@@ -3,28 +3,20 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The texts for the log of an alliance's building.</summary>
 public static class FortLog
 {
-    const int ResourceKinds = 4;
-    static readonly string[] soldierTextKeys = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
+    /// <summary>Lists what an army brought. Amounts of 0 are left out.</summary>
+    /// <param name="amounts">The amounts in the order of <see cref="Goods.Kinds"/>.</param>
+    static string FormatGoods(IEnumerable<string> amounts) =>
+        Wording.List([
+            .. Goods
+                .Kinds.Zip(amounts.Select(static amount => Tolerant.Long(amount)))
+                .Where(static goods => goods.Second > 0)
+                .Select(static goods => $"{GetName(goods.First)} {Wording.Amount(goods.Second)}"),
+        ]);
 
-    /// <summary>
-    /// Lists what a march carried. Amounts of 0 are left out.
-    /// </summary>
-    /// <param name="amounts">The amounts of the four resources, then of the three kinds of soldiers.</param>
-    static string FormatGoods(ReadOnlySpan<string> amounts)
-    {
-        var goods = new List<string>();
-        for (var i = 0; i < amounts.Length; i++)
-        {
-            var amount = Tolerant.Long(amounts[i]);
-            var name =
-                i < ResourceKinds
-                    ? API.Text.GetUIString($"UIResType{i + 1}")
-                    : API.Text.GetNameString(soldierTextKeys[i - ResourceKinds]);
-            if (amount > 0)
-                goods.Add($"{name} {Wording.Amount(amount)}");
-        }
-        return Wording.List(goods);
-    }
+    static string GetName(int kind) =>
+        Recruits.ClassOfReserve(kind) is { } soldierClass
+            ? API.Text.GetNameString(Recruits.RewardIds[(int)soldierClass])
+            : API.Text.GetUIString("UIResType" + kind);
 
     /// <summary>Returns the text for an entry of the log.</summary>
     /// <returns>The text, or null if the entry can't be read.</returns>
@@ -34,7 +26,7 @@ public static class FortLog
         var (key, valueCount) = entry.Type switch
         {
             Fort_Log_TYPE.FORT_LOG_TYPE_BUILD => ("AllianceFortInfoPanel6", 1), // "{0} began to build."
-            Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 8), // "{0} brought: {1}."
+            Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 1 + Goods.Kinds.Count), // "{0} brought: {1}."
             Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER => ("AllianceFortInfoPanel3", 1), // "{0} moved an army here."
             Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT => ("AllianceFortInfoPanel4", 1), // "{0} called an army home."
             Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK => ("AllianceFortInfoPanel5", 3), // "{0} of {1} attacked: {2} damage."
@@ -49,7 +41,7 @@ public static class FortLog
             return null;
         }
         if (entry.Type == Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
-            return API.Text.GetUIString(key, parts[0], FormatGoods(parts.AsSpan(1, valueCount - 1)));
+            return API.Text.GetUIString(key, parts[0], FormatGoods(parts[1..]));
         return API.Text.GetUIString(key, [.. parts.Take(valueCount)]);
     }
 }

@@ -20,10 +20,10 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public int nSoldier { get; private init; }
     public int nSoldierMax { get; private init; }
 
-    /// <summary>The id of the fort.</summary>
+    /// <summary>Not in use: the id of the fort.</summary>
     public string strCityUID { get; private init; } = "";
 
-    /// <summary>The office that leads the owner's group within the alliance, or empty.</summary>
+    /// <summary>Not in use: the office that leads the owner's group within the alliance, or empty.</summary>
     public string strGroup { get; private init; } = "";
 
     /// <summary>Not in use: whether the army is tired or wounded, with a bit for each.</summary>
@@ -43,8 +43,7 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public long lTiredToTime { get; private init; }
 
     /// <summary>
-    /// The time at which the army's march, its work on a tile or its wait for another fight ends, in seconds since
-    /// 1970. 0 for none.
+    /// The time at which the army's march or its work on a tile ends, in seconds since 1970; 0 without either.
     /// </summary>
     public long lPredictTime { get; private init; }
 

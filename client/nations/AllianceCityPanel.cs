@@ -75,7 +75,9 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         mRaise.Clicked.Add(() =>
         {
             if (selectedCity is { } fort)
-                API.UIService.Open<FortUpgradePanelService>(new IntVector2(fort.CoordX, fort.CorrdY));
+                API.UIService.Open<FortUpgradePanelService>(
+                    new FortUpgradePanelService.Arguments(new(fort.CoordX, fort.CorrdY), AllianceCityCell.GetName(fort))
+                );
         });
         mScroll.SetCellClass<AllianceCityCell>();
         mScroll.On<AllianceCityInfo>(ON_CLICK_CITYNAME, SelectCityCell);

@@ -1,16 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An effect from the table of war forts or from that of beacons.</summary>
-public sealed record WarEffect(
-    int EffectID,
-    string Name,
-    string Desc,
-    int LimitLevel,
-    int Consume,
-    int Params,
-    string CDTime
-);
-
 /// <summary>
 /// The window for choosing an effect of a building. The effects are grouped by the level that the building needs for
 /// them.

@@ -23,6 +23,12 @@ public static class Recruits
     /// <summary>All classes of soldiers.</summary>
     public static readonly IReadOnlyList<SoldierClass> Classes = Enum.GetValues<SoldierClass>();
 
+    /// <summary>
+    /// The ids that reserves have in rewards, in the order of <see cref="Classes"/>. They are also the text keys of
+    /// their names.
+    /// </summary>
+    public static readonly string[] RewardIds = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
+
     const int BranchOffset = BuildingKinds.BranchOffset;
 
     const long SoldiersFedByLand = 600_000;
@@ -65,11 +71,6 @@ public static class Recruits
         var index = kind - FirstReserve;
         return index >= 0 && index < Classes.Count ? Classes[(int)index] : null;
     }
-
-    /// <summary>
-    /// Returns how much of an army's load one unit of a kind takes. A soldier takes twice as much as anything else.
-    /// </summary>
-    public static int WeightOf(long kind) => ClassOfReserve(kind) is null ? 1 : 2;
 
     /// <summary>Returns what the training of soldiers costs.</summary>
     public static long Cost(long costPerSoldier, int count, int discount) =>

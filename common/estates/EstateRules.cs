@@ -1,30 +1,16 @@
 namespace Common;
 
 /// <summary>
-/// Rules for what players can build on their own land outside of the city. The client's window and the server both use
-/// them.
+/// Rules for estates, which are buildings on a player's land outside of the city. <see cref="BuildSite"/> says how much
+/// room they need.
 /// </summary>
 public static class EstateRules
 {
-    /// <summary>The level that a field must have to be built on. The building begins one level above it.</summary>
-    const int RichFieldLevel = 6;
-
-    /// <summary>
-    /// The highest number of a resource whose land counts as a field. Fields have the numbers 1 to 4.
-    /// </summary>
-    const int LastField = 4;
-
-    /// <summary>
-    /// Returns whether the land of a tile can be built on. A field must have the level <see cref="RichFieldLevel"/>,
-    /// and other land can have any level.
-    /// </summary>
-    public static bool IsSite(int resource, int level) => resource is < 1 or > LastField || level == RichFieldLevel;
-
-    /// <summary>
-    /// Returns the level at which a new building begins: on a rich field one above the level of that field, otherwise
-    /// the lowest level of its kind.
-    /// </summary>
-    public static int FirstLevel(int land, int lowest) => land < RichFieldLevel ? lowest : land + 1;
+    /// <summary>Returns whether a kind of building can stand on this land.</summary>
+    /// <param name="land">The land's resource, 0 for open ground, and its level.</param>
+    /// <param name="neededLevels">The possible levels of the land. Empty for all.</param>
+    public static bool IsSuitableLand((int Resource, int Level) land, int neededResource, List<int> neededLevels) =>
+        land.Resource == neededResource && (neededLevels.Count == 0 || neededLevels.Contains(land.Level));
 
     /// <summary>Returns how many buildings of a kind a player can have.</summary>
     /// <param name="basicNumber">The number that every player can have.</param>

@@ -17,7 +17,10 @@ public enum StratagemOrders
     Ask = 2,
 }
 
-/// <summary>Orders about the effects with which beacons help an alliance.</summary>
+/// <summary>
+/// Orders about the effects with which beacons help an alliance. Those of war forts are in <see
+/// cref="C2SWarFortSubMsg"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT)]
 public enum BeaconOrders
 {

@@ -26,6 +26,9 @@ public sealed class BuildCountConfig : PlainRow
 [Table("PersonalBuild")]
 public sealed class PersonalBuildConfig : PlainRow
 {
+    /// <summary>The levels of fields on which players can build this. Empty for all.</summary>
+    public List<int> BuildGridLevel => [.. List("BuildGridLevel").Select(int.Parse)];
+
     /// <summary>The resource of the field that the building needs; 0 for open ground.</summary>
     public int BuildGridType => Int("BuildGridType");
 

@@ -16,8 +16,9 @@ public sealed class AllianceBuildConfig : PlainRow
     /// <summary>Whether players can't build this.</summary>
     public bool DontShowInTheList => Bool("DontShowInTheList");
 
-    /// <summary>The land that the building needs: the number of a resource, and the level of the field.</summary>
-    public IEnumerable<(string Name, long Value)> LevelProp => Pairs("LevelProp");
+    /// <summary>The land that the building needs, with 0 for both values of open ground.</summary>
+    public (int Kind, int Level) Land =>
+        Pairs("LevelProp").Select(static land => (int.Parse(land.Name), (int)land.Value)).First();
 
     /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
@@ -39,21 +40,14 @@ public sealed class GuidBuildLevelConf : PlainRow
     /// <summary>The effect on all members, as an id of the table "EffectType", or 0 for none.</summary>
     public int BuffID => Int("BuffID");
 
-    /// <summary>The price of a new building in alliance orders.</summary>
-    public int BuildConsOrder => Int("BuildConsOrder");
-
     public CityType CityType => (CityType)Int("CityType");
 
-    /// <summary>
-    /// The goods that an upgrade takes from the building's own stock: the numbers of their kinds, and the amount of
-    /// each.
-    /// </summary>
-    public IEnumerable<(string Name, long Value)> ConsTab => Pairs("ConsTab");
+    /// <summary>The goods that an upgrade takes from the building's own stores.</summary>
+    public IEnumerable<(int Kind, long Amount)> Goods =>
+        Pairs("ConsTab").Select(static part => (int.Parse(part.Name), part.Value));
 
-    /// <summary>
-    /// The first era in which this level is possible, as the name of the pair. Empty if all eras allow it.
-    /// </summary>
-    public IEnumerable<(string Name, long Value)> EraLimit => Pairs("EraLimit");
+    /// <summary>The first era in which this level is possible. 0 if all eras allow it.</summary>
+    public int FirstEra => Pairs("EraLimit").Select(static era => int.Parse(era.Name)).FirstOrDefault();
 
     /// <summary>The level that the alliance needs.</summary>
     public int GuildLevelLimit => Int("GuildLevelLimit");
@@ -63,11 +57,11 @@ public sealed class GuidBuildLevelConf : PlainRow
 
     public int Level => Int("Level");
 
-    /// <summary>The price of an upgrade to this level in alliance orders.</summary>
-    public int LevelUpConsOrder => Int("LevelUpConsOrder");
-
     /// <summary>The duration of the work in seconds.</summary>
     public int LevelUpTime => Int("LevelUpTime");
+
+    /// <summary>The price of the work in alliance orders. New buildings have a column of their own.</summary>
+    public int Orders => Int(Level == 1 ? "BuildConsOrder" : "LevelUpConsOrder");
 
     /// <summary>The health of the undamaged walls.</summary>
     public int MaxDur => Int("MaxDur");

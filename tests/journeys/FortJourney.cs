@@ -127,7 +127,7 @@ public sealed class FortJourney : ServerJourney
         var place = (
             from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
-            where AllianceBuildPanelService.GetObstacle(home.x + x, home.y + y) is null
+            where BuildSite.FortRefusal(home.x + x, home.y + y, WorldMapManager.GetSiteTile) is null
             orderby x * x + y * y
             select new IntVector2(home.x + x, home.y + y)
         ).First();
@@ -244,7 +244,7 @@ public sealed class FortJourney : ServerJourney
         Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!.WorkEnds = Server.Clock.Now + 5);
         Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
         Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
-        Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "not enough"));
+        Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "/ 50k"));
         Player.CloseAllWindows();
     }
 

@@ -62,15 +62,12 @@ public sealed class StrandedJourney : ServerJourney
         var place = new IntVector2(home.x + 5, home.y + 5);
         (Type Window, VarStore Arguments)[] windows =
         [
-            (
-                typeof(AllianceFortMainPanelService),
-                VarStores.Of(new AllianceFortMainPanelService.Arguments(place, Fort: null))
-            ),
+            (typeof(AllianceFortMainPanelService), VarStores.Of(place)),
             (typeof(AllianceBuildLogPanelService), VarStores.Of(place)),
             (typeof(ConfirmConscriptPanelService), VarStores.Of(place)),
             (typeof(WarFortSelPanelService), VarStores.Of(place)),
             (typeof(WarWarnSelPanelService), VarStores.Of(place)),
-            (typeof(FortUpgradePanelService), VarStores.Of(place)),
+            (typeof(FortUpgradePanelService), VarStores.Of(new FortUpgradePanelService.Arguments(place, "Watch"))),
         ];
         foreach (var (window, arguments) in windows)
         {

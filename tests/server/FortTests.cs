@@ -205,7 +205,7 @@ public sealed class FortTests
                 var fort = Forts.At(server.World, place.X, place.Y)!;
                 fort.Kind = (CityType)workshops;
                 var store = Freight.At(server, place.X, place.Y)!;
-                var taken = Freight.Kinds.Where(kind => store.Takes(server.Player("Bert"), kind)).ToList();
+                var taken = Goods.Kinds.Where(kind => store.Takes(server.Player("Bert"), kind)).ToList();
                 fort.Kind = Kind;
                 return taken;
             })

@@ -549,9 +549,10 @@ public sealed class WarTests : IAsyncDisposable
         server.Clock.Advance(7200);
         Assert.Equal((0, 0), (AttackOf("Bert"), DefenceOf("Anna")));
 
-        int AttackOf(string name) => Ask(() => WarEffects.Attack(server.Player(name), ArmyOf(name), server.Clock.Now));
+        int AttackOf(string name) =>
+            Ask(() => WarEffects.AttackBonus(server.Player(name), ArmyOf(name), server.Clock.Now));
         int DefenceOf(string name) =>
-            Ask(() => WarEffects.Defence(server.Player(name), ArmyOf(name), server.Clock.Now));
+            Ask(() => WarEffects.DefenceBonus(server.Player(name), ArmyOf(name), server.Clock.Now));
     }
 
     [Fact]

@@ -277,8 +277,8 @@ public static partial class EveryWindow
             fort.Y = home.Y;
             fort.Level = 1;
         });
-        Forts.Tell(fort, server.Clock.Now - UpgradeSeconds, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
-        Forts.Tell(
+        Forts.AddToLog(fort, server.Clock.Now - UpgradeSeconds, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
+        Forts.AddToLog(
             fort,
             server.Clock.Now,
             Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,

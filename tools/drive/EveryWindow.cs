@@ -427,12 +427,7 @@ public static partial class EveryWindow
         ),
         new("PersonalBuildPanel", static () =>
             API.UIService.Open<PersonalBuildPanelSvr>(
-                new PersonalBuildPanelSvr.Arguments(
-                    new(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y),
-                    LandLevel: 0,
-                    LandKind: 0,
-                    Area: 0
-                )
+                new IntVector2(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y)
             )
         ),
         new("PersonalBuildUPanel", static () =>
@@ -440,21 +435,11 @@ public static partial class EveryWindow
                 new PersonalBuildUPanelSvr.Arguments(
                     PersonalBuildUPanelSvr.UIType.UpgradeBuild,
                     new(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2),
-                    LandLevel: 0,
-                    WorldMapManager.GetRegionProvinceId(0),
-                    (int)CityType.CONF_CITY_TYPE_PERSONAL_WARNNING,
-                    Level: 1
+                    CityType.CONF_CITY_TYPE_PERSONAL_WARNNING
                 )
             )
         ),
-        new("AllianceFortMain", static () =>
-            API.UIService.Open<AllianceFortMainPanelService>(
-                new AllianceFortMainPanelService.Arguments(
-                    Fort,
-                    WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y)
-                )
-            )
-        ),
+        new("AllianceFortMain", static () => API.UIService.Open<AllianceFortMainPanelService>(Fort)),
         new("AllianceBuildLogPanel", static () => API.UIService.Open<AllianceBuildLogPanelService>(Fort)),
         new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(API.Role.MainCityPos)),
         new("AllianceBuildUPanel", static () =>
@@ -462,11 +447,13 @@ public static partial class EveryWindow
                 new AllianceBuildUPanelSvr.Arguments(
                     AllianceBuildUPanelSvr.UIType.UpgradeBuild,
                     Fort,
-                    (int)CityType.CONF_CITY_TYPE_FORT
+                    CityType.CONF_CITY_TYPE_FORT
                 )
             )
         ),
-        Of("FortUpgradePanel", static () => VarStores.Of(Fort)),
+        new("FortUpgradePanel", static () =>
+            API.UIService.Open<FortUpgradePanelService>(new FortUpgradePanelService.Arguments(Fort, "Owls' rest"))
+        ),
         new("ChooseFortPanel", static () =>
             API.UIService.Open<ChooseFortPanelService>(
                 new ChooseFortPanelService.Arguments(new(Fort.x + 20, Fort.y), MarchType.PURPOSE_TYPE_FIGHT, "Ashmere")

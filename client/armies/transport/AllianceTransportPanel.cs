@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window in which the player loads an army with goods for another building on the map. All kinds of goods share
-/// the army's capacity.
+/// The window in which the player loads an army with goods for a fort or a city. All kinds of goods share the army's
+/// capacity.
 /// </summary>
 [Layout("AllianceTransportPanel")]
 public sealed class AllianceTransportPanel : IPanel
@@ -12,9 +12,6 @@ public sealed class AllianceTransportPanel : IPanel
 
     /// <summary>Raised when the player clicks the army's home, to see it on the map.</summary>
     public const int GoHome = 1002;
-
-    /// <summary>The ids of the kinds of goods, in the same order as the rows of the window.</summary>
-    static readonly int[] kinds = [1, 2, 3, 4, .. Recruits.Classes.Select(Recruits.ReserveOf)];
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -76,8 +73,7 @@ public sealed class AllianceTransportPanel : IPanel
 
     public SceneObject SendButton => mBtnSure.Owner;
 
-    /// <summary>The goods that the player has chosen.</summary>
-    public List<GoodsAmount> Goods =>
+    public List<GoodsAmount> ChosenGoods =>
         [
             .. mObjItem
                 .Where(static row => row.lChooseValue > 0)
@@ -97,7 +93,7 @@ public sealed class AllianceTransportPanel : IPanel
                 Raise(CLICK_SURE);
         });
         mGoTo.Clicked.Add(() => Raise(GoHome));
-        mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, kinds[i], ShowLoad))];
+        mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, Goods.Kinds[i], ShowLoad))];
         ShowLoad();
     }
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which the player loads an army with goods for another building. It is opened with the army's
+/// The window in which the player loads an army with goods for a fort or a city. It is opened with the army's
 /// <see cref="ArmyItem"/>.
 /// </summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
@@ -74,7 +74,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
                 Spending.Send(
                     panel.SendButton,
                     () => IsMarching,
-                    () => row.logic.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.Goods })
+                    () => row.logic.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.ChosenGoods })
                 );
         });
     }

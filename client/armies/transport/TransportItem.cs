@@ -46,7 +46,7 @@ public sealed class TransportItem
     /// <summary>How much of the army's capacity the chosen amount takes up.</summary>
     public long UsedCapacity => lChooseValue * Weight;
 
-    int Weight => Recruits.WeightOf(nType);
+    int Weight => Goods.WeightOf(nType);
     long MaxAmount => Math.Max(0, Math.Min(maxByGoods, maxByCapacity - blockedByOthers));
     long blockedByOthers;
 

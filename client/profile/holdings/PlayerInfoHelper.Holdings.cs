@@ -82,7 +82,8 @@ public static partial class PlayerInfoHelper
             )
                 return false;
             if (
-                Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true
+                Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.GetNextLevel(building.BuildLevel)
+                is null
             )
                 return false;
             return mInfoType switch

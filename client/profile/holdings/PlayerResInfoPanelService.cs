@@ -106,10 +106,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             new PersonalBuildUPanelSvr.Arguments(
                 PersonalBuildUPanelSvr.UIType.UpgradeBuildFromResPanel,
                 new(x, y),
-                WorldMapManager.Instance.GetTileByDataCoord(x, y)?.resLevel ?? 0,
-                WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)),
-                building.Type,
-                building.BuildLevel
+                (CityType)building.Type
             )
         );
     }

@@ -116,4 +116,21 @@ public sealed partial class WorldMapManager
 
     /// <summary>Returns what the server has sent about a tile in view.</summary>
     public static TileInfo? GetTileInfo(int dataX, int dataY) => Instance.WorldTile.GetTileInfo(dataX, dataY);
+
+    /// <summary>
+    /// Returns the properties of a tile that decide whether a building can stand there, or null while the tile isn't
+    /// loaded.
+    /// </summary>
+    public static SiteTile? GetSiteTile(int x, int y)
+    {
+        if (Instance.GetTileByDataCoord(x, y) is not { } tile)
+            return null;
+        var info = GetTileInfo(x, y);
+        return new(
+            (Ground)tile.GetTerrainType(),
+            IsBuiltOn: Instance.WorldBuild.GetBuildInfo(x, y) is not null || info is { SmallTreasureResID: > 0 },
+            IsHeld: info is { Adscription: not TileAds.GRID_BELONG_NULL },
+            IsOwnLand: API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
+        );
+    }
 }

@@ -257,12 +257,7 @@ public sealed partial class RedeployPanel
                 panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
                 && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         ),
-        [FortDetail] = CreateOpenCommand<AllianceFortMainPanelService>(
-            static panel => new AllianceFortMainPanelService.Arguments(
-                new(panel.mTile!.dataX, panel.mTile.dataY),
-                panel.mBuildInfo
-            )
-        ),
+        [FortDetail] = CreateOpenCommand<AllianceFortMainPanelService>(static panel => panel.BuildingTile),
         [BuildAlliance] = CreateBuildCommand(),
         [BuildPersonal] = CreateBuildCommand(),
         [HelpBuildPersonal] = CreateBuildCommand(),
@@ -270,53 +265,28 @@ public sealed partial class RedeployPanel
         [Delete] = CreateEventCommand(CLICK_DELETE, static panel =>
             IsOwnAlliance(panel.mBuildInfo?.AllianceName ?? "")
         ),
-        // If nothing can be built here, tell the player why.
         [JianShe] = new(
-            static panel =>
-            {
-                if (AllianceBuildPanelService.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } obstacle)
-                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacle));
-                else
-                    OpenInstead<AllianceBuildPanelService>(new IntVector2(panel.mTile.dataX, panel.mTile.dataY));
-            },
+            static panel => panel.ChooseBuilding<AllianceBuildPanelService>(BuildSite.FortRefusal),
             static panel =>
                 panel.mTile is { } tile
                 && HasRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
                 && AllianceBuildPanelService
                     .GetKinds(tile)
-                    .Exists(kind => tile.resId == 0 || AllianceBuildPanelService.IsSuitableLand(kind, tile))
+                    .Exists(kind => AllianceBuildPanelService.IsSuitableLand(kind, tile))
         ),
         [AllianceCitySUpgrade] = CreateWindowCommand<FamousCityUpgradePanelService>(static panel => panel.mBuildInfo!),
         [NewPersonal] = new(
-            static panel =>
-            {
-                if (PersonalBuildPanelSvr.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } obstacle)
-                {
-                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacle));
-                    return;
-                }
-                OpenInstead<PersonalBuildPanelSvr>(
-                    new PersonalBuildPanelSvr.Arguments(
-                        new(panel.mTile!.dataX, panel.mTile.dataY),
-                        panel.mTile.resLevel,
-                        panel.mTile.resId,
-                        panel.mTile.areaID
-                    )
-                );
-            },
+            static panel => panel.ChooseBuilding<PersonalBuildPanelSvr>(BuildSite.EstateRefusal),
             static panel =>
                 !IsPeace
-                && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
-                && Tables.Get<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true
+                && Tables.Get<DPersonalBuildInfoSer>()?.GetAllBuildConfig()?.Any(kind => kind.IsOfferedOn(panel.mTile!))
+                    == true
         ),
         [PersonalInfo] = CreateWindowCommand<PersonalBuildUPanelSvr>(
             static panel => new PersonalBuildUPanelSvr.Arguments(
                 PersonalBuildUPanelSvr.UIType.UpgradeBuild,
                 panel.BuildingTile,
-                WorldMapManager.Instance.GetTileByDataCoord(panel.BuildingTile.x, panel.BuildingTile.y)?.resLevel ?? 0,
-                WorldMapManager.GetRegionProvinceId(panel.mTile!.areaID),
-                (int)panel.mBuildInfo!.CityType,
-                panel.mBuildInfo.Level
+                panel.mBuildInfo!.CityType
             )
         ),
         [DeletePersonal] = CreateEventCommand(PullDownEstate, static panel => panel.OwnEstate is { lAbandonTime: 0 }),
@@ -400,6 +370,19 @@ public sealed partial class RedeployPanel
     {
         API.UIService.Open<T>(arguments);
         API.UIService.Close<RedeployPanelService>();
+    }
+
+    /// <summary>
+    /// Opens a window in which the player chooses what to build here. If nothing can stand here, tells them why.
+    /// </summary>
+    void ChooseBuilding<T>(Func<int, int, Func<int, int, SiteTile?>, string?> findRefusal)
+        where T : BaseService
+    {
+        var (x, y) = (mTile!.dataX, mTile.dataY);
+        if (findRefusal(x, y, WorldMapManager.GetSiteTile) is { } refusal)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+        else
+            OpenInstead<T>(new IntVector2(x, y));
     }
 
     static bool HasRight(EAllianceRight right) => API.Role.HasGuildRight(right);

@@ -434,7 +434,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
             Forts.PlaceOf(fort),
             isRepelled
         );
-        Forts.Tell(
+        Forts.AddToLog(
             fort,
             server.Clock.Now,
             Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK,
@@ -449,7 +449,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     /// is told of its victory, because only its owner gets the report.</param>
     Opponent CreateDefender(Player owner, Army defender, int bonus = 0, MapCity? guardedCity = null)
     {
-        var defenceBonus = WarEffects.Defence(owner, defender, server.Clock.Now) + bonus;
+        var defenceBonus = WarEffects.DefenceBonus(owner, defender, server.Clock.Now) + bonus;
         return new(
             BattleSide.Of(owner, defender),
             Battles.ArmyOf(owner, defender, isDefender: true, bonus: defenceBonus),

@@ -143,7 +143,7 @@ public sealed class Encounter(
         attacker.Story.LostToTraps = lostToTraps;
         opponent.Side.Story.Begin();
         var battle = Battles.Fight(
-            Battles.ArmyOf(player, army, bonus: WarEffects.Attack(player, army, server.Clock.Now)),
+            Battles.ArmyOf(player, army, bonus: WarEffects.AttackBonus(player, army, server.Clock.Now)),
             opponent.Teams,
             seed,
             Battles.TerrainAt(server, prize.X, prize.Y)

@@ -18,9 +18,7 @@ public interface IStore
     void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered) { }
 }
 
-/// <summary>
-/// Goods that armies carry: resources, numbered from 1, and reserve soldiers, numbered from 101 as in the city's table.
-/// </summary>
+/// <summary>The loading and the delivery of <see cref="Goods"/> that armies carry.</summary>
 public static class Freight
 {
     static bool IsSoldiers(long kind) => Recruits.ClassOfReserve(kind) is not null;
@@ -109,7 +107,7 @@ public static class Freight
         /// </summary>
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered)
         {
-            Forts.Tell(
+            Forts.AddToLog(
                 fort,
                 server.Clock.Now,
                 Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
@@ -120,16 +118,9 @@ public static class Freight
         }
     }
 
-    /// <summary>All kinds of goods that can be carried.</summary>
-    public static readonly int[] Kinds =
-    [
-        .. Enumerable.Range(1, Purse.Kinds),
-        .. Recruits.Classes.Select(Recruits.ReserveOf),
-    ];
-
-    /// <summary>Returns the amount of each kind, in the same sequence as <see cref="Kinds"/>.</summary>
+    /// <summary>Returns the amount of each kind, in the order of <see cref="Goods.Kinds"/>.</summary>
     static IEnumerable<object> AmountsOf(IReadOnlyList<(long Kind, long Amount)> delivered) =>
-        Kinds.Select(kind => (object)delivered.Where(part => part.Kind == kind).Sum(static part => part.Amount));
+        Goods.Kinds.Select(kind => (object)delivered.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
     /// <summary>Returns the stores at a place, or null if armies can't deliver goods there.</summary>
     public static IStore? At(LocalServer server, int x, int y)
@@ -162,7 +153,7 @@ public static class Freight
             return null;
         if (goods.Any(part => part.Amount > CountAtHome(part.Kind)))
             return null;
-        if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > CapacityOf(player, army))
+        if (goods.Sum(static part => part.Amount * Goods.WeightOf(part.Kind)) > CapacityOf(player, army))
             return null;
         foreach (var (kind, amount) in goods)
             Put(player, home, kind, -amount);

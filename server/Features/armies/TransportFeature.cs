@@ -11,9 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
-    /// <summary>The largest number of kinds of goods in one transport.</summary>
-    static readonly int MaxKinds = Freight.Kinds.Length;
-
     public void Register(Router router)
     {
         router.On<string>(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, static (session, uid) =>
@@ -28,7 +25,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         router.On<MapPoint>(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, place) =>
         {
             var store = Freight.At(server, place.X, place.Y);
-            var kinds = Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true);
+            var kinds = Goods.Kinds.Where(kind => store?.Takes(session.Me, kind) == true);
             session.Reply(
                 SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES,
                 new StoredGoodsList { Goods = [.. kinds.Select(kind => GoodsOf(store!, kind))] }
@@ -68,7 +65,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
 
     void OnSendGoods(Session session, SendGoods order)
     {
-        if (order.Goods.Count > MaxKinds)
+        if (order.Goods.Count > Goods.Kinds.Count)
             throw new BadMessage("too many kinds of goods");
         var goods = order.Goods.ConvertAll(static part => (part.Kind, part.Amount));
         var target = MarchFeature.TargetOf(order.Route);

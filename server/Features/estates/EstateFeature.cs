@@ -51,26 +51,22 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         var (x, y, name) = (order.X, order.Y, order.Name);
         var type = order.Kind;
-        if (Estates.KindOf(type) is not { Levels: [var lowestLevel, ..] } kind || kind.DontShowInTheList)
+        if (Estates.KindOf(type) is not { Levels: [var firstLevel, ..] } kind || kind.DontShowInTheList)
             throw new BadMessage($"players can't build {order.Kind}");
-        var land = Fields.At(server, x, y);
-        var resource = land?.ResType ?? 0;
-        var landLevel = land?.ResLevel ?? 0;
-        var level = Estates.LevelOf(kind, EstateRules.FirstLevel(landLevel, lowestLevel.Level));
         var hasOwnName = name != kind.Name;
         if (Eras.IsPeace(server.World))
             session.Refuse("UIEstate_Peace");
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle)
             session.Refuse(obstacle);
-        else if (kind.BuildGridType != resource || !EstateRules.IsSite(resource, landLevel) || level is null)
+        else if (!EstateRules.IsSuitableLand(server.Places.ResourceAt(x, y), kind.BuildGridType, kind.BuildGridLevel))
             session.Refuse("UIEstate_WrongLand");
         else if (hasOwnName && !(kind.CanChangeName && PlayerNames.Fits(name, PlayerNames.LongestEstate)))
             session.Refuse("ErrorCode21109"); // "This name is not allowed. Use only letters, digits, spaces and - '…"
         else if (CountOf(session.Me, kind) >= MaxCountOf(session.Me, kind))
             session.Refuse("UIEstate_Enough");
-        else if (Pay(session, level))
+        else if (Pay(session, firstLevel))
         {
-            Estates.Add(session.Me, x, y, type, name, session.Clock.Now + level.UpgradeTime);
+            Estates.Add(session.Me, x, y, type, name, session.Clock.Now + firstLevel.UpgradeTime);
             // If the player was about to give up this field, they keep it now.
             Fields.RowOf(session.Me, x, y)!.AbandonTime = Never;
             Show(x, y);
@@ -79,10 +75,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void OnUpgrade(Session session, Estate building)
     {
-        var kind = Estates.KindOf(building.Type)!;
         if (building.State != BuildingState.Normal || building.AbandonTime > Never)
             session.Refuse("UIEstate_Busy");
-        else if (!kind.CanLevelUp || Estates.LevelOf(kind, building.Level + 1) is not { } nextLevel)
+        else if (Estates.NextLevelOf(building) is not { } nextLevel)
             session.Refuse("UIBuildMaxLevel");
         else if (Pay(session, nextLevel))
         {
@@ -97,7 +92,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (building.State == BuildingState.Normal)
             return;
-        foreach (var (id, count) in CostOf(NextLevelOf(building)))
+        foreach (var (id, count) in CostOf(Estates.NextLevelOf(building)!))
             if (count / 2 > 0)
                 Costs.Return(session.Me, id, count / 2);
         var isNew = building.State == BuildingState.Building;
@@ -144,7 +139,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void FinishWork(Player player, Estate building)
     {
-        building.Level = NextLevelOf(building).Level;
+        building.Level = Estates.NextLevelOf(building)!.Level;
         EndWork(building);
         var (x, y) = Estates.PlaceOf(building);
         Estates.UpdateYield(server, player, x, y);
@@ -186,7 +181,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         long ShortenWork(long end)
         {
             var now = server.Clock.Now;
-            return now + Armies.HelpToBuild(player, army, end - now, NextLevelOf(building).UpgradeTime);
+            return now + Armies.HelpToBuild(player, army, end - now, Estates.NextLevelOf(building)!.UpgradeTime);
         }
     }
 
@@ -204,18 +199,6 @@ sealed class EstateFeature(LocalServer server) : IFeature
         Show(building);
     }
 
-    /// <summary>Returns the level that is being built.</summary>
-    EstateLevel NextLevelOf(Estate building)
-    {
-        var kind = Estates.KindOf(building.Type)!;
-        if (building.Level > 0)
-            return Estates.LevelOf(kind, building.Level + 1)!;
-        // A new building begins with a level that depends on the land.
-        var (x, y) = Estates.PlaceOf(building);
-        var landLevel = Fields.At(server, x, y)?.ResLevel ?? 0;
-        return Estates.LevelOf(kind, EstateRules.FirstLevel(landLevel, kind.Levels[0].Level))!;
-    }
-
     /// <summary>Pays for a level. Returns false and tells the player if they can't.</summary>
     static bool Pay(Session session, EstateLevel level)
     {
@@ -226,15 +209,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     }
 
     static IEnumerable<(string Id, long Count)> CostOf(EstateLevel level) =>
-        [
-            .. level.UpgradeResourceConsume.Select(static part =>
-                (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value)
-            ),
-            .. level.UpgradeCapitalConsume.Select(static part =>
-                (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value)
-            ),
-            .. level.ItemConsume,
-        ];
+        Costs.OfWork(level.UpgradeResourceConsume, level.UpgradeCapitalConsume, level.ItemConsume);
 
     /// <summary>Returns how many buildings the player has that share a limit with this kind.</summary>
     static int CountOf(Player player, PersonalBuildConfig kind) =>

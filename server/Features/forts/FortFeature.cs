@@ -1,4 +1,5 @@
 using Common;
+using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -6,11 +7,6 @@ namespace Server.Features;
 /// <summary>The buildings of alliances on the map, which officers can build, upgrade and pull down.</summary>
 sealed class FortFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// The number that the message about an invalid order shows, so that a player can report which one failed.
-    /// </summary>
-    const int BuildOrderCode = 0;
-
     public void Register(Router router)
     {
         router.NeedsRight(
@@ -89,23 +85,22 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     void OnBuild(Session session, BuildFort order)
     {
-        var name = order.Name.Trim();
-        var type = order.Kind;
+        var (name, x, y) = (order.Name.Trim(), order.X, order.Y);
+        if (
+            Forts.KindOf(order.Kind) is not { DontShowInTheList: false } kind
+            || Forts.LevelOf(order.Kind, 1) is not { } firstLevel
+        )
+            throw new BadMessage($"alliances can't build {order.Kind}");
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
-        else if (
-            Forts.KindOf(type) is not { DontShowInTheList: false } kind
-            || Forts.LevelOf(type, 1) is not { } firstLevel
-        )
-            session.Refuse("logic_error", BuildOrderCode);
-        else if (SiteRefusal(session.Me, kind, order.X, order.Y) is { } refusal)
+        else if (SiteRefusal(session.Me, kind, x, y) is { } refusal)
             session.Refuse(refusal);
-        else if (!CanBeCalled(name, kind, order.X, order.Y))
+        else if (!CanBeCalled(name, kind, x, y))
             session.Refuse("AllianceBuildPanel10"); // "Enter a name."
-        else if (Forts.Of(server.World, alliance).Count(fort => fort.Kind == type) >= MaxCountOf(alliance, type))
+        else if (CountOf(alliance, order.Kind) >= MaxCountOf(alliance, order.Kind))
             session.Refuse("Fort_Enough");
-        else if (Pay(session, alliance, null, firstLevel, firstLevel.BuildConsOrder))
-            Found(session, alliance, firstLevel, name, order.X, order.Y);
+        else if (Pay(session, alliance, fort: null, firstLevel))
+            Found(session, alliance, firstLevel, name, x, y);
     }
 
     /// <summary>
@@ -113,18 +108,15 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// </summary>
     string? SiteRefusal(Player player, AllianceBuildConfig kind, int x, int y)
     {
-        if (BuildSite.Refusal(x, y, (tileX, tileY) => SiteTileAt(player, tileX, tileY)) is { } refusal)
+        if (Sites.FortRefusal(server, player, x, y) is { } refusal)
             return refusal;
-        if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != kind.BuildInSea)
-            return "AllianceBuildPanel26"; // "You can't build on this ground."
         // The sea has no holder, so the player must at least have uncovered this part of the map.
-        if (kind.BuildInSea && !Fog.IsClear(server, player, x, y))
+        if (
+            BuildSite.IsWater(server.Places.GroundAt(x, y)) != kind.BuildInSea
+            || kind.BuildInSea && !Fog.IsClear(server, player, x, y)
+        )
             return "AllianceBuildPanel26"; // "You can't build on this ground."
-        var resource = server.Places.ResourceAt(x, y);
-        var isNeededLand = kind
-            .LevelProp.Take(1)
-            .Any(land => BuildSite.IsNeededLand(resource, int.Parse(land.Name), land.Value));
-        return isNeededLand ? null : kind.NeedRes;
+        return server.Places.ResourceAt(x, y) == kind.Land ? null : kind.NeedRes;
     }
 
     /// <summary>Returns whether a name is the default one for a place, or one that players can choose.</summary>
@@ -146,7 +138,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             fort.Y = y;
         });
         Begin(fort, firstLevel, now);
-        Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
+        Forts.AddToLog(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
         AddToAllianceLog(alliance, AllianceLogEvent.FortBegun, session.Me, fort);
         foreach (var member in Alliances.OnlineMembersOf(server, alliance))
             member.Reply(
@@ -174,13 +166,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             $"{fort.Y}"
         );
 
-    SiteTile? SiteTileAt(Player player, int x, int y)
-    {
-        var isOurs =
-            server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area)
-            == LandHolder.OwnSide;
-        return new(Sites.IsTaken(server, x, y), server.Places.GroundAt(x, y), isOurs);
-    }
+    int CountOf(Alliance alliance, CityType type) => Forts.Of(server.World, alliance).Count(fort => fort.Kind == type);
 
     /// <summary>Returns how many buildings of a type an alliance can have at its level.</summary>
     static int MaxCountOf(Alliance alliance, CityType type) =>
@@ -192,7 +178,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Refuse("Fort_Busy");
         else if (Forts.LevelOf(fort.Kind, fort.Level + 1) is not { } nextLevel)
             session.Refuse("UIFortUpgradeMaxLevel");
-        else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, nextLevel, nextLevel.LevelUpConsOrder))
+        else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, nextLevel))
         {
             Begin(fort, nextLevel, session.Clock.Now);
             SendLevel(session, fort);
@@ -204,42 +190,31 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// player's own possessions. If anything is missing, it tells the player and takes nothing.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
-    /// <param name="orders">The price in alliance orders.</param>
-    static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level, int orders)
+    static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level)
     {
-        var goods = fort is null
-            ? []
-            : level.ConsTab.Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
+        var goods = fort is null ? [] : level.Goods.ToList();
         if (alliance.Level < level.GuildLevelLimit)
-        {
             session.Refuse("UI_AllianceLvUnlock", level.GuildLevelLimit);
-            return false;
-        }
-        string? refusal = null;
-        if (level.EraLimit.Any(era => int.Parse(era.Name) > Eras.Now(session.World)))
-            refusal = "Fort_Era";
-        else if (alliance.Orders < orders)
-            refusal = "war_insufficient_amount";
-        else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value))
-            refusal = "Fort_BringGoods";
-        if (refusal is not null)
+        else if (level.FirstEra > Eras.Now(session.World))
+            session.Refuse("Fort_Era");
+        else if (alliance.Orders < level.Orders)
+            session.Refuse("war_insufficient_amount");
+        else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Amount))
+            session.Refuse("Fort_BringGoods");
+        else if (
+            Costs.Pay(
+                session,
+                Costs.OfWork(level.UpgradeResourceConsume, level.UpgradeCapitalConsume, level.ItemConsume)
+            )
+        )
         {
-            session.Refuse(refusal);
-            return false;
+            alliance.Orders -= level.Orders;
+            foreach (var (kind, amount) in goods)
+                Forts.Add(fort!, kind, -amount);
+            return true;
         }
-        var money = WithIds(level.UpgradeCapitalConsume, Purse.MoneyIds);
-        var resources = WithIds(level.UpgradeResourceConsume, Purse.ResourceIds);
-        if (!Costs.Pay(session, [.. money, .. resources, .. level.ItemConsume]))
-            return false;
-        alliance.Orders -= orders;
-        foreach (var (kind, amount) in goods)
-            Forts.Add(fort!, kind, -amount);
-        return true;
+        return false;
     }
-
-    /// <summary>Replaces the numbers of currencies or resources in a price by their ids.</summary>
-    static IEnumerable<(string Id, long Count)> WithIds(IEnumerable<(string Number, long Count)> price, string[] ids) =>
-        price.Select(part => (ids[int.Parse(part.Number) - 1], part.Count));
 
     void Begin(Fort fort, GuidBuildLevelConf level, long now)
     {
@@ -262,7 +237,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         fort.Level += 1;
         fort.Damage = 0;
         if (isNew)
-            Forts.Tell(
+            Forts.AddToLog(
                 fort,
                 server.Clock.Now,
                 Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
@@ -343,7 +318,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var formerHome = army.CityUID;
         Forts.MoveIn(player, army, fort);
         OnMovedOut(player, army, formerHome);
-        Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER, player.Name);
+        Forts.AddToLog(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER, player.Name);
     }
 
     /// <summary>
@@ -373,7 +348,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             || Forts.AllianceOf(server.World, fort) is not { } alliance
         )
             return;
-        Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT, player.Name);
+        Forts.AddToLog(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT, player.Name);
         foreach (var member in Alliances.OnlineMembersOf(server, alliance))
             member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }

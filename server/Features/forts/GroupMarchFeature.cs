@@ -6,13 +6,10 @@ namespace Server.Features;
 
 /// <summary>
 /// Actions of officers for all armies in a fort. They can let the armies march out together, or fill them up with
-/// soldiers. Each action costs the alliance one alliance order.
+/// soldiers. Each action costs the alliance <see cref="FortRules.OrdersPerAction"/>.
 /// </summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
-    /// <summary>The price of each action in alliance orders.</summary>
-    const int Price = 1;
-
     public void Register(Router router)
     {
         router.NeedsRight(
@@ -69,14 +66,14 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     int OrdersOf(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders;
 
-    void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders -= Price;
+    void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders -= FortRules.OrdersPerAction;
 
     /// <summary>
     /// Returns whether the alliance has enough of the currency "alliance orders", and tells the player if it hasn't.
     /// </summary>
     bool CheckOrders(Session session, Fort fort)
     {
-        if (OrdersOf(fort) >= Price)
+        if (OrdersOf(fort) >= FortRules.OrdersPerAction)
             return true;
         session.Refuse("war_insufficient_amount");
         return false;
@@ -133,7 +130,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Speed = SpeedOf(ready),
             Level = fort.Level,
             // Clients expect 0 for war forts.
-            Kind = fort.Kind == (CityType)FortReach.WarFort ? 0 : (int)fort.Kind,
+            Kind = fort.Kind == CityType.CONF_CITY_TYPE_WAR_FORT ? 0 : (int)fort.Kind,
             WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
             ArmiesLackingHeroes = armies.Count(static army =>
@@ -208,7 +205,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return "March_NeedsFort";
         var holder = HolderOf(target);
         var heldByOthers = holder is not null && holder != Alliances.Of(officer)?.Uid;
-        return fort.Level < FortReach.LevelFor(heldByOthers) ? "Fort_TooLow" : null;
+        return fort.Level < FortRules.LevelToMarch(heldByOthers) ? "Fort_TooLow" : null;
     }
 
     /// <summary>

@@ -87,7 +87,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .Where(fort =>
                 fort.Kind == CityType.CONF_CITY_TYPE_CATAPULT
                 && Forts.IsBuilt(fort)
-                && FortReach.IsInReach(Forts.PlaceOf(fort), city.Place, FortReach.CatapultRange)
+                && FortRules.Distance(Forts.PlaceOf(fort), city.Place) <= Catapults.Range
             )
             .OrderBy(fort => Math.Max(now, fort.Loaded))
             .ThenByDescending(static fort => fort.Level)

@@ -36,7 +36,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     {
         if (
             FindBuilding(session, source, order.X, order.Y) is not { } building
-            || WarEffects.Choices(source).Find("EffectID", order.Effect) is not { } effect
+            || WarEffects.Find(source, order.Effect) is not { } effect
         )
         {
             session.Refuse("Fort_Gone");
@@ -44,22 +44,22 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         }
         var alliance = AllianceOf(building);
         var now = server.Clock.Now;
-        if (building.Level < effect.Int("LimitLevel"))
+        if (building.Level < effect.LimitLevel)
             session.Refuse("Fort_TooLow");
         else if (WarEffects.LastEffect(building, source) is { } last && last.Began + GetCooldown(last) > now)
             session.Refuse("UIWar_EffectWaits");
-        else if (alliance.Orders < effect.Int("Consume"))
+        else if (alliance.Orders < effect.Consume)
             session.Refuse("war_insufficient_amount");
         else
         {
-            alliance.Orders -= effect.Int("Consume");
+            alliance.Orders -= effect.Consume;
             WarEffects.Begin(building, source, effect, now);
-            News.Tell(server, session.Me, effect["Desc"], effect.Int("Params"));
+            News.Tell(server, session.Me, effect.Desc, effect.Params);
         }
     }
 
     /// <summary>Returns the seconds from the start of an effect until the next one can be started.</summary>
-    static int GetCooldown(FortEffect effect) => WarEffects.RowOf(effect)?.Int("CDTime") ?? 0;
+    static int GetCooldown(FortEffect effect) => WarEffects.Find(effect.Kind, effect.Effect)?.CDTime ?? 0;
 
     void SendFortEffect(Session session, MapPoint place)
     {

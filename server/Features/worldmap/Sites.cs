@@ -17,10 +17,26 @@ public static class Sites
         || server.Rules.Feature<TreasureFeature>().At(x, y) is not null
         || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;
 
-    public static bool IsTaken(LocalServer server, int x, int y) =>
-        IsBuiltOn(server, x, y)
-        || Fields.HolderOf(server.World, x, y) is not null
-        || AllianceLand.At(server.World, x, y) is not null;
+    public static bool IsTaken(LocalServer server, int x, int y) => IsBuiltOn(server, x, y) || IsHeld(server, x, y);
+
+    /// <summary>Returns whether a tile is a field of a player or an alliance.</summary>
+    static bool IsHeld(LocalServer server, int x, int y) =>
+        Fields.HolderOf(server.World, x, y) is not null || AllianceLand.At(server.World, x, y) is not null;
+
+    static SiteTile At(LocalServer server, Player player, int x, int y) =>
+        new(
+            server.Places.GroundAt(x, y),
+            IsBuiltOn(server, x, y),
+            IsHeld(server, x, y),
+            server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area)
+                == LandHolder.OwnSide
+        );
+
+    /// <summary>
+    /// Returns the reason why a player's alliance can't build a fort at a place, as a text key, or null if it can.
+    /// </summary>
+    public static string? FortRefusal(LocalServer server, Player player, int x, int y) =>
+        BuildSite.FortRefusal(x, y, (tileX, tileY) => At(server, player, tileX, tileY));
 
     /// <summary>
     /// Returns the reason why a player can't build an estate at a place, as a text key, or null if they can.
@@ -29,18 +45,8 @@ public static class Sites
     {
         if (Fields.RowOf(player, x, y) is null)
             return "UIEstate_Foreign";
-        if (Estates.IsTooNear(server.World, x, y))
-            return "UIEstate_NoRoom";
-        for (var nearY = y - 1; nearY <= y + 1; nearY++)
-        for (var nearX = x - 1; nearX <= x + 1; nearX++)
-        {
-            if (!BuildSite.IsFirm(server.Places.GroundAt(nearX, nearY)))
-                return "AllianceBuildPanel26"; // "You can't build on this ground."
-            // The field in the centre is the player's own, so only a building there would be in the way.
-            var isCentre = (nearX, nearY) == (x, y);
-            if (isCentre ? IsBuiltOn(server, nearX, nearY) : IsTaken(server, nearX, nearY))
-                return "UIEstate_NoRoom";
-        }
-        return null;
+        return Estates.IsTooNear(server.World, x, y)
+            ? "UIEstate_NoRoom"
+            : BuildSite.EstateRefusal(x, y, (tileX, tileY) => At(server, player, tileX, tileY));
     }
 }

@@ -11,9 +11,6 @@ public static class Estates
 {
     public const string Built = RecordNameDefine.PERSONAL_BUILD;
 
-    /// <summary>How many tiles a building covers in each direction around its middle.</summary>
-    const int Radius = 1;
-
     public static IReadOnlyList<Estate> Of(Player player) => player.Role.Estates;
 
     public static (int X, int Y) PlaceOf(Estate building) => PackedTile.Unpack(building.PackedTile);
@@ -53,15 +50,17 @@ public static class Estates
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
     public static bool IsEdgeOfBuilding(GameWorld world, int x, int y) =>
-        world.Tiles.Rows<Estate>(Built, x, y, Radius).Any(building => PlaceOf(building) != (x, y));
+        world.Tiles.Rows<Estate>(Built, x, y, BuildSite.TilesBesideMiddle).Any(building => PlaceOf(building) != (x, y));
 
     /// <summary>Returns the player whose building covers a tile.</summary>
     public static Player? HolderOf(GameWorld world, int x, int y) =>
-        world.Tiles.Row<Estate>(Built, x, y, Radius) is { } building ? world.PlayerOf(building) : null;
+        world.Tiles.Row<Estate>(Built, x, y, BuildSite.TilesBesideMiddle) is { } building
+            ? world.PlayerOf(building)
+            : null;
 
     /// <summary>Returns whether a new building with its middle on this tile would overlap with another one.</summary>
     public static bool IsTooNear(GameWorld world, int x, int y) =>
-        world.Tiles.Row<Estate>(Built, x, y, 2 * Radius) is not null;
+        world.Tiles.Row<Estate>(Built, x, y, 2 * BuildSite.TilesBesideMiddle) is not null;
 
     // ---------- kinds and levels
 
@@ -73,6 +72,18 @@ public static class Estates
 
     static EstateLevel? LevelOf(Estate building) =>
         KindOf(building.Type) is { } kind ? LevelOf(kind, building.Level) : null;
+
+    /// <summary>
+    /// Returns the level that the current or next work leads to, or null if the building can't be upgraded.
+    /// </summary>
+    public static EstateLevel? NextLevelOf(Estate building)
+    {
+        var kind = KindOf(building.Type)!;
+        // Farms and mines begin with a higher level than 1.
+        if (building.Level == 0)
+            return kind.Levels[0];
+        return kind.CanLevelUp ? LevelOf(kind, building.Level + 1) : null;
+    }
 
     /// <summary>Returns how much a building adds to the yield of its field in an hour.</summary>
     public static int YieldOf(Estate building) => LevelOf(building)?.ResInc ?? 0;

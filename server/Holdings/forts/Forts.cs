@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The buildings of alliances on the map. Forts store goods, and armies of all members can live in them.
+/// The buildings of alliances on the map. All of them are called forts here, also beacons and catapults. They store
+/// goods, and armies of all members can live in some of them.
 /// </summary>
 public static class Forts
 {
@@ -23,6 +24,7 @@ public static class Forts
 
     public static Alliance? AllianceOf(GameWorld world, Fort fort) => world.Find<Alliance>(fort.Alliance);
 
+    /// <summary>Returns whether a building belongs to the player's alliance.</summary>
     public static bool IsOurs(Player player, Fort fort) => Alliances.Of(player)?.Uid == fort.Alliance;
 
     public static AllianceBuildConfig? KindOf(CityType type) =>
@@ -48,7 +50,7 @@ public static class Forts
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
     public static bool IsInRange(Fort fort, int x, int y) =>
         Places(fort) > 0
-        && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting((int)fort.Kind)));
+        && FortRules.Distance(PlaceOf(fort), (x, y)) <= GameTables.Setting(FortRules.RangeSetting(fort.Kind));
 
     /// <summary>
     /// Updates the list of forts that a player has founded. It is empty while the player doesn't belong to the forts'
@@ -86,7 +88,8 @@ public static class Forts
 
     public static long Amount(Fort fort, int kind) => fort.Stock.Find(stock => stock.Kind == kind)?.Amount ?? 0;
 
-    public static long Room(Fort fort, int kind) => FortStores.Capacity(fort.Level, ofReserves: kind > Purse.Kinds);
+    public static long Room(Fort fort, int kind) =>
+        FortRules.Capacity(fort.Level, ofReserves: Recruits.ClassOfReserve(kind) is not null);
 
     public static void Add(Fort fort, int kind, long amount)
     {
@@ -161,7 +164,7 @@ public static class Forts
 
     /// <summary>Adds an event to the fort's log.</summary>
     /// <param name="about">The names and numbers for the text of the event.</param>
-    public static void Tell(Fort fort, long now, Fort_Log_TYPE what, params IEnumerable<object> about)
+    public static void AddToLog(Fort fort, long now, Fort_Log_TYPE what, params IEnumerable<object> about)
     {
         var log = fort.Log;
         if (log.Count >= MaxLogEntries)

@@ -47,6 +47,21 @@ public static class Costs
     public static IEnumerable<(string Id, long Count)> MoneyIn(PlainRow row, string column) =>
         row.Pairs(column).Select(static part => (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value));
 
+    /// <summary>
+    /// Returns the price of work on a building on the map. In its table, resources and money have numbers, and items
+    /// have ids.
+    /// </summary>
+    public static IEnumerable<(string Id, long Count)> OfWork(
+        IEnumerable<(string Number, long Count)> resources,
+        IEnumerable<(string Number, long Count)> money,
+        IEnumerable<(string Id, long Count)> items
+    ) =>
+        [
+            .. resources.Select(static part => (Purse.ResourceIds[int.Parse(part.Number) - 1], part.Count)),
+            .. money.Select(static part => (Purse.MoneyIds[int.Parse(part.Number) - 1], part.Count)),
+            .. items,
+        ];
+
     static void Take(Player player, string id, long count)
     {
         if (Purse.NumberOfResource(id) is { } resource)

@@ -9,9 +9,6 @@ public sealed record Drop(DropKind Kind, string Id, int Count);
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    /// <summary>The ids of soldiers in rewards, in the order of <see cref="SoldierClass"/>.</summary>
-    static readonly string[] soldierIds = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
-
     /// <summary>Returns everything that a drop group can contain.</summary>
     public static IEnumerable<Drop> Choices(int dropGroup) =>
         Groups(dropGroup)
@@ -125,7 +122,7 @@ public static class Rewards
             Purse.GiveBeyondLimit(player, resource, drop.Count);
         else if (Purse.NumberOfMoney(drop.Id) is { } money)
             Purse.GiveMoney(player, money, drop.Count);
-        else if (soldierIds.Contains(drop.Id))
+        else if (Recruits.RewardIds.Contains(drop.Id))
             GiveSoldiers(player, drop);
         else if (drop.Kind == DropKind.Hero)
             Heroes.Recruit(player, drop.Id);
@@ -166,7 +163,7 @@ public static class Rewards
             return DropKind.Resource;
         if (Purse.NumberOfMoney(id) is not null)
             return DropKind.Money;
-        if (soldierIds.Contains(id))
+        if (Recruits.RewardIds.Contains(id))
             return DropKind.Reserves;
         if (GameTables.Get<HeroConfig>().Find(id) is { } card)
             return card.ItemType == Card_Type.HeroCard ? DropKind.Hero : DropKind.Item;
@@ -177,7 +174,7 @@ public static class Rewards
     static void GiveSoldiers(Player player, Drop drop)
     {
         if (player.City(player.Role.MainCityUID) is { } city)
-            Reserves.Add(city, (SoldierClass)Array.IndexOf(soldierIds, drop.Id), drop.Count);
+            Reserves.Add(city, (SoldierClass)Array.IndexOf(Recruits.RewardIds, drop.Id), drop.Count);
     }
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>

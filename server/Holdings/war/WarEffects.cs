@@ -16,8 +16,10 @@ public enum WarEffectSource
 /// </summary>
 public static class WarEffects
 {
-    public static PlainTable Choices(WarEffectSource source) =>
-        GameTables.Get(source == WarEffectSource.Fort ? "WarFortEffect" : "WarWarnEffect");
+    public static WarEffectConfig? Find(WarEffectSource source, int effect) =>
+        source == WarEffectSource.Fort
+            ? GameTables.Get<WarFortEffectConfig>().Find("EffectID", effect)
+            : GameTables.Get<BeaconEffectConfig>().Find("EffectID", effect);
 
     public static bool CanGive(Fort building, WarEffectSource source) =>
         Forts.IsBuilt(building)
@@ -32,32 +34,30 @@ public static class WarEffects
     public static FortEffect? LastEffect(Fort building, WarEffectSource source) =>
         building.Effects.Find(effect => effect.Kind == source);
 
-    public static PlainRow? RowOf(FortEffect used) => Choices(used.Kind).Find("EffectID", used.Effect);
-
-    public static void Begin(Fort building, WarEffectSource source, PlainRow effect, long now)
+    public static void Begin(Fort building, WarEffectSource source, WarEffectConfig effect, long now)
     {
         var row = LastEffect(building, source) ?? building.Effects.Add(new() { Kind = source });
-        row.Effect = effect.Int("EffectID");
+        row.Effect = effect.EffectID;
         row.Began = now;
     }
 
     static int Strength(Fort building, WarEffectSource source, long now) =>
-        LastEffect(building, source) is { } used
-        && RowOf(used) is { } effect
-        && now < used.Began + effect.Long("EffectTime")
-            ? effect.Int("Params")
+        LastEffect(building, source) is { } last
+        && Find(source, last.Effect) is { } effect
+        && now < last.Began + effect.EffectTime
+            ? effect.Params
             : 0;
 
     /// <summary>
     /// Returns by how much the fort in which an army lives improves the army's attack now, in percent.
     /// </summary>
-    public static int Attack(Player player, Army army, long now) =>
+    public static int AttackBonus(Player player, Army army, long now) =>
         Forts.HomeOf(player, army) is { } fort ? Strength(fort, WarEffectSource.Fort, now) : 0;
 
     /// <summary>
     /// Returns by how much the effects of beacons improve an army's defence at the place where it is, in percent.
     /// </summary>
-    public static int Defence(Player player, Army army, long now)
+    public static int DefenceBonus(Player player, Army army, long now)
     {
         if (Alliances.Of(player) is not { } alliance)
             return 0;
@@ -71,9 +71,5 @@ public static class WarEffects
     }
 
     static bool Covers(Fort beacon, (int, int) place) =>
-        FortReach.IsInReach(
-            Forts.PlaceOf(beacon),
-            place,
-            GameTables.Setting(FortReach.Setting((int)CityType.CONF_CITY_TYPE_WAR_WARNNING))
-        );
+        FortRules.Distance(Forts.PlaceOf(beacon), place) <= GameTables.Setting(FortRules.RangeSetting(beacon.Kind));
 }

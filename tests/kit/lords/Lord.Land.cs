@@ -53,9 +53,12 @@ public sealed partial class Lord
             if (
                 Table("PersonalBuild")
                     .Rows.FirstOrDefault(kind =>
-                        kind.Int("BuildGridType") == resource
-                        && kind.Int("DontShowInTheList") == 0
-                        && EstateRules.IsSite(resource, level)
+                        kind.Int("DontShowInTheList") == 0
+                        && EstateRules.IsSuitableLand(
+                            (resource, level),
+                            kind.Int("BuildGridType"),
+                            [.. kind.List("BuildGridLevel").Select(int.Parse)]
+                        )
                         && Role.Table("PersonalBuildingRec").By("type", kind.Int("CityType")) is null
                     )
                 is not { } kind

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The row of a condition for an upgrade.</summary>
+/// <summary>The row of a condition for the upgrade of a famous city or a wonder.</summary>
 [Layout("ResLoopScroll")]
 public sealed class ResLoopScroll : ScrollCellBase
 {
@@ -14,9 +14,6 @@ public sealed class ResLoopScroll : ScrollCellBase
 
     [Child("BuildIcon")]
     CImage mBuildIcon = null!;
-
-    [Child("OrderIcon")]
-    CRawImage mOrderIcon = null!;
 
     [Child("Text")]
     CText mText = null!;
@@ -41,11 +38,9 @@ public sealed class ResLoopScroll : ScrollCellBase
         base.SetData(value);
         if (value is not ResLoopScrollItemData data)
             return;
-        var isResource = !data.IsBuild && !data.IsOrders;
-        mResIcon.Owner.SetActive(isResource);
+        mResIcon.Owner.SetActive(!data.IsBuild);
         mBuildIcon.Owner.SetActive(data.IsBuild);
-        mOrderIcon.Owner.SetActive(data.IsOrders);
-        if (isResource)
+        if (!data.IsBuild)
             mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);

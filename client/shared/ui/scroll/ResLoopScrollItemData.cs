@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A condition of an upgrade: resources, alliance orders, a level of the alliance, or an era that must have begun.
+/// A condition for the upgrade of a famous city or a wonder: resources, or an era that must have begun. Other buildings
+/// on the map have <see cref="BuildingWorkPanel.ResLoopScrollItemData"/>.
 /// </summary>
 public sealed record ResLoopScrollItemData : IRowAbout
 {
-    object IRowAbout.About => (strIconName, IsBuild, IsOrders);
+    object IRowAbout.About => (strIconName, IsBuild);
 
     public UPGRADEITEM_STATE State { get; private set; }
 
@@ -16,14 +17,11 @@ public sealed record ResLoopScrollItemData : IRowAbout
     /// <summary>The text of the condition, such as the needed amount and how much the player has.</summary>
     public string mCondition { get; private set; } = "";
 
-    /// <summary>Whether the condition is an era or an alliance level. These have an icon of their own.</summary>
+    /// <summary>Whether the condition is an era, which has an icon of its own.</summary>
     public bool IsBuild { get; private set; }
 
-    /// <summary>Whether the condition is a number of alliance orders.</summary>
-    public bool IsOrders { get; private set; }
-
     /// <summary>Whether the player lacks resources that they can get elsewhere.</summary>
-    public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
+    public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild;
 
     /// <summary>Sets the resource that is needed, and how much of it the player has.</summary>
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
@@ -36,27 +34,6 @@ public sealed record ResLoopScrollItemData : IRowAbout
         mCondition = Wording.Cost(mHasCount, mNum);
         if (!isEnough)
             mCondition += API.Text.GetUIString("UIResNotEnough");
-        return this;
-    }
-
-    /// <summary>Sets the number of alliance orders that are needed.</summary>
-    public ResLoopScrollItemData SetOrders(int neededOrders, int heldOrders)
-    {
-        IsOrders = true;
-        State = heldOrders >= neededOrders ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
-        mCondition = $"{API.Text.GetUIString("UIAlliance_Orders")} {Wording.Cost(heldOrders, neededOrders)}";
-        return this;
-    }
-
-    /// <summary>Sets the level that the alliance has yet to reach.</summary>
-    public ResLoopScrollItemData SetAllianceLevel(int neededLevel)
-    {
-        IsBuild = true;
-        State = UPGRADEITEM_STATE.GET_MORE;
-        mCondition = API.Text.GetUIString(
-            "StaticsFontColorRed",
-            API.Text.GetUIString("UI_AllianceLvUnlock", neededLevel)
-        );
         return this;
     }
 

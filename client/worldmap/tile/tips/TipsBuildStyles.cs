@@ -50,26 +50,18 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
             is not WarTileBuffInfo buff
         )
             yield break;
-        var (desc, strength, seconds) = GetActiveEffect(buff.effectID);
+        WarEffect? effect =
+            Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT
+                ? Tables.Get<WarFortEffectSer>()?.GetEffect(buff.effectID)
+                : Tables.Get<WarWarnEffectSer>()?.GetEffect(buff.effectID);
         // The building's cooldown lasts longer than its effect, so check whether the effect has ended.
-        var end = buff.beginTime + seconds;
-        if (desc.Length == 0 || end <= GameTime.GetServerTimestamp)
+        var end = buff.beginTime + Tolerant.Int(effect?.EffectTime);
+        if (effect is null || end <= GameTime.GetServerTimestamp)
             yield break;
         yield return new(Separator);
         yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68")); // "Active now:"
-        yield return new(ResDesc, API.Text.GetUIString(desc, strength));
+        yield return new(ResDesc, API.Text.GetUIString(effect.Desc, effect.Params));
         yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: end);
-    }
-
-    (string Desc, int Strength, long Seconds) GetActiveEffect(int id)
-    {
-        if (Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT)
-            return Tables.Get<WarFortEffectSer>()?.GetEffect(id) is { } fort
-                ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime))
-                : ("", 0, 0);
-        return Tables.Get<WarWarnEffectSer>()?.GetEffect(id) is { } beacon
-            ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime))
-            : ("", 0, 0);
     }
 }
 

@@ -15,9 +15,6 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
 
     public DPersonalBuildInfo[]? GetAllBuildConfig() => mArrays;
 
-    /// <summary>Returns whether players can construct a building on this kind of land.</summary>
-    public bool ContainsResType(int type) => mArrays.First(type, static (row, t) => row.BuildGridType == t) != null;
-
     /// <summary>Returns the buildings of one tab, or null.</summary>
     public List<DPersonalBuildInfo>? GetByToggleType(int toggleType)
     {
@@ -28,6 +25,9 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
     }
 
     // ---------- not in use
+
+    /// <summary>Returns whether players can construct a building on this kind of land.</summary>
+    public bool ContainsResType(int type) => mArrays.First(type, static (row, t) => row.BuildGridType == t) != null;
 
     public DPersonalBuildInfo.LvInfo? GetBuildLevelConfig(int type, int level) =>
         mArrays
@@ -47,9 +47,9 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The type of the building. Buildings of the same type share a limit.</summary>
     public PersonalBuildingType BuildingType { get; } = (PersonalBuildingType)Int(row, "@BuildingType");
 
-    /// <summary>The levels of fields on which players can construct the building, or null for all.</summary>
-    public List<int>? BuildGridLevel { get; } =
-        Text(row, "@BuildGridLevel") is { Length: > 0 } levels ? AllInts(levels, ',') : null;
+    /// <summary>The levels of fields on which players can construct the building. Empty for all.</summary>
+    public List<int> BuildGridLevel { get; } =
+        Text(row, "@BuildGridLevel") is { Length: > 0 } levels ? AllInts(levels, ',') : [];
 
     /// <summary>The resource of the field that the building needs; 0 for open ground.</summary>
     public int BuildGridType { get; } = Int(row, "@BuildGridType");
@@ -94,10 +94,19 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 
     public LvInfo? GetMinLvInfo() => lvInfoArr.FirstOrDefault();
 
-    public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
+    /// <summary>Returns the level that the next work leads to, or null if the building can't be upgraded.</summary>
+    /// <param name="level">The current level, 0 for a building that isn't finished yet.</param>
+    public LvInfo? GetNextLevel(int level)
+    {
+        if (level == 0)
+            return GetMinLvInfo();
+        return CanLevelUp == TableFlag.Yes ? GetLvInfo(level + 1) : null;
+    }
 
-    /// <summary>Returns whether a building of this level can be upgraded.</summary>
-    public bool CanRise(int level) => CanLevelUp == 1 && GetLvInfo(level + 1) is not null;
+    /// <summary>Returns whether players can construct the building on this tile.</summary>
+    public bool IsOfferedOn(Tile tile) =>
+        DontShowInTheList != TableFlag.Yes
+        && EstateRules.IsSuitableLand((tile.resId, tile.resLevel), BuildGridType, BuildGridLevel);
 
     public sealed class LvInfo(XMLNode row) : DInfoBase
     {
@@ -140,10 +149,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The castle level that the owner needs for this level of the building.</summary>
         public int NeedCastleLevel { get; } = Int(row, "@NeedCastleLevel");
 
-        /// <summary>
-        /// The castle level that the owner needs in neutral, new or contested land; 0 for the same as elsewhere. Always
-        /// 0, because the table has no such column.
-        /// </summary>
+        /// <summary>Not in use: the table has no such column.</summary>
         public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
 
         /// <summary>The resource that the building yields; 0 for none.</summary>
@@ -156,25 +162,11 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// The treasure of the robbers in the building, as an id in the table DropGroupConf; 0 for none.
         /// </summary>
         public int RewardID { get; } = Int(row, "@RewardID");
-
-        /// <summary>
-        /// Returns the castle level that the building needs. In neutral, new or contested land it can differ.
-        /// </summary>
-        public int GetNeededCastleLevel(int province)
-        {
-            if (NeedCastleLevelConfusion == 0 || Tables.Get<AncientCountrySerializer>() is not { } countries)
-                return NeedCastleLevel;
-            countries.GetLandType(province, out var land);
-            var contested =
-                land.Contains(LandType.GuildFight)
-                && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
-            return contested || land.Contains(LandType.Neutral) || land.Contains(LandType.NewLand)
-                ? NeedCastleLevelConfusion
-                : NeedCastleLevel;
-        }
     }
 
     // ---------- not in use
+
+    public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
 
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
 }

@@ -15,25 +15,5 @@ public sealed class WarFortEffectSer : XmlSerializer<WarFortEffectInfo>, ITableF
     public WarFortEffectInfo[]? GetData() => mArrays;
 }
 
-/// <summary>An effect that an alliance can start in a war fort.</summary>
-public sealed class WarFortEffectInfo(XMLNode row) : DInfoBase
-{
-    public int EffectID { get; } = Int(row, "@EffectID");
-    public string Name { get; } = Text(row, "@Name");
-    public string Desc { get; } = Text(row, "@Desc");
-
-    /// <summary>The level that the fort needs for the effect.</summary>
-    public int LimitLevel { get; } = Int(row, "@LimitLevel");
-
-    /// <summary>The duration of the effect in seconds.</summary>
-    public string EffectTime { get; } = Text(row, "@EffectTime");
-
-    /// <summary>The seconds until the fort can start another effect.</summary>
-    public string CDTime { get; } = Text(row, "@CDTime");
-
-    /// <summary>The price of the effect in alliance orders.</summary>
-    public int Consume { get; } = Int(row, "@Consume");
-
-    /// <summary>The attack bonus of the effect in percent.</summary>
-    public int Params { get; } = Int(row, "@Params");
-}
+/// <summary>An effect of a war fort, which helps the attacks of the armies stationed there.</summary>
+public sealed class WarFortEffectInfo(XMLNode row) : WarEffect(row);

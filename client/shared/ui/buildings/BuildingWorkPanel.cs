@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// right the effects and conditions of its next level with the buttons that start or stop the work. A new building gets
 /// its name here.
 /// </summary>
-public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPanel(layout)
+public abstract partial class BuildingWorkPanel(string layout, int maxNameWidth) : IPanel(layout)
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -32,7 +32,7 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     CText mEffectTitle = null!;
 
     [Child("CanLevel/imgUpgradeLine/txtUpgrade")]
-    protected CText mConditionTitle = null!;
+    CText mConditionTitle = null!;
 
     [Child("CanLevel/UpgradeEffect")]
     protected LoopVerticalScrollRect mNextEffects = null!;
@@ -44,13 +44,13 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     protected CButton mUpgradeBtn = null!;
 
     [Child("CanLevel/UpgradeBtn/Text")]
-    protected CText mUpgradeText = null!;
+    CText mUpgradeText = null!;
 
     [Child("CanLevel/BuildBtn")]
     protected CButton mBuildBtn = null!;
 
     [Child("CanLevel/Tips")]
-    protected CText mTips = null!;
+    CText mTips = null!;
 
     [Child("MaxLevel")]
     protected CText mMaxLevel = null!;
@@ -70,7 +70,21 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     [Child("Sure/BtnClose")]
     CButton mSureClose = null!;
 
+    /// <summary>The conditions for the next work. Empty during work, because that has already been paid for.</summary>
+    protected List<ResLoopScrollItemData> mList { get; private set; } = [];
+
     protected abstract bool IsNew { get; }
+
+    /// <summary>
+    /// The time at which the current work on the building ends, in seconds since 1970. 0 if there is none.
+    /// </summary>
+    protected abstract long WorkEnd { get; }
+
+    /// <summary>
+    /// Whether work is in progress. This lasts until the server reports the end, because the next price isn't known
+    /// before.
+    /// </summary>
+    protected bool UpGrading => WorkEnd > 0;
 
     /// <summary>The text key of the building's kind.</summary>
     protected abstract string KindName { get; }
@@ -92,7 +106,7 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
-        mConditions.SetCellClass<PersonalBuildUPanel.ResLoopScroll>();
+        mConditions.SetCellClass<ResLoopScroll>();
         mBuildBtn.Clicked.Add(OnClickBuildHandler);
         mSureBtn.Clicked.Add(OnClickSureBuildHandler);
         mSureName.Submitted.Add(OnClickSureBuildHandler);
@@ -117,9 +131,43 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
         mUpgradeBtn.Owner.SetActive(!IsNew);
     }
 
-    protected void ShowRemainingTime(long endTime) => Countdown.Start(mTips, endTime, onChange: remainingSeconds =>
-            // "Under construction"
-            mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds));
+    protected void ShowConditions(IEnumerable<ResLoopScrollItemData> conditions)
+    {
+        mList = UpGrading ? [] : [.. conditions];
+        mConditionTitle.Owner.SetActive(mList.Count > 0);
+        mConditions.Fill(mList);
+    }
+
+    /// <summary>The text that says that a condition isn't met, or null if all are.</summary>
+    protected string? MissingText
+    {
+        get
+        {
+            if (mList.TrueForAll(static condition => condition.IsMet))
+                return null;
+            return API.Text.GetUIString(IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip");
+        }
+    }
+
+    /// <summary>Shows the buttons, and how long the current work takes.</summary>
+    /// <param name="obstacle">The text that says why the player can't start work, or null if they can.</param>
+    protected void ShowWork(string? obstacle)
+    {
+        // "Upgrade"
+        mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
+        mBuildBtn.LooksDisabled = obstacle is not null;
+        mUpgradeBtn.LooksDisabled = obstacle is not null && !UpGrading;
+        mTips.Owner.SetActive(UpGrading || obstacle is not null);
+        if (UpGrading)
+            Countdown.Start(mTips, WorkEnd, onChange: remainingSeconds =>
+                // "Under construction"
+                mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds));
+        else
+        {
+            Countdown.End(mTips);
+            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", obstacle);
+        }
+    }
 
     protected void AskForName()
     {

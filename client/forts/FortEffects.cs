@@ -1,0 +1,97 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The effects of a building of the alliance, as the windows for its construction and upgrade list them.</summary>
+public static class FortEffects
+{
+    /// <summary>Returns the effects of the next level.</summary>
+    public static List<BuildLevelUpEffect> List(DGuidBuildLevelConfInfo? current, DGuidBuildLevelConfInfo next)
+    {
+        List<BuildLevelUpEffect> effects =
+        [
+            Effect("UIFortPanel003", current?.MaxDur, next.MaxDur), // "Durability"
+            new()
+            {
+                PropName = API.Text.GetUIString("UIBuild_Takes"),
+                Next = Wording.PreciseDuration(next.LevelUpTime),
+            },
+        ];
+        if (next.ArmyCapa > 0)
+            effects.Add(Effect("UIFortPanel002", current?.ArmyCapa, next.ArmyCapa)); // "Armies"
+        if (next.ArmyCapa > 0 && next.Level == FortRules.LevelToMarch(againstOthers: true))
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
+        if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect)
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
+        if (GetWarEffect(next.CityType, next.Level) is var (textKey, nextStrength))
+            effects.Add(
+                new()
+                {
+                    PropName = API.Text.GetUIString(textKey),
+                    Current = GetWarEffect(next.CityType, current?.Level ?? 0)?.Strength ?? "",
+                    Next = nextStrength,
+                }
+            );
+        // Show the reach for new buildings only. It is the same at all levels, but helps to choose the place.
+        if (current is null && GetRange(next.CityType) is { } range)
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", range) });
+        effects.Add(Capacity("Fort_Room", ofReserves: false));
+        if (next.ArmyCapa > 0)
+            effects.Add(Capacity("Detail_MaxReserve", ofReserves: true));
+        return effects;
+
+        BuildLevelUpEffect Capacity(string name, bool ofReserves) =>
+            Effect(
+                name,
+                FortRules.Capacity(current?.Level ?? 0, ofReserves),
+                FortRules.Capacity(next.Level, ofReserves)
+            );
+
+        static BuildLevelUpEffect Effect(string name, int? currentValue, int nextValue) =>
+            new()
+            {
+                PropName = API.Text.GetUIString(name),
+                Current = Wording.FullAmount(currentValue ?? 0),
+                Next = Wording.FullAmount(nextValue),
+            };
+    }
+
+    /// <summary>
+    /// Returns how far a fort's armies march, a catapult shoots or a beacon works, in tiles. Null for buildings without
+    /// a range.
+    /// </summary>
+    static int? GetRange(int kind) =>
+        (CityType)kind switch
+        {
+            CityType.CONF_CITY_TYPE_CATAPULT => Catapults.Range,
+            CityType.CONF_CITY_TYPE_PRODUCT => null,
+            _ => Tolerant.Int(API.Text.GetGameConfigString(FortRules.RangeSetting((CityType)kind))),
+        };
+
+    /// <summary>
+    /// Returns the text key and the strength of the effect that this building can have in a war, or null if it has
+    /// none.
+    /// </summary>
+    static (string TextKey, string Strength)? GetWarEffect(int kind, int level)
+    {
+        return (CityType)kind switch
+        {
+            CityType.CONF_CITY_TYPE_CATAPULT when Tables.Get<DCatapultSer>()?.GetInfo(level) is { } catapult => (
+                "Fort_Harm",
+                Wording.FullAmount(catapult.Harm)
+            ),
+            CityType.CONF_CITY_TYPE_WAR_FORT => GetStrongest(
+                "UIWar_Inspire",
+                Tables.Get<WarFortEffectSer>()?.GetData()
+            ),
+            CityType.CONF_CITY_TYPE_WAR_WARNNING => GetStrongest(
+                "UIWar_Warn",
+                Tables.Get<WarWarnEffectSer>()?.GetData()
+            ),
+            _ => null,
+        };
+
+        (string, string)? GetStrongest(string textKey, IEnumerable<WarEffect>? effects) =>
+            effects?.Where(effect => effect.LimitLevel <= level).MaxBy(static effect => effect.Params) is { } strongest
+                ? (textKey, Wording.Percent(strongest.Params))
+                : null;
+    }
+}

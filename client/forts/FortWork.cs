@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// What the windows for work on a building of the alliance need to know: the state of the building, and what the
+/// alliance has to pay for the next level.
+/// </summary>
+/// <param name="Fort">The building. A new one has level 0.</param>
+/// <param name="Stock">The amount and the capacity of each kind of goods in the building's stores.</param>
+/// <param name="BuiltCount">The number of buildings of this kind that the alliance has. Only known if the building is
+/// new.</param>
+public sealed record FortWork(
+    FortLevel Fort,
+    AllianceOverview Alliance,
+    IReadOnlyDictionary<int, (long Amount, long Capacity)> Stock,
+    int BuiltCount
+)
+{
+    public DAllianceBuildInfo? Kind => Tables.Get<DAllianceBuildSer>()?.GetByType((int)Fort.Kind);
+
+    /// <summary>The table's row for the current level, or null for a new building.</summary>
+    public DGuidBuildLevelConfInfo? CurrentLevel => GetLevel(Fort.Level);
+
+    /// <summary>The table's row for the next level, or null at the highest one.</summary>
+    public DGuidBuildLevelConfInfo? NextLevel => GetLevel(Fort.Level + 1);
+
+    DGuidBuildLevelConfInfo? GetLevel(int level) =>
+        Tables.Get<DGuidBuildLevelConfSer>()?.GetByLevel((int)Fort.Kind, level);
+}
