@@ -16,7 +16,7 @@ public sealed record ActivityIndex(
     /// <summary>Whether the activity is new, and the player hasn't opened it yet.</summary>
     public bool BeOpenRed { get; set; }
 
-    /// <summary>Whether a reward of the activity can be collected.</summary>
+    /// <summary>Whether a prize of the activity can be collected.</summary>
     public bool HasReward { get; set; }
 
     /// <summary>Whether the entry shows a red point, because something new is waiting there.</summary>
@@ -26,7 +26,10 @@ public sealed record ActivityIndex(
 /// <summary>Name, description and dates of an activity that the server lists.</summary>
 public sealed record ActivityDetialInfo(int ActivityID, string Name, string Desc, long BeginTime, long EndTime);
 
-/// <summary>One step of a listed activity, and the reward for reaching it.</summary>
+/// <summary>A prize of a listed activity.</summary>
+/// <param name="AwardID">The number of the prize in its activity.</param>
+/// <param name="AwardCondition">The count that the player must reach for the prize.</param>
+/// <param name="AwardCurCondition">The count that the player has reached so far.</param>
 public sealed record ActivityAward(
     int Index,
     int ActivityID,

@@ -10,14 +10,14 @@ public sealed class OperationActivityPanel : IPanel
     public const int SHOWACTIVITYDETAILINFO = 10001;
 
     /// <summary>
-    /// Raised when the player collects a reward of an activity that the server lists, with its
-    /// <see cref="ActivityAward"/>. The pages in <see cref="Parts"/>, such as the login gifts, send their own orders.
+    /// Raised when the player collects a prize, with its <see cref="ActivityAward"/>. The pages in <see cref="Parts"/>,
+    /// such as the daily gifts, send their own orders.
     /// </summary>
     public const int GETACTIVITYAWARD = 10002;
 
     /// <summary>
     /// Activities that have their own page, with the name of the layout's child that contains this page. All other
-    /// activities share the page that lists steps and rewards.
+    /// activities share the page that lists prizes.
     /// </summary>
     public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } =
         new()
@@ -117,7 +117,7 @@ public sealed class OperationActivityPanel : IPanel
         );
     }
 
-    /// <summary>Fills the list of steps: collectable rewards first, collected ones last.</summary>
+    /// <summary>Fills the list of prizes: those that can be collected come first, collected ones last.</summary>
     public void InitActivityAward(IEnumerable<ActivityAward> awards)
     {
         var rows = awards
@@ -148,11 +148,11 @@ public sealed class OperationActivityPanel : IPanel
     }
 }
 
-/// <summary>The row for one step of a listed activity.</summary>
+/// <summary>The row of a prize.</summary>
 [Layout("ActivityDetailLoopScrollItem")]
 public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
 {
-    /// <summary>Raised when the player collects the reward, with its <see cref="ActivityAward"/>.</summary>
+    /// <summary>Raised when the player collects the prize, with its <see cref="ActivityAward"/>.</summary>
     public const int ACTIVITYAWARDBTNCLICK = 20002;
 
     [Child("Title")]
@@ -185,7 +185,7 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not ActivityAward award)
             return;
-        // Once the reward is collected, show the goal as reached, for example 10/10.
+        // Once the prize is collected, show the goal as reached, for example 10/10.
         var count = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
         var color = count >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2";
         var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", count, award.AwardCondition);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The activity window: a menu, and the page of the selected activity. The client itself adds some activities to the
-/// menu. The server lists the others, and keeps the player's progress in them.
+/// menu. The server lists the others, counts the player's progress in them, and gives prizes for it.
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
@@ -281,8 +281,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
                     prize.Id,
                     Translate(prize.Title),
                     ReadItems(prize.Reward),
-                    Tolerant.Int(AfterColon(prize.Goal).Split('-')[0]),
-                    Tolerant.Int(AfterColon(prize.Progress)),
+                    ActivityPrize.ReadCount(prize.Goal),
+                    ActivityPrize.ReadCount(prize.Progress),
                     prize.State
                 )
             );
@@ -295,23 +295,27 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         )
             Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
         ShowProgress(activity);
-
-        static string AfterColon(string text) =>
-            text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
     }
 
-    /// <summary>Reads the items from a reward in the format "money;resources;items".</summary>
     static List<AwardItemData> ReadItems(string reward)
     {
-        var parts = reward.Split(';');
+        var (money, resources, itemsInReward) = ActivityPrize.ReadReward(reward);
         var items = new List<AwardItemData>();
         AwardItemCellDataModel.GetAwardItemCellData(
-            new DRewardInfo("", "", GetPart(0), GetPart(1), "", "", "", GetPart(2), ""),
+            new DRewardInfo(
+                ID: "",
+                Name: "",
+                Capital: money,
+                Resource: resources,
+                CardFavor: "",
+                Hero: "",
+                Buffer: "",
+                Item: itemsInReward,
+                Property: ""
+            ),
             items
         );
         return items;
-
-        string GetPart(int index) => index < parts.Length ? parts[index] : "";
     }
 
     void OnCollected(CollectedPrize collected)

@@ -47,7 +47,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public string StrID { get; set; } = "";
 
     /// <summary>
-    /// The item's chance on a prize wheel, from 0 to 1, or its weight among other drops. 0 or less if it has none.
+    /// The item's chance on a wheel of fortune, from 0 to 1, or its weight among other drops. 0 or less if it has none.
     /// </summary>
     public float WeightPercent { get; set; }
 

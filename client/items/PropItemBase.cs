@@ -16,7 +16,7 @@ public sealed partial class PropItemBase : Component
     const int MinGlowQuality = 4;
     const int MaxGlowQuality = 6;
 
-    // Kinds of prizes on a prize wheel that always glow, whatever their quality.
+    // Kinds of prizes on a wheel of fortune that always glow, whatever their quality.
     const int SecondPrizeType = 2;
     const int FirstPrizeType = 3;
 
@@ -177,7 +177,7 @@ public sealed partial class PropItemBase : Component
             ShowFile(cell.ItemResPath);
     }
 
-    /// <summary>Shows a prize of a prize wheel. The first and the second prize always glow.</summary>
+    /// <summary>Shows a prize of a wheel of fortune. The first and the second prize always glow.</summary>
     public void SetData(DDrawRollsMainInfo? entry)
     {
         if (entry is null || Tables.Get<HeroSerializer>() is not { } cards)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the prize wheel for any kind of ticket.</summary>
+/// <summary>The window with the wheel of fortune for any kind of ticket.</summary>
 [Layout("CommonDrawRollsPanel")]
 public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The prize wheel for any kind of ticket. Open it with the ticket's configuration. On some wheels, players without
-/// tickets can buy a few draws a day.
+/// The wheel of fortune for any kind of ticket. Open it with the ticket's row in the table "Hero". On some wheels,
+/// players without tickets can buy a few draws a day.
 /// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
@@ -28,8 +28,12 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
 
     protected override bool DrawsAutomatically => mAutoDraw;
 
+    /// <summary>How many tickets the player can still buy today.</summary>
     int Remaining =>
-        kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
+        kind is { CanBuy: true }
+            ? Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0))
+            : 0;
+
     static long Silver => API.DataService.Running<CapitalService>()?.Silver ?? 0;
 
     protected override void OnStart(VarStore? varStore)
@@ -95,11 +99,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     {
         if (kind is null)
             return;
-        var count = Count;
-        var remaining = Remaining;
-        var silver = Silver;
-        panel.Fresh(count, kind.CanBuy ? remaining : 0, kind.Price, silver, kind.CanBuy);
-        panel.ShowAuto(mAutoDraw, count >= ManyTickets || kind.CanBuy && remaining > 0 && silver >= MuchSilver);
+        panel.Fresh(Count, Remaining, kind.Price, Silver, kind.CanBuy);
+        panel.ShowAuto(mAutoDraw, Count >= ManyTickets || Remaining > 0 && Silver >= MuchSilver);
     }
 
     /// <summary>
@@ -108,7 +109,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// </summary>
     protected override void OnDrawn(bool won)
     {
-        var canBuy = canSpendSilver && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price;
+        var canBuy = canSpendSilver && Remaining > 0 && Silver >= kind?.Price;
         if (!won || Count == 0 && !canBuy)
             mAutoDraw = false;
         if (!mAutoDraw)

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Not in use: the window with the prize wheel of the pub. The game shows <see cref="CommonDrawRollsPanel"/> instead.
+/// Not in use: the window with the wheel of fortune of the pub. The game shows <see cref="CommonDrawRollsPanel"/>
+/// instead.
 /// </summary>
 [Layout("DrawRollsPanel")]
 public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")

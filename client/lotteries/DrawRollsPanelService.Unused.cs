@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Not in use: the prize wheel for tokens of the pub. The game opens <see cref="CommonDrawRollsPanelService"/> for
+/// Not in use: the wheel of fortune for tokens of the pub. The game opens <see cref="CommonDrawRollsPanelService"/> for
 /// them.
 /// </summary>
 public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A prize wheel with ten fields. Its needle turns to the field that the server has chosen. A click on a field shows
-/// its possible prizes.
+/// The base of windows with a wheel of fortune. The wheel has ten fields. Its needle turns to the field that the server
+/// has chosen. A click on a field shows its possible prizes.
 /// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of services for prize wheels. It asks the server for prizes, and shows what the player has won.
+/// The base of services for wheels of fortune. It asks the server for prizes, and shows what the player has won.
 /// </summary>
 public abstract class WheelService<TPanel> : WindowService<TPanel>
     where TPanel : WheelPanel, new()

@@ -41,9 +41,7 @@ public sealed class OperationRedPoint()
         Request(Ask);
     }
 
-    /// <summary>
-    /// Asks the server which activities are new, for example after the player has looked at one.
-    /// </summary>
+    /// <summary>Asks the server which activities are new, for example after the player has looked at one.</summary>
     public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
     protected override bool IsOn() =>
@@ -60,7 +58,7 @@ public sealed class ContestRedPoint : BaseRedPoint
     protected override bool IsOn() => contests.HasRedPoint();
 }
 
-/// <summary>Whether the player has enough vitality for one of today's chests.</summary>
+/// <summary>Whether the player has enough vitality for one of today's boxes.</summary>
 public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_VITALITYTASK)
 {
     public override void Init()

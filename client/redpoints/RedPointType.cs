@@ -98,7 +98,7 @@ public enum RedPointType
     /// <summary>The player can collect gifts from members of their alliance.</summary>
     RED_TYPE_HBGIFT = 28,
 
-    /// <summary>The player has enough vitality for one of today's chests.</summary>
+    /// <summary>The player has enough vitality for one of today's boxes.</summary>
     RED_TYPE_VITALITYTASK = 29,
 
     /// <summary>A task of the ruins is done, or the player hasn't seen the news about them.</summary>

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "LimitShopPart")]
 public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 {
-    const string ShopId = "1";
-
     [Child("Time")]
     CText mTime = null!;
 
@@ -46,7 +44,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(RequestOffers);
     }
 
-    static void RequestOffers() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
+    static void RequestOffers() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, LimitShopData.ShopNumber);
 
     /// <summary>Reads the offers from the server's text. Returns null if the server couldn't list them.</summary>
     public static List<LimitShopData>? Read(WeeklyOffers list)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page with the daily tasks, and with the chests that the player opens with the vitality from them.
+/// The page with the daily tasks, and with the boxes that the player opens with the vitality from them.
 /// </summary>
 [Layout("OperationActivityPanel", "Vitality")]
 public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
@@ -32,30 +32,23 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     [Child("RewardReview")]
     SceneObject mRewardReview = null!;
 
-    /// <summary>The chest whose reward is shown.</summary>
+    /// <summary>The box whose reward is shown.</summary>
     VitalityRewardInfo? mCurrentRewardInfo;
 
     ActivityBox[] boxCells = [];
     RewardReview? review;
 
-    /// <summary>The chests of the current era by their index.</summary>
+    /// <summary>The boxes of the current era by their index.</summary>
     static Dictionary<int, VitalityRewardInfo> Rows =>
         Tables
             .Get<VitalityRewardSerializer>()
             ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0))
         ?? [];
 
-    /// <summary>Returns whether a chest was opened, can be opened, or needs more vitality.</summary>
-    public static GetAwardState GetState(VitalityRewardInfo row)
-    {
-        if ((API.Role.ActivityAward & 1 << row.Index) != 0)
-            return GetAwardState.ACT_AWARD_STATE_GOT;
-        return API.Role.ActivityVaule >= row.VitalityCount
-            ? GetAwardState.ACT_AWARD_STATE_CAN
-            : GetAwardState.ACT_AWARD_STATE_CANNOT;
-    }
+    static GetAwardState GetState(VitalityRewardInfo row) =>
+        VitalityBoxes.StateOf(row.Index, API.Role.ActivityAward, API.Role.ActivityVaule, row.VitalityCount);
 
-    /// <summary>Whether the player can open at least one chest now.</summary>
+    /// <summary>Whether the player can open at least one box now.</summary>
     public static bool CanCollect => Rows.Values.Any(static row => GetState(row) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     public override void OnStart()
@@ -75,14 +68,14 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             if (mCurrentRewardInfo is { } row)
                 Open(row);
         });
-        Subscriptions.Receive<int>(VitalityAnswers.Taken, box =>
+        Subscriptions.Receive<int>(VitalityAnswers.Opened, box =>
         {
             if (Rows.GetValueOrDefault(box) is { Reward.Length: > 0 } row)
                 API.CommonUI.ShowAwardPanel([row.Reward]);
         });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
         Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
-        // Each era has its own chests.
+        // Each era has its own boxes.
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => RefreshVitality());
         Subscriptions.Listen(EventDefine.OnVitalityTaskRecordChange, _ => RefreshVitalityTask());
     }
@@ -95,7 +88,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         RefreshVitality();
     }
 
-    /// <summary>Opens the clicked chest if possible. Otherwise it lists the chest's content.</summary>
+    /// <summary>Opens the clicked box if possible. Otherwise it lists the box's content.</summary>
     void OnBoxClick(int index)
     {
         SelectBox(index);
@@ -107,16 +100,16 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
     }
 
-    /// <summary>Opens a chest. Further clicks are ignored until the server has answered.</summary>
+    /// <summary>Opens a box. Further clicks are ignored until the server has answered.</summary>
     void Open(VitalityRewardInfo row) =>
         Spending.Send(
             gameObject,
             static () => API.Role.ActivityAward,
-            () => Helper.Net.Send(VitalityOrders.Take, row.Index)
+            () => Helper.Net.Send(VitalityOrders.Open, row.Index)
         );
 
     /// <summary>
-    /// Shows the player's vitality, and selects the first chest that hasn't been opened yet, or the last one if all are
+    /// Shows the player's vitality, and selects the first box that hasn't been opened yet, or the last one if all are
     /// open.
     /// </summary>
     void RefreshVitality()
@@ -167,7 +160,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         base.OnDestroy();
     }
 
-    /// <summary>One of the chests that the player opens with the day's vitality.</summary>
+    /// <summary>One of the boxes that the player opens with the day's vitality.</summary>
     sealed class ActivityBox
     {
         const int LastBoxIndex = 6;
@@ -193,7 +186,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             root.Get<CButton>()!.Clicked.Add(click);
         }
 
-        /// <summary>Shows a chest, or hides it if the row is null.</summary>
+        /// <summary>Shows a box, or hides it if the row is null.</summary>
         public void Fresh(VitalityRewardInfo? row, bool isSelected)
         {
             root.SetActive(row is not null);

@@ -29,7 +29,7 @@ public enum ACT_DYNAMIC_TYPE
     /// <summary>Counts vitality, too, with higher goals.</summary>
     DYNAMIC_ACT_TYPE_VITALITY2,
 
-    /// <summary>The page with the daily tasks and the chests for their vitality.</summary>
+    /// <summary>The page with the daily tasks and the boxes for their vitality.</summary>
     ActiveTask,
 
     /// <summary>The page for small treasures near the player's city.</summary>

@@ -14,6 +14,8 @@ public static class ItemIds
     /// </summary>
     public const string LookFragment = "AppearanceFragment";
 
-    /// <summary>The ticket for the prize wheel of the pub. Each portion of an alliance's gift contains one.</summary>
+    /// <summary>
+    /// The ticket for the wheel of fortune of the pub. Each portion of an alliance's gift contains one.
+    /// </summary>
     public const string TavernToken = "Packet001";
 }

@@ -72,19 +72,32 @@ public sealed record ActivityPrize : IMessageValues
     [Wide]
     public required string Title { get; init; }
 
-    /// <summary>The contents of the prize, in the format "money;resources;items".</summary>
+    /// <summary>The content of the prize, written by <see cref="WriteReward"/>.</summary>
     public required string Reward { get; init; }
 
-    /// <summary>The count that the player must reach for the prize. A count of 100 is written as "0:100-0".</summary>
+    /// <summary>The count that the player must reach for the prize, written by <see cref="WriteGoal"/>.</summary>
     public required string Goal { get; init; }
 
     /// <summary>
-    /// The count that the player has reached so far, at most that of the goal. A count of 40 is written as "0:40".
+    /// The count that the player has reached so far, at most that of the goal. Written by <see cref="WriteProgress"/>.
     /// </summary>
     public required string Progress { get; init; }
 
     public required GetAwardState State { get; init; }
     public required bool IsCollected { get; init; }
+
+    /// <summary>Writes the content of a prize. The values are columns of the table "Reward".</summary>
+    public static string WriteReward(string money, string resources, string items) => $"{money};{resources};{items}";
+
+    public static (string Money, string Resources, string Items) ReadReward(string reward) =>
+        reward.Split(';') is [var money, var resources, var items] ? (money, resources, items) : ("", "", "");
+
+    public static string WriteGoal(int count) => $"0:{count}-0";
+
+    public static string WriteProgress(int count) => $"0:{count}";
+
+    /// <summary>Returns the count of a goal or a progress.</summary>
+    public static int ReadCount(string text) => text.Split(':', '-') is [_, var count, ..] ? Numbers.Read(count) : 0;
 }
 
 /// <summary>The answer to an order to collect a prize.</summary>

@@ -16,7 +16,7 @@ public enum CS_ITEM
 public enum SC_ITEM
 {
     /// <summary>
-    /// The result of using an item, spinning a prize wheel or combining equipment: <see cref="UsedItem"/>.
+    /// The result of using an item, turning a wheel of fortune or combining equipment: <see cref="UsedItem"/>.
     /// </summary>
     SC_SUB_MSG_USE_ITEM = 1,
 
@@ -34,7 +34,7 @@ public enum SC_ITEM
     /// <summary>Not in use: heroes have gained something.</summary>
     SC_SUB_MSG_HERO_GETPROP = 5,
 
-    /// <summary>The prizes that a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>
+    /// <summary>The prizes that a field of a wheel of fortune can bring: <see cref="WheelFieldChances"/>.</summary>
     Chances = 6,
 }
 

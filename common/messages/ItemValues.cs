@@ -13,7 +13,7 @@ public sealed record UseItem : IMessageValues
     public required string Choice { get; init; }
 }
 
-/// <summary>The result of using an item, spinning a prize wheel or combining equipment.</summary>
+/// <summary>The result of using an item, turning a wheel of fortune or combining equipment.</summary>
 public sealed record UsedItem : IMessageValues
 {
     public required bool Succeeded { get; init; }
@@ -29,7 +29,7 @@ public sealed record UsedItem : IMessageValues
     /// <summary>How many of the gained thing the player has got, or 0 if they got nothing.</summary>
     public int Count { get; init; }
 
-    /// <summary>The id of the field at which a prize wheel stops. 0 if no wheel was spun.</summary>
+    /// <summary>The id of the field at which a wheel of fortune stops. 0 if no wheel was turned.</summary>
     public int WheelField { get; init; }
 }
 
@@ -87,8 +87,8 @@ public sealed record ReceivedItem : IMessageValues
 }
 
 /// <summary>
-/// The hero or card that the player got for fragments. Sent as <see
-/// cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT"/>.
+/// The hero or card that the player got for fragments. Sent as
+/// <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT"/>.
 /// </summary>
 public sealed record CombinedFragments : IMessageValues
 {

@@ -1,11 +1,14 @@
 namespace Common;
 
-/// <summary>Orders about the prize wheels. They are answered by <see cref="SC_ITEM"/>.</summary>
+/// <summary>
+/// Orders about the wheels of fortune. The answers are <see cref="SC_ITEM.SC_SUB_MSG_USE_ITEM"/> and
+/// <see cref="SC_ITEM.Chances"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY)]
 public enum LotteryOrders
 {
     /// <summary>
-    /// Spins a wheel. Without a ticket, the player buys one if it is for sale. Values: item id of the ticket.
+    /// Turns a wheel. Without a ticket, the player buys one if it is for sale. Values: item id of the ticket.
     /// </summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
 

@@ -6,21 +6,21 @@ public sealed record AskWheelChances : IMessageValues
     /// <summary>The item id of the ticket, which tells the wheels apart.</summary>
     public required string Ticket { get; init; }
 
-    /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
+    /// <summary>The field, as an id of the table "DrawRollsMain".</summary>
     public required int Field { get; init; }
 }
 
-/// <summary>The prizes that a field of a prize wheel can bring, and how likely each of them is.</summary>
+/// <summary>The prizes that a field of a wheel of fortune can bring, and how likely each of them is.</summary>
 public sealed record WheelFieldChances : IMessageValues
 {
-    /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
+    /// <summary>The field, as an id of the table "DrawRollsMain".</summary>
     public required int Field { get; init; }
 
     [Uncounted]
     public required List<ItemChance> Items { get; init; }
 }
 
-/// <summary>A prize that a field of a prize wheel can bring, and how likely it is.</summary>
+/// <summary>A prize that a field of a wheel of fortune can bring, and how likely it is.</summary>
 public sealed record ItemChance : IMessageValues
 {
     /// <summary>The id of an item, hero or currency.</summary>

@@ -65,8 +65,7 @@ public sealed record CardTime : IMessageValues
 /// <summary>An offer that the player buys in the weekly shop.</summary>
 public sealed record WeeklyPurchase : IMessageValues
 {
-    /// <summary>Always "1", because there is one shop.</summary>
-    public string Shop { get; init; } = "1";
+    public string Shop { get; init; } = LimitShopData.ShopNumber;
 
     /// <summary>The id of the offer.</summary>
     public required int Offer { get; init; }

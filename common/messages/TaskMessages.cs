@@ -24,18 +24,18 @@ public enum SC_TaskSubMsg
     SC_TASK_SUB_SUBMIT_SUCCESS = 3,
 }
 
-/// <summary>Orders about the boxes that the player earns with the day's tasks.</summary>
+/// <summary>Orders about the boxes that the player opens with the vitality from the daily tasks.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityOrders
 {
-    /// <summary>Opens a box for the day's tasks. Values: number of the box.</summary>
-    Take = 1,
+    /// <summary>Opens a box. Values: number of the box.</summary>
+    Open = 1,
 }
 
-/// <summary>Answers about the boxes that the player earns with the day's tasks.</summary>
+/// <summary>Answers about the boxes for vitality.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityAnswers
 {
-    /// <summary>A box for the day's tasks was opened. Values: number of the box.</summary>
-    Taken = 1,
+    /// <summary>A box was opened. Values: number of the box.</summary>
+    Opened = 1,
 }

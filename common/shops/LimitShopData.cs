@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>An offer of the weekly shop, and the format in which the server sends all offers as one text.</summary>
 public sealed record LimitShopData
 {
+    /// <summary>The number of the weekly shop in orders. There is only this one.</summary>
+    public const string ShopNumber = "1";
+
     const char OfferSeparator = '|';
     const char ValueSeparator = ';';
     const char ItemSeparator = ',';
@@ -47,7 +50,9 @@ public sealed record LimitShopData
     public static string Write(IEnumerable<LimitShopData> offers) =>
         string.Join(OfferSeparator, offers.Select(static offer => offer.Write()));
 
-    /// <summary>Writes the values of the offer. None may be empty, because older clients leave out empty ones.</summary>
+    /// <summary>
+    /// Writes the values of the offer. None may be empty, because older clients leave out empty ones.
+    /// </summary>
     string Write()
     {
         const int unused = 0;

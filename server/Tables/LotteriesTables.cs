@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/lotteries. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The wheel for each kind of ticket, with its prizes in the order of the circle.</summary>
+/// <summary>The wheel for each kind of ticket, with its fields in the order of the circle.</summary>
 [Table("DrawRollsKind")]
 public sealed class DrawRollsKindConfig : PlainRow
 {
@@ -15,7 +15,7 @@ public sealed class DrawRollsKindConfig : PlainRow
     public int Price => Int("Price");
 }
 
-/// <summary>The prizes of the wheels.</summary>
+/// <summary>The fields of the wheels.</summary>
 [Table("DrawRollsMain")]
 public sealed class DrawRollsMainConfig : PlainRow
 {
@@ -25,7 +25,7 @@ public sealed class DrawRollsMainConfig : PlainRow
     public string RewardType => this["RewardType"];
 }
 
-/// <summary>The chances of the items, for prizes that can be one of several.</summary>
+/// <summary>The chances of the items, for fields whose prize is one of several.</summary>
 [Table("LotteryItemRule")]
 public sealed class LotteryItemRuleConfig : PlainRow
 {
@@ -34,7 +34,7 @@ public sealed class LotteryItemRuleConfig : PlainRow
     public float Weight => Float("Weight");
 }
 
-/// <summary>The chances of the prizes of each wheel.</summary>
+/// <summary>How likely each field of a wheel is.</summary>
 [Table("LotteryRule")]
 public sealed class LotteryRuleConfig : PlainRow
 {

@@ -1,4 +1,6 @@
-/// <summary>The pages of events and gifts: rewards, treasures of the day, lucky wheels, exchanges and names.</summary>
+/// <summary>
+/// The pages of events and gifts: rewards, treasures of the day, wheels of fortune, exchanges and names.
+/// </summary>
 public sealed class GiftsJourney : ServerJourney
 {
     const int Copper = 1;

@@ -29,8 +29,8 @@ public sealed class VitalityTests : IAsyncDisposable
         // Only a limited number of tax collections counts per day.
         Work(GameEvent.Taxed, 9);
         Assert.Equal((LoginValue + 15, 0), State);
-        client.Ask(VitalityOrders.Take, 0);
-        Assert.Equal([0], client.Answer(VitalityAnswers.Taken));
+        client.Ask(VitalityOrders.Open, 0);
+        Assert.Equal([0], client.Answer(VitalityAnswers.Opened));
         var copperAfter = Copper;
         Assert.True(copperAfter > copperBefore);
         foreach (var box in new int[] { 0, 1, -1, 31, 32, 99 })
@@ -53,7 +53,7 @@ public sealed class VitalityTests : IAsyncDisposable
         server.Clock.Advance(SecondsOfDay);
         Work(GameEvent.Built, 1);
         using var back = TestClient.Back(server);
-        back.Refusal(VitalityOrders.Take, 1);
+        back.Refusal(VitalityOrders.Open, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
         Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == buildTask)!.Count));
         Assert.Equal(
@@ -79,7 +79,7 @@ public sealed class VitalityTests : IAsyncDisposable
                 server.Events.Tell(Anna, what, "1");
         });
 
-    void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Take, box));
+    void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Open, box));
 
     public async ValueTask DisposeAsync()
     {

@@ -100,7 +100,7 @@ public sealed class DropItemDataService : BaseService
 
     static void OnUsed(UsedItem used)
     {
-        // A prize wheel shows its prize itself.
+        // A wheel of fortune shows its prize itself.
         if (
             API.UIService.StateRunning<CommonDrawRollsPanelService>()
             || API.UIService.StateRunning<DrawRollsPanelService>()

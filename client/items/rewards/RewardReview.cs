@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A pop-up that lists the possible contents of a chest, an offer or a field of a prize wheel, and what each item is
+/// A pop-up that lists the possible contents of a box, an offer or a field of a wheel of fortune, and what each item is
 /// for. Clicking outside closes it.
 /// </summary>
 public sealed class RewardReview

@@ -245,9 +245,9 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             {
                 Id = prize.Award,
                 Title = prize.Title,
-                Reward = $"{reward.Capital};{reward.Resource};{reward.Item}",
-                Goal = $"0:{prize.Count}-0",
-                Progress = $"0:{Math.Min(count, prize.Count)}",
+                Reward = ActivityPrize.WriteReward(reward.Capital, reward.Resource, reward.Item),
+                Goal = ActivityPrize.WriteGoal(prize.Count),
+                Progress = ActivityPrize.WriteProgress(Math.Min(count, prize.Count)),
                 State = state,
                 IsCollected = state == GetAwardState.ACT_AWARD_STATE_GOT,
             };

@@ -393,7 +393,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         return
         [
             .. HeroesIn(LoginGiftFeature.ListWelcomeGiftsToCome(player).Concat(taskRewards)),
-            // If the player already has one of these heroes, the pub and the prize wheels can still offer the hero's
+            // If the player already has one of these heroes, the pub and the wheels of fortune can still offer the hero's
             // cards.
             .. HeroesIn(achievementRewards).Where(hero => !Heroes.HasHeroOf(player, hero)),
         ];

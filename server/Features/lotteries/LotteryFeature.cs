@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Prize wheels. Each needs its own kind of ticket. For some wheels, players can buy a few tickets a day for silver.
+/// Wheels of fortune. Each needs its own kind of ticket. For some wheels, players can buy a few tickets a day for
+/// silver.
 /// </summary>
 sealed class LotteryFeature : IFeature
 {

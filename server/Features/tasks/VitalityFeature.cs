@@ -3,9 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Vitality, which players gain by what they do each day. It opens the boxes of that day.</summary>
+/// <summary>The daily tasks, which give vitality. With enough of it, players open the boxes of the day.</summary>
 sealed class VitalityFeature(LocalServer server) : IFeature
 {
+    /// <summary>The id of the task to log in.</summary>
     const int LoginTask = 8;
 
     /// <summary>The events that the tasks count, by the ids of the tasks.</summary>
@@ -18,7 +19,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         [5] = new(GameEvent.HeroLevel),
         [6] = new(GameEvent.GuestsInvited),
         [7] = new(GameEvent.Levied),
-        [8] = new(GameEvent.DayBegun),
+        [LoginTask] = new(GameEvent.DayBegun),
         [9] = new(GameEvent.AffairDecided),
         [10] = new(GameEvent.FightWon),
     };
@@ -34,7 +35,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             }
         );
         router.EveryDay(BeginDay);
-        router.On<int>(VitalityOrders.Take, OpenBox);
+        router.On<int>(VitalityOrders.Open, OpenBox);
     }
 
     /// <summary>Begins a new day. Boxes that the player earned but didn't open arrive by mail.</summary>
@@ -84,11 +85,9 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     static IEnumerable<VitalityRewardConfig> Boxes(Player player) =>
         GameTables.Get<VitalityRewardConfig>().Rows.Where(row => row.Era == Eras.Now(player.World));
 
-    static bool IsReady(Player player, VitalityRewardConfig box)
-    {
-        var isOpen = (player.Role.VitalityRecv & 1 << box.Index) != 0;
-        return !isOpen && player.Role.VitalityValue >= box.VitalityCount;
-    }
+    static bool IsReady(Player player, VitalityRewardConfig box) =>
+        VitalityBoxes.StateOf(box.Index, player.Role.VitalityRecv, player.Role.VitalityValue, box.VitalityCount)
+        == GetAwardState.ACT_AWARD_STATE_CAN;
 
     static void OpenBox(Session session, int index)
     {
@@ -96,6 +95,6 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             return;
         session.Role.VitalityRecv |= 1 << index;
         Rewards.Give(session.Me, Rewards.Of(box.Reward));
-        session.Reply(VitalityAnswers.Taken, index);
+        session.Reply(VitalityAnswers.Opened, index);
     }
 }

@@ -36,17 +36,21 @@ public enum OrderState
 [Rows("player", "limit_shop_rec", "WeeklyPurchases")]
 public sealed partial class OfferPurchases;
 
-/// <summary>A good of the general store that the player has bought today.</summary>
+/// <summary>How often the player has bought an offer of the mall today.</summary>
 [Rows("player", "mall_rec", "MallPurchases")]
 public sealed partial class TodaysMallPurchase;
-
-/// <summary>How many lottery tickets of one kind the player has bought today.</summary>
-[Rows("player", "lottery_buy_count_rec", "LotteryPurchases")]
-public sealed partial class LotteryPurchase;
 
 /// <summary>An item of the nation's shop that the player has bought today.</summary>
 [Rows("player", "nation_shop_buy_rec", "NationPurchases")]
 public sealed partial class NationPurchase;
+
+// ---------- the wheel of fortune
+
+/// <summary>How many tickets of one kind for the wheel of fortune the player has bought today.</summary>
+[Rows("player", "lottery_buy_count_rec", "LotteryPurchases")]
+public sealed partial class LotteryPurchase;
+
+// ---------- trade
 
 /// <summary>A fleet that buys goods in one port and sells them in another.</summary>
 [Rows("player", "trade_house_task_rec", "Trades")]

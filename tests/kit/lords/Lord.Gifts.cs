@@ -35,7 +35,7 @@ public sealed partial class Lord
                 && Table("VitalityReward").Rows.FirstOrDefault(row => row.Int("Index") == box) is { } row
                 && Role.Int("VitalityValue") >= row.Int("VitalityCount")
             )
-                Do(VitalityOrders.Take, box);
+                Do(VitalityOrders.Open, box);
     }
 
     int tookGiftsOn;

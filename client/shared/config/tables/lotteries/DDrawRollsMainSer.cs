@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The prizes on the wheels of fortune, with the angle at which the arrow stops for each.</summary>
+/// <summary>The fields on the wheels of fortune, each with its prize.</summary>
 public sealed partial class DDrawRollsMainSer : XmlSerializer<DDrawRollsMainInfo>, ITableFile
 {
     public static string FileName => GetXMLName("DrawRollsMain");
@@ -14,19 +14,19 @@ public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The wheel that the prize belongs to, as in the table DrawRollsKind.</summary>
+    /// <summary>The wheel that the field belongs to, as in the table DrawRollsKind.</summary>
     public int LotteryType { get; } = Int(row, "@LotteryType");
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int Index { get; } = Int(row, "@Index");
 
-    /// <summary>1 for normal prizes. Those of type 2 and 3 glow, and are one of several items.</summary>
+    /// <summary>1 for normal fields. Those of type 2 and 3 glow, and their prize is one of several items.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
-    /// <summary>The angle in degrees at which the arrow stops for this prize.</summary>
+    /// <summary>The angle in degrees at which the needle stops for this field.</summary>
     public int Angle { get; } = Int(row, "@Angle");
 
-    /// <summary>The hero whose picture stands for the prize. Empty for other items.</summary>
+    /// <summary>The hero whose picture stands for the prize. Empty for other prizes.</summary>
     public string Hero { get; } = Text(row, "@Hero");
 
     /// <summary>The text key of the prize's name.</summary>

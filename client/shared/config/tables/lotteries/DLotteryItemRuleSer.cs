@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Only used by the server. Some prizes of the wheels of fortune are one of several items. This table has the chance of
-/// each item.
+/// Only used by the server. On some fields of the wheels of fortune, the prize is one of several items. This table has
+/// the chance of each item.
 /// </summary>
 public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, ITableFile
 {
@@ -45,7 +45,7 @@ public sealed class DLotteryItemRuleInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The kind of prize on the wheel that can be this item, 2 or 3.</summary>
+    /// <summary>The kind of field whose prize can be this item, 2 or 3.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
     /// <summary>The item's id.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Only used by the server. The chances of the prizes on each wheel.</summary>
+/// <summary>Only used by the server. How likely the fields of each wheel are.</summary>
 public sealed class DLotteryRuleSer : XmlSerializer<DLotteryRuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("LotteryRule");
@@ -34,19 +34,19 @@ public sealed class DLotteryRuleSer : XmlSerializer<DLotteryRuleInfo>, ITableFil
 
 public sealed class DLotteryRuleInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The id of the prize in the table DrawRollsMain.</summary>
+    /// <summary>The id of the field in the table DrawRollsMain.</summary>
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The wheel that the prize belongs to, as in the table DrawRollsKind.</summary>
+    /// <summary>The wheel that the field belongs to, as in the table DrawRollsKind.</summary>
     public int LotteryType { get; } = Int(row, "@LotteryType");
 
-    /// <summary>The kind of prize, as in the table DrawRollsMain.</summary>
+    /// <summary>The kind of field, as in the table DrawRollsMain.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int Count { get; } = Int(row, "@Count");
 
-    /// <summary>How likely the prize is, compared to the others on its wheel.</summary>
+    /// <summary>How likely the field is, compared to the others on its wheel.</summary>
     public float Weight { get; } = Float(row, "@Weight");
 
     /// <summary>Not in use: the table has no such column.</summary>

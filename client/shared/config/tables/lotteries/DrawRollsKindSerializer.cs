@@ -22,7 +22,7 @@ public sealed class DrawRollsKindInfo(XMLNode row) : DInfoBase
     public string Name { get; } = Text(row, "@Name");
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The ids of the prizes in the table DrawRollsMain, in the order of the circle.</summary>
+    /// <summary>The ids of the fields in the table DrawRollsMain, in the order of the circle.</summary>
     public string Items { get; } = Text(row, "@Items");
 
     /// <summary>Whether players can buy the ticket.</summary>

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How many lottery tickets of one kind the player has bought today.</summary>
+/// <summary>How many tickets of one kind for the wheel of fortune the player has bought today.</summary>
 public sealed class DrawRollRecordData : IRecordRow
 {
-    /// <summary>The item id of the lottery ticket.</summary>
+    /// <summary>The item id of the ticket.</summary>
     public string ItemID { get; set; } = "";
 
-    /// <summary>The number of lottery tickets of this kind that the player has bought today.</summary>
+    /// <summary>The number of tickets for the wheel of fortune of this kind that the player has bought today.</summary>
     public int Times { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -16,7 +16,7 @@ public sealed class DrawRollRecordData : IRecordRow
     }
 }
 
-/// <summary>The record of the lottery tickets that the player has bought today.</summary>
+/// <summary>The record of the tickets for the wheel of fortune that the player has bought today.</summary>
 public sealed class DrawRollRecord() : Record<DrawRollRecordData>(RecordNameDefine.LOTTERY_BUY_COUNT_REC)
 {
     /// <summary>Returns how many tickets of a kind the player has bought today, or null if there are none.</summary>
