@@ -115,8 +115,8 @@ public sealed class ShopTests
         );
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.ExploitCur));
         for (var i = 0; i < 3; i++)
-            Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
-        Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
+            Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
+        Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
 
         // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
         const int hero5012 = 28;
