@@ -161,10 +161,11 @@ public static partial class ChatText
     /// <summary>The character before a value of a coded text if that value is itself a text key.</summary>
     public const string KeyFollows = "@";
 
-    /// <summary>
-    /// A place of the map that a player shares. Its name can be a text key, or several with U+2225 between them.
-    /// </summary>
-    /// <param name="Owner">The holder of the place, or an empty text.</param>
+    /// <summary>A place of the map that a player shares or bookmarks.</summary>
+    /// <param name="Name">What is at the place: a text key, several with U+2225 between them, or a name that a player
+    /// has chosen.</param>
+    /// <param name="Level">Empty if the place has no level.</param>
+    /// <param name="Owner">The name of the player or alliance that holds the place, or an empty text.</param>
     public sealed record Place(string Name, string Level, string Owner, int X, int Y)
     {
         const string Free = "UIShareToChat2";

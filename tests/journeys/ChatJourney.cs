@@ -509,7 +509,7 @@ public sealed class ChatJourney : ServerJourney
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestChat(Server, bert);
-        SharePosSubPanelService.SharePlace(1200, 1300, "UIResType2", "3");
+        SharePosSubPanelService.SharePlace(new("UIResType2", "3", Owner: "", 1200, 1300));
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Picture("share");
         TapText("SharePosSubPanel", Word("UIChatArea"));

@@ -340,18 +340,17 @@ public static partial class EveryWindow
         ),
         Of("SharePosSubPanel", static () =>
             VarStores.Of(
-                new SharePosSubPanelService.Arguments(
-                    SharePosSubPanelService.ShareType.DecarePos,
-                    1200,
-                    1300,
-                    "UIResType2",
-                    "3"
-                )
+                new SharePosSubPanelService.Arguments(SharePosSubPanelService.ShareType.DecarePos)
+                {
+                    Place = new("UIResType2", "3", Owner: "", 1200, 1300),
+                }
             )
         ),
         Of("CollectPosPanel"),
         Of("CollectPosSubPanel", static () =>
-            VarStores.Of(new CollectPosSubPanelService.Arguments(4021, 377, PlayerNames.Key("Land1"), "3"))
+            VarStores.Of(
+                new CollectPosSubPanelService.Arguments(new(PlayerNames.Key("Land1"), "3", Owner: "", 4021, 377))
+            )
         ),
         Of("LocalPostionPanel"),
         Of("MailPanel"),

@@ -20,19 +20,10 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         Hero = 3,
     }
 
-    /// <param name="Name">The name of a place: a text key, several joined by
-    /// <see cref="ChatDataTool.CombinedBuildName"/>, or the player's own name for it.</param>
-    /// <param name="Owner">The name of the place's owner; may be empty.</param>
-    public sealed record Arguments(
-        ShareType Type,
-        int X = 0,
-        int Y = 0,
-        string Name = "",
-        string Level = "",
-        string Owner = "",
-        BattleReprotChatData? Report = null,
-        string HeroUid = ""
-    );
+    public sealed record Arguments(ShareType Type, BattleReprotChatData? Report = null, string HeroUid = "")
+    {
+        public ChatText.Place Place { get; init; } = new(Name: "", Level: "", Owner: "", X: 0, Y: 0);
+    }
 
     /// <summary>How the player shares something.</summary>
     public enum ShareChannel
@@ -49,13 +40,19 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         BoardWithFamousCityID = 3,
     }
 
-    /// <param name="name">A text key, or several joined by <see cref="ChatDataTool.CombinedBuildName"/>.</param>
-    public static void SharePlace(int x, int y, string name, string level = "", string owner = "") =>
-        Open(new(ShareType.DecarePos, x, y, name, level, owner));
+    public static void SharePlace(ChatText.Place place) => SharePlace(ShareType.DecarePos, place);
 
     /// <param name="name">The name that the player gave the place.</param>
     public static void ShareBookmark(int x, int y, string name) =>
-        Open(new(ShareType.DecarePosFromCollectUI, x, y, name));
+        SharePlace(ShareType.DecarePosFromCollectUI, new(name, Level: "", Owner: "", x, y));
+
+    static void SharePlace(ShareType type, ChatText.Place place)
+    {
+        if (RuinsBattleDataService.IsHidden(place.X, place.Y))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else
+            Open(new(type) { Place = place });
+    }
 
     public static void ShareReport(BattleReportUnit report) => Open(new(ShareType.BattleReport, Report: new(report)));
 
@@ -98,7 +95,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         }
         if (target.shareChannel is ShareChannel.Board or ShareChannel.BoardWithFamousCityID)
         {
-            var (x, y) = (content.X, content.Y);
+            var (x, y) = (content.Place.X, content.Place.Y);
             Host.Clipboard =
                 target.shareChannel == ShareChannel.Board
                     ? $"{x} {y}"
@@ -130,8 +127,10 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     {
         const int maxSteps = 2000;
         const int tilesPerStep = 5;
-        // Skip the Far Isles, the Ruins and the Heartland.
-        string[] closedRegions = [.. new int[] { 31, 32, 20 }.Select(API.Text.GetRegionNameByID)];
+        const int heartland = 20;
+        const int farIsles = 31;
+        const int ruins = 32;
+        string[] closedRegions = [.. new int[] { farIsles, ruins, heartland }.Select(API.Text.GetRegionNameByID)];
         var province = 0;
         for (var step = 0; step < maxSteps; step++)
             foreach (var distance in new int[] { tilesPerStep * step, -tilesPerStep * step })
@@ -151,22 +150,23 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             API.UIService.Close(this);
     }
 
-    string CreateChatMessage() =>
-        content.Type switch
+    string CreateChatMessage()
+    {
+        var place = content.Place;
+        return content.Type switch
         {
             ShareType.BattleReport => ChatText.BattleHead + content.Report?.ToJson(),
             ShareType.Hero => ChatText.ShareHero + content.HeroUid,
             ShareType.DecarePosFromCollectUI => ChatText.SharePosition
-                + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, content.Name, content.X, content.Y),
-            _ => new ChatText.Place(content.Name, content.Level, content.Owner, content.X, content.Y).Write(
-                API.Role.Name
-            ),
+                + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, place.Name, place.X, place.Y),
+            _ => place.Write(API.Role.Name),
         };
+    }
 
-    string CreateMailText() =>
-        Wording.Place(
-            Wording.Land(API.ChatDataTool.ProcessBuildName(content.Name), content.Level, content.Owner),
-            content.X,
-            content.Y
-        );
+    string CreateMailText()
+    {
+        var place = content.Place;
+        var land = Wording.Land(API.ChatDataTool.ProcessBuildName(place.Name), place.Level, place.Owner);
+        return Wording.Place(land, place.X, place.Y);
+    }
 }

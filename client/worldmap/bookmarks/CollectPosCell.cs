@@ -35,7 +35,7 @@ public sealed class CollectPosCell : ScrollCellBase
         base.Init();
         mBtnGo.Clicked.Add(() => Raise(CollectPosPanel.CLICK_GOTO, mCollectPos));
         mBtnDelete.Clicked.Add(() => Raise(CollectPosPanel.CLICK_DELETE, mCollectPos));
-        mBtnShare.Clicked.Add(OnClickShareHandler);
+        mBtnShare.Clicked.Add(() => Raise(CollectPosPanel.CLICK_SHARE, mCollectPos));
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
     }
 
@@ -67,14 +67,4 @@ public sealed class CollectPosCell : ScrollCellBase
 
     /// <summary>Returns whether the place is on the island while its places are secret.</summary>
     static bool IsHidden(CollectPos bookmark) => RuinsBattleDataService.IsHidden(bookmark.nPosX, bookmark.nPosY);
-
-    void OnClickShareHandler()
-    {
-        if (mCollectPos is not { } bookmark)
-            return;
-        if (IsHidden(bookmark))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else
-            Raise(CollectPosPanel.CLICK_SHARE, bookmark);
-    }
 }

@@ -5,11 +5,29 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
 {
     public List<CollectPos> Datas => Rows;
 
-    /// <summary>Returns whether the player has bookmarked the place.</summary>
     public bool Contains(int posX, int posY) => Record.Collected(posX, posY);
 
     /// <summary>Returns the index of a place's bookmark in the player's list, or -1 if the place has none.</summary>
     public int GetIndex(int posX, int posY) => Record.GetIndex(posX, posY);
+
+    /// <summary>Returns whether the player has bookmarked the place.</summary>
+    public static bool IsSaved(int posX, int posY) =>
+        API.DataService.Running<CollectPosService>()?.Contains(posX, posY) == true;
+
+    /// <summary>Returns the picture of the star on the card of a place.</summary>
+    public static string GetStar(bool isSaved) => isSaved ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav";
+
+    /// <summary>
+    /// Called when the player clicks the star on the card of a place. Deletes the bookmark or, if there is none, opens
+    /// the window in which the player names a new one.
+    /// </summary>
+    public static void OnClickStar(ChatText.Place place)
+    {
+        if (IsSaved(place.X, place.Y))
+            Remove(place.X, place.Y);
+        else
+            API.UIService.Open<CollectPosSubPanelService>(new CollectPosSubPanelService.Arguments(place));
+    }
 
     public static void Save(NewBookmark bookmark) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, bookmark);
 

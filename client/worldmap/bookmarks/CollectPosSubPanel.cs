@@ -43,7 +43,7 @@ public sealed class CollectPosSubPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.Get<CollectPosSubPanelService.Arguments>() is not { } place)
+        if (varStore?.Get<CollectPosSubPanelService.Arguments>() is not { Place: var place })
             return;
         mPosX = place.X;
         mPosY = place.Y;

@@ -7,11 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {
     /// <summary>The place that the player wants to bookmark.</summary>
-    /// <param name="Name">What is at the place: a text key, several keys joined by
-    /// <see cref="ChatDataTool.CombinedBuildName"/>, or a name that a player has chosen.</param>
-    /// <param name="Level">Empty if the place has no level.</param>
-    /// <param name="Owner">The name of the player or alliance that holds the place, or empty.</param>
-    public sealed record Arguments(int X, int Y, string Name, string Level, string Owner = "");
+    public sealed record Arguments(ChatText.Place Place);
 
     readonly CollectPosRecord bookmarks = new();
     NewBookmark? sentBookmark;

@@ -3,25 +3,13 @@ namespace Ordovan.GameLogic.UI;
 // The buttons that bookmark a tile, or show it to other players.
 public sealed partial class RedeployPanel
 {
-    static CollectPosService? Bookmarks => API.DataService.Running<CollectPosService>();
-
-    bool mbCollected => mTile is { } tile && Bookmarks?.Contains(tile.dataX, tile.dataY) == true;
-
-    void ShowCollected() => mImageCollect.ChangeSprite(mbCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");
+    bool mbCollected => CollectPosService.IsSaved(BuildingTile.x, BuildingTile.y);
 
     void OnClickCollect()
     {
         if (mTile is not { } tile)
             return;
-        if (mbCollected)
-            CollectPosService.Remove(tile.dataX, tile.dataY);
-        else
-        {
-            var (x, y, name, level, owner) = GetSharedInfo(tile);
-            API.UIService.Open<CollectPosSubPanelService>(
-                new CollectPosSubPanelService.Arguments(x, y, name, level, owner)
-            );
-        }
+        CollectPosService.OnClickStar(GetSharedPlace(tile));
         Close();
     }
 
@@ -29,14 +17,10 @@ public sealed partial class RedeployPanel
     {
         if (mTile is not { } tile)
             return;
-        var isOnIsland = API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
-        if (isOnIsland || IsHidden(tile))
+        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
-        {
-            var (x, y, name, level, owner) = GetSharedInfo(tile);
-            SharePosSubPanelService.SharePlace(x, y, name, level, owner);
-        }
+            SharePosSubPanelService.SharePlace(GetSharedPlace(tile));
     }
 
     /// <summary>
@@ -68,21 +52,22 @@ public sealed partial class RedeployPanel
     /// Returns what other players get to know about a tile: its position, its name in a form that they can read in
     /// their own languages, its level if it has one, and its holder.
     /// </summary>
-    (int X, int Y, string Name, string Level, string Owner) GetSharedInfo(Tile tile)
+    ChatText.Place GetSharedPlace(Tile tile)
     {
         if (mBuildInfo is not { } build)
-            return (
-                tile.dataX,
-                tile.dataY,
+            return new(
                 PlayerNames.Key(GetNameKey(tile)),
                 FormatLevel(tile.resLevel),
-                mTileDetailInfo?.strOwnerName ?? ""
+                mTileDetailInfo?.strOwnerName ?? "",
+                tile.dataX,
+                tile.dataY
             );
+        var level = FormatLevel(build.ShownLevel);
         if (build.CityType == CityType.CONF_CITY_TYPE_S)
-            return (build.ServerX, build.ServerY, build.NativeName, FormatLevel(build.ShownLevel), build.AllianceName);
+            return new(build.NativeName, level, build.AllianceName, build.ServerX, build.ServerY);
         var name =
             build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.TranslatableName;
-        return (build.ServerX, build.ServerY, name, FormatLevel(build.ShownLevel), build.PlayerName);
+        return new(name, level, build.PlayerName, build.ServerX, build.ServerY);
 
         static string FormatLevel(int level) => level > 0 ? level.ToString() : "";
     }

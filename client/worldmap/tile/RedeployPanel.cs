@@ -276,7 +276,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         );
         isCardOnLeft = CoversOwnCity(tile, map);
         ShowTitle(tile);
-        ShowCollected();
+        mImageCollect.ChangeSprite(CollectPosService.GetStar(mbCollected));
         ShowTips();
         ShowCommands();
     }

@@ -123,7 +123,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mPlaceText.text = Wording.Place(treasure.X, treasure.Y);
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
         headIcon.OverrideSprite = treasure.Picture;
-        mImageCollect.ChangeSprite(IsCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");
+        mImageCollect.ChangeSprite(CollectPosService.GetStar(CollectPosService.IsSaved(treasure.X, treasure.Y)));
         mArmyTxt.text = "...";
         ShowReward(treasure.Drops);
     }
@@ -257,42 +257,22 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     // ---------- bookmarks and sharing
 
-    bool IsCollected =>
-        shownTreasure is { } treasure
-        && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
-
     void OnClickCollect()
     {
         if (shownTreasure is not { } treasure)
             return;
-        if (IsCollected)
-            CollectPosService.Remove(treasure.X, treasure.Y);
-        else
-            API.UIService.Open<CollectPosSubPanelService>(
-                new CollectPosSubPanelService.Arguments(
-                    treasure.X,
-                    treasure.Y,
-                    PlayerNames.Key(treasure.Name),
-                    treasure.Level.ToString()
-                )
-            );
+        CollectPosService.OnClickStar(GetSharedPlace(treasure));
         Close();
     }
 
     void OnClickShare()
     {
-        if (shownTreasure is not { } treasure)
-            return;
-        if (RuinsBattleDataService.IsHidden(treasure.X, treasure.Y))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else
-            SharePosSubPanelService.SharePlace(
-                treasure.X,
-                treasure.Y,
-                PlayerNames.Key(treasure.Name),
-                treasure.Level.ToString()
-            );
+        if (shownTreasure is { } treasure)
+            SharePosSubPanelService.SharePlace(GetSharedPlace(treasure));
     }
+
+    static ChatText.Place GetSharedPlace(TreasureView treasure) =>
+        new(PlayerNames.Key(treasure.Name), treasure.Level.ToString(), Owner: "", treasure.X, treasure.Y);
 
     public override void OnDestroy()
     {
