@@ -125,7 +125,7 @@ public enum GameEvent
     /// </summary>
     Trained,
 
-    /// <summary>A hero raised an army as its leader. Id: card.</summary>
+    /// <summary>An army was created with this hero as its leader. Id: card.</summary>
     ArmyRaised,
 
     /// <summary>A hero joined an army that has a leader. Id: card.</summary>

@@ -99,7 +99,7 @@ public sealed partial class ArmyInfoService : BaseService
         mArmyDataView is null ? null : [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
     /// <summary>
-    /// Returns how many of the player's armies are based in the alliance's fort or barracks at this place.
+    /// Returns how many of the player's armies live in the alliance's fort or barracks at this place.
     /// </summary>
     public int GetFortArmyCount(int x, int y) =>
         Armies.Count(army =>

@@ -99,17 +99,17 @@ public enum ArmyAnswers
     SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
 }
 
-/// <summary>Orders about army line-ups that a player saves by name, to raise the same army again later.</summary>
+/// <summary>Orders about saved armies: the heroes and the formation of an army, under a name.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM)]
 public enum SavedArmyOrders
 {
-    /// <summary>Saves an army's line-up: <see cref="SaveArmy"/>.</summary>
+    /// <summary>Saves the heroes and the formation of an army: <see cref="SaveArmy"/>.</summary>
     Save = 1,
 
-    /// <summary>Deletes a saved line-up. Values: its id.</summary>
+    /// <summary>Deletes a saved army. Values: its id.</summary>
     Delete = 2,
 
-    /// <summary>Raises an army with a saved line-up. Values: <see cref="LoadSavedArmy"/>.</summary>
+    /// <summary>Creates an army with the heroes of a saved one. Values: <see cref="LoadSavedArmy"/>.</summary>
     Load = 3,
 }
 

@@ -83,7 +83,7 @@ public sealed record GoodsAmount : IMessageValues
 }
 
 /// <summary>
-/// An order that adds a hero to an army, or moves them to another position in it. The first hero raises the army, and
+/// An order that adds a hero to an army, or moves them to another position in it. The first hero creates the army, and
 /// leads it.
 /// </summary>
 public sealed record AddHero : IMessageValues
@@ -239,20 +239,20 @@ public sealed record ArmiesOfCity : IMessageValues
     public required int MaxArmies { get; init; }
 }
 
-/// <summary>An order that raises an army with a saved line-up.</summary>
+/// <summary>An order that creates an army with the heroes of a saved one.</summary>
 public sealed record LoadSavedArmy : IMessageValues
 {
-    /// <summary>The id of the line-up.</summary>
+    /// <summary>The id of the saved army.</summary>
     public required string Saved { get; init; }
 
     /// <summary>The id of the army's city.</summary>
     public required string City { get; init; }
 
-    /// <summary>The id of the empty army that gets the heroes of the line-up.</summary>
+    /// <summary>The id of the empty army slot that gets the heroes.</summary>
     public required string Army { get; init; }
 }
 
-/// <summary>An order that saves an army's line-up.</summary>
+/// <summary>An order that saves the heroes and the formation of an army under a name.</summary>
 public sealed record SaveArmy : IMessageValues
 {
     [Wide]

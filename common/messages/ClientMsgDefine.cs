@@ -179,7 +179,7 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE = 343;
     public const int CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY = 344;
 
-    /// <summary>Orders about army line-ups that a player saves by name.</summary>
+    /// <summary>Orders about saved armies.</summary>
     public const int CLIENT_CUSTOMMSG_FORMATION_ARYM = 345;
     public const int CLIENT_CUSTOMMSG_HERO_EQUIPMENT = 346;
     public const int CLIENT_CUSTOMMSG_EQUIPMENT_MERGE = 347;

@@ -236,7 +236,7 @@ public sealed class ArmyJourney : ServerJourney
         Drag(Strip + "0", LeaderSlot);
         Picture("army-leader");
         Player.Tap(CreateArmy);
-        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
+        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not created");
         Picture("army-raised");
     }
 

@@ -105,7 +105,7 @@ public sealed class ConquestJourney : LongJourney
         );
         Drag(Strip + "0", Editor + "CreatPanel/General/dragImage/Item");
         player.Tap(Editor + "CreatPanel/GeneralInfo/CreatBtn");
-        player.Until(static () => API.DataService.Running<ArmyInfoService>()!.HasUseArmy(), "The army was not raised");
+        player.Until(static () => API.DataService.Running<ArmyInfoService>()!.HasUseArmy(), "The army was not created");
         player.Tap(Editor + "ShowPanel/btnGoto");
         player.Wait(1);
         for (var place = 2; place <= 3; place++)

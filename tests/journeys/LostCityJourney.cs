@@ -115,7 +115,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Player.Until(
             static () => API.DataService.Running<ArmyInfoService>()!.GetHasGeneralCount() == 2,
-            "The army was not raised"
+            "The army was not created"
         );
         Picture("city-lost-army");
         Player.Do("key escape");

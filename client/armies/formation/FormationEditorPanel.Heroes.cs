@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// Choosing heroes: the player drags them from the strip into the army, from slot to slot, and back to the strip.
+// Choosing heroes: the player drags them from the strip to the army's hero slots, from one slot to another, and back.
 public abstract partial class FormationEditorPanel
 {
     [Child("UI/ShowPanel/FormationArmy")]
@@ -9,7 +9,7 @@ public abstract partial class FormationEditorPanel
     [Child("UI/ShowPanel/FormationArmy/Mask")]
     CButton mMask = null!;
 
-    [Child("UI/ShowPanel/FormationArmy/Layout/{0}", From = 1, To = 5)]
+    [Child("UI/ShowPanel/FormationArmy/Layout/{0}", From = 1, To = ArmyRules.MaxHeroes)]
     SceneObject[] mSlots = null!;
 
     [Child("UI/GeneralScrollView")]
@@ -62,12 +62,10 @@ public abstract partial class FormationEditorPanel
             slot.On<int, General?>(DROPSCROLL, OnBack);
             slot.On(CLICKGENERAL_FORMATION, () =>
             {
-                if (!CanAdd || slot.Position == Leader || slot.Hero is null)
+                if (!CanAdd || slot.Position == ArmyRules.Leader || slot.Hero is null)
                     OnEmptyPlace();
             });
-            slot.On<General>(SHOW_HERO_INFO, hero =>
-                Raise(SHOW_HERO_INFO, new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: [.. Members]))
-            );
+            slot.On<General>(SHOW_HERO_INFO, hero => Raise(SHOW_HERO_INFO, hero, Members.ToList()));
         }
         mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
         mCreatPlace.Logic = mCreatLogic;
@@ -86,9 +84,7 @@ public abstract partial class FormationEditorPanel
             if (API.DataService.Running<GuideDataService>()?.HasGuide() != true)
                 SetGridPosDown();
         });
-        Subscriptions.Listen<General>(EventDefine.OnClickGeneral, hero =>
-            Raise(SHOW_HERO_INFO, new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: mListGeneral))
-        );
+        Subscriptions.Listen<General>(EventDefine.OnClickGeneral, hero => Raise(SHOW_HERO_INFO, hero, mListGeneral));
     }
 
     void EndHeroes()
@@ -195,7 +191,7 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>Shows the heroes of an army.</summary>
-    /// <param name="home">The kind of place where the army is based.</param>
+    /// <param name="home">The kind of place where the army lives.</param>
     public void ShowArmyGeneral(int formation, List<General> heroes, ARMY_POS home)
     {
         ClearHeroes();
@@ -206,8 +202,8 @@ public abstract partial class FormationEditorPanel
             SetGridPosDown();
         }
         ShowHome(home);
-        myGeneral = heroes.Find(static hero => hero.nArmyIndex == Leader);
-        mySubordinates.AddRange(heroes.Where(static hero => hero.nArmyIndex != Leader));
+        myGeneral = heroes.Find(static hero => hero.nArmyIndex == ArmyRules.Leader);
+        mySubordinates.AddRange(heroes.Where(static hero => hero.nArmyIndex != ArmyRules.Leader));
         mCurFormation = GetFormationByFormationId(formation);
         ShowFormationInfo();
         ShowGeneralInfo();
@@ -218,14 +214,14 @@ public abstract partial class FormationEditorPanel
     public void OnArmyGone()
     {
         if (ArmyExists)
-            OnDissolved();
+            OnDisbanded();
     }
 
     /// <summary>Removes heroes that have left the army.</summary>
     public void ChangeGeneral(List<string> uids)
     {
         if (myGeneral is { } leader && ArmyExists && uids.Contains(leader.strUID))
-            OnDissolved();
+            OnDisbanded();
         else if (mySubordinates.RemoveAll(hero => uids.Contains(hero.strUID)) > 0)
         {
             ShowGeneralInfo();
@@ -234,7 +230,7 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>Shows an empty army after the current one has lost its leader or no longer exists.</summary>
-    protected virtual void OnDissolved() => ShowNewArmy();
+    protected virtual void OnDisbanded() => ShowNewArmy();
 
     void ClearHeroes()
     {
@@ -249,7 +245,9 @@ public abstract partial class FormationEditorPanel
         foreach (var slot in mFormationGeneralInfo)
         {
             var hero =
-                slot.Position == Leader ? myGeneral : mySubordinates.Find(hero => hero.nArmyIndex == slot.Position);
+                slot.Position == ArmyRules.Leader
+                    ? myGeneral
+                    : mySubordinates.Find(hero => hero.nArmyIndex == slot.Position);
             if (hero is null)
                 slot.ClearGeneral();
             else
@@ -304,7 +302,7 @@ public abstract partial class FormationEditorPanel
         if (!ArmyExists)
             ClearLeader();
         else if (hero.strUID == myGeneral?.strUID)
-            Remove(Leader);
+            Remove(ArmyRules.Leader);
         else if (mySubordinates.Find(other => other.strUID == hero.strUID) is { } member)
             Remove(member.nArmyIndex);
     }
@@ -314,21 +312,21 @@ public abstract partial class FormationEditorPanel
     /// </summary>
     protected void Remove(int position)
     {
-        if (position == Leader)
-            AskToDissolve();
+        if (position == ArmyRules.Leader)
+            AskToDisband();
         else
             SendRemove(mStrArmyID, position);
     }
 
-    protected virtual void AskToDissolve() => ConfirmDissolve();
+    protected virtual void AskToDisband() => ConfirmDisband();
 
-    protected void ConfirmDissolve()
+    protected void ConfirmDisband()
     {
         var army = mStrArmyID;
         Spending.Ask(
             API.Text.GetUIString("UIFormationMsg18"), // "Disband this army? Its soldiers return to the reserves, and…"
             () => (mStrArmyID, myGeneral?.strUID),
-            () => SendRemove(army, Leader)
+            () => SendRemove(army, ArmyRules.Leader)
         );
     }
 
@@ -353,7 +351,7 @@ public abstract partial class FormationEditorPanel
                 Army = mStrArmyID,
                 Position = position,
                 Hero = hero.strUID,
-                Formation = position == Leader ? mCurFormation?.ID ?? 0 : null,
+                Formation = position == ArmyRules.Leader ? mCurFormation?.ID ?? 0 : null,
             }
         );
 
@@ -435,6 +433,6 @@ public abstract partial class FormationEditorPanel
         if (mStrArmyID.Length == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         else
-            Spending.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(Leader, leader));
+            Spending.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(ArmyRules.Leader, leader));
     }
 }

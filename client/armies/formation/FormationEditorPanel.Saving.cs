@@ -48,7 +48,7 @@ public abstract partial class FormationEditorPanel
         if (name.Length == 0)
             name = API.Text.GetUIString(mCurFormation?.Name ?? "");
         savingName = name;
-        SavedFormations.Save(name, mStrArmyID);
+        SavedArmies.Save(name, mStrArmyID);
         mSaveBox.SetActive(false);
     }
 

@@ -1,21 +1,24 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five positions. The army
+/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five hero slots. The army
 /// changes when the server has answered.
 /// </summary>
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
     /// <summary>
-    /// Raised when the player clicks a hero, with the arguments for the hero's page. A slot raises it with only the
-    /// <see cref="General"/>.
+    /// Raised when the player clicks a hero. Values: the <see cref="General"/>, and the heroes through which the player
+    /// can page then. A hero slot raises it with the first value only.
     /// </summary>
     public const int SHOW_HERO_INFO = 1001;
 
     /// <summary>Raised when the player adds a hero to the army, with the <see cref="AddHero"/>.</summary>
     public const int ADD_GENERAL = 1003;
 
-    /// <summary>Raised when the player removes a hero from the army, with the <see cref="RemoveHero"/>.</summary>
+    /// <summary>
+    /// Raised when the player removes a hero from the army, with the <see cref="RemoveHero"/>. Without its leader, the
+    /// army is disbanded.
+    /// </summary>
     public const int CHANGE_GENERAL = 1004;
 
     /// <summary>Raised when the player switches to the next formation, with its id.</summary>
@@ -29,28 +32,27 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     /// </summary>
     public const int CLICK_LEFT_ARMYINFO = 1007;
 
-    /// <summary>Raised by a slot when the player clicks it, with its position in the formation.</summary>
+    /// <summary>Raised by a hero slot when the player clicks it, with its position in the army.</summary>
     public const int CLICKGENERAL_FORMATION = 1008;
 
     /// <summary>
-    /// Raised by a slot when a hero is dropped on it, or dragged from it to another slot. The values are the
+    /// Raised by a hero slot when a hero is dropped on it, or dragged from it to another slot. Values: the
     /// <see cref="DropHandler"/> on which the hero was dropped, and the <see cref="General"/>.
     /// </summary>
     public const int DROPADDGENERAL = 1012;
 
     /// <summary>
-    /// Raised by a slot when its hero is dragged back to the strip, with the hero's position in the army and the
+    /// Raised by a hero slot when its hero is dragged back to the strip. Values: the hero's position in the army, and the
     /// <see cref="General"/>.
     /// </summary>
     public const int DROPSCROLL = 1013;
 
     /// <summary>
-    /// Raised when the player confirms that an army is disbanded although it is away, with its UID. To disband an idle
-    /// army, <see cref="CHANGE_GENERAL"/> removes its leader.
+    /// Raised when the player confirms that an army is disbanded although it is away, with its UID. An idle army is
+    /// disbanded with <see cref="CHANGE_GENERAL"/>.
     /// </summary>
     public const int DISSOLVE_ARMY = 1015;
 
-    protected const int Leader = 1;
     const string StateTimer = "UpdateArmyStateTimer";
 
     static readonly Color readyColor = new(0.45f, 0.8f, 0.5f);
@@ -106,7 +108,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     protected static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     protected ArmyInfo? Army => Armies?.GetArmyInfoByUID(mStrArmyID);
 
-    /// <summary>Whether heroes can join the army. Only armies that are based in a city allow it.</summary>
+    /// <summary>Whether heroes can join the army. Only armies that live in a city allow it.</summary>
     protected abstract bool CanAdd { get; }
 
     public override void OnStart()
@@ -255,7 +257,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         if (Army is not { } army)
             return;
         if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
-            Remove(Leader);
+            Remove(ArmyRules.Leader);
         else if (
             army.GetMoveStatus()
             is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU
@@ -293,8 +295,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
     }
 
-    /// <summary>Writes into the title where the army is based.</summary>
-    /// <param name="home">The kind of place where the army is based.</param>
+    /// <summary>Writes into the title where the army lives.</summary>
+    /// <param name="home">The kind of place where the army lives.</param>
     void ShowHome(ARMY_POS home)
     {
         var kind = home switch

@@ -63,8 +63,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.On<NewHeroCardInfoPanelSvr.Arguments>(FormationEditorPanel.SHOW_HERO_INFO, static page =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(page)
+        panel.On<General, List<General>>(FormationEditorPanel.SHOW_HERO_INFO, static (hero, heroes) =>
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: heroes))
         );
         panel.On<AddHero>(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
         panel.On<RemoveHero>(FormationEditorPanel.CHANGE_GENERAL, static order =>

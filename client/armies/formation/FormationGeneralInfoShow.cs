@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of the army's five positions, with the hero's card and soldiers.</summary>
+/// <summary>
+/// A hero slot of the editor: one of the army's five positions, with the hero's card and soldiers. Its events are
+/// constants of <see cref="FormationEditorPanel"/>.
+/// </summary>
 public sealed class FormationGeneralInfoShow(SceneObject root, int position) : ISubUI(root)
 {
     [Child("BG")]

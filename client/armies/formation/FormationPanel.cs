@@ -9,7 +9,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// <summary>Not in use: the event that asks for the number of cities.</summary>
     public const int QUERY_CITY_COUNT = 1014;
 
-    /// <summary>Raised when the player opens the saved formations, with the UID of the city.</summary>
+    /// <summary>Raised when the player opens the saved armies, with the UID of the city.</summary>
     public const int OPEN_SAVEFORMATION = 1016;
 
     /// <summary>
@@ -57,7 +57,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mSaveFormation.Owner.SetActive(mGoto.Owner.ActiveSelf);
     }
 
-    /// <summary>Hides the button for saved formations once a leader is chosen, because they include a leader.</summary>
+    /// <summary>Hides the button for saved armies once a leader is chosen, because they include a leader.</summary>
     protected override void ShowLeader(bool isChosen)
     {
         base.ShowLeader(isChosen);
@@ -142,7 +142,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// Asks the player to confirm that the army is disbanded. If several armies of the city are idle, the player can
     /// also disband all of these.
     /// </summary>
-    protected override void AskToDissolve()
+    protected override void AskToDisband()
     {
         var idleArmies = mArmyList
             .Where(static army =>
@@ -150,15 +150,15 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
             )
             .ToList();
         if (idleArmies.Count < 2)
-            ConfirmDissolve();
+            ConfirmDisband();
         else
             API.CommonUI.UISelPanelSvr?.ShowSelPanel(
                 [
-                    new(API.Text.GetUIString("UI_DismissOne"), () => SendRemove(mStrArmyID, Leader)),
+                    new(API.Text.GetUIString("UI_DismissOne"), () => SendRemove(mStrArmyID, ArmyRules.Leader)),
                     new(API.Text.GetUIString("UI_DismissAll"), () =>
                     {
                         foreach (var army in idleArmies)
-                            SendRemove(army.strUID, Leader);
+                            SendRemove(army.strUID, ArmyRules.Leader);
                     }),
                 ],
                 API.Text.GetUIString("Army_Disbanded")

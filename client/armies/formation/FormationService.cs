@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The editor for armies that are based in the player's cities.</summary>
+/// <summary>The editor for armies that live in the player's cities.</summary>
 public sealed class FormationService : FormationEditorService<FormationPanel>
 {
     /// <summary>The player's cities: the main city first, the others by level.</summary>
@@ -92,7 +92,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
 
     public string GetCityNameByCityUID(string uid) => CityArmyInfos.Find(city => city.CityUID == uid)?.CityName ?? "";
 
-    /// <summary>Puts the heroes of a saved formation into an empty army of the selected city.</summary>
+    /// <summary>Puts the heroes of a saved army into an empty army of the selected city.</summary>
     /// <param name="restArmySlot">How many armies the city could still create before this one.</param>
     /// <returns>The UID of that army, or an empty string when there is none.</returns>
     public string RequestAddGeneral(CustomFormationRecData? saved, out int restArmySlot)
@@ -105,7 +105,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
             && GeneralInfoService.GetDutyText(hero) is null
         );
-        SavedFormations.Load(saved.UID, GetCity(panel), army);
+        SavedArmies.Load(saved.UID, GetCity(panel), army);
         Armies?.SendAutoRecruitTroopsToFull(GetCity(panel), army, availableHeroes);
         return army;
     }

@@ -8,7 +8,7 @@ public sealed partial class FormationShow : Component
     [Child("RawImage")]
     CRawImage mRawImageFormation = null!;
 
-    [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)]
+    [Child("FormationInfo/Subordinates/{0}", From = 1, To = ArmyRules.MaxHeroes)]
     SceneObject[] markers = null!;
 
     // The largest distances between the centres of two markers, across and down.

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The editor for armies that are based in a fort or barracks of the alliance. Heroes can leave them there, but not
+/// The editor for armies that live in a fort or barracks of the alliance. Heroes can leave them there, but not
 /// join.
 /// </summary>
 [Layout("FormationPanel")]
@@ -26,7 +26,7 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
     protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
 
     /// <summary>Shows the next army of the same place, or the last one. Closes the window when there is none.</summary>
-    protected override void OnDissolved()
+    protected override void OnDisbanded()
     {
         var others = mArmyList.FindAll(army => army.strUID != mStrArmyID);
         if ((others.ElementAtOrDefault(ArmyIndex) ?? others.LastOrDefault()) is { } nextArmy)

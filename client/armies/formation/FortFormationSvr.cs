@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the editor of armies that are based with the alliance.</summary>
+/// <summary>The service for the editor of armies that live in a fort or barracks of the alliance.</summary>
 public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The row of an army or of a saved formation.</summary>
+/// <summary>The row of an army or of a saved army.</summary>
 [Layout("ArmyItemCell")]
 public class ArmyItemCell : ScrollCellBase
 {
@@ -111,7 +111,7 @@ public class ArmyItemCell : ScrollCellBase
         ShowHome(cell, mImgCityIconBg, mImgCityIcon);
     }
 
-    /// <summary>Shows the icon of the place where an army is based.</summary>
+    /// <summary>Shows the icon of the place where an army lives.</summary>
     public static void ShowHome(ArmyItemCellData cell, CImage background, CImage icon)
     {
         var (backgroundSprite, iconSprite) = (cell.army?.ArmyPos ?? ARMY_POS.CITY_PRESIDENT) switch
@@ -134,7 +134,7 @@ public class ArmyItemCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Shows the army's home on the map. Outside the world map, and for a saved formation, the click counts as one on
+    /// Shows the army's home on the map. Outside the world map, and for a saved army, the click counts as one on
     /// the row.
     /// </summary>
     void GotoTargetHandler()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army in a list, or a saved formation, which has no army of its own.</summary>
+/// <summary>An army in a list, or a saved army, which has no army of its own.</summary>
 public sealed class ArmyItemCellData
 {
     /// <summary>
@@ -8,18 +8,18 @@ public sealed class ArmyItemCellData
     /// </summary>
     public General? mGeneral { get; }
 
-    /// <summary>The army; null for a saved formation.</summary>
+    /// <summary>The army; null for a saved army.</summary>
     public ArmyInfo? army { get; }
     public string CityUID { get; } = "";
     public string mCityName { get; } = "";
 
-    /// <summary>The index of the saved formation; -1 for an army.</summary>
+    /// <summary>The index of the saved army; -1 for an army.</summary>
     public int index { get; } = -1;
 
-    /// <summary>The name of the saved formation; empty for an army.</summary>
+    /// <summary>The name of the saved army; empty for an army.</summary>
     public string mFormationName { get; } = "";
 
-    /// <summary>Whether the saved formation is being loaded into an army.</summary>
+    /// <summary>Whether the saved army is being loaded into an army.</summary>
     public bool bIsLoadFormationData { get; }
 
     public ArmyItemCellData(ArmyInfo army)

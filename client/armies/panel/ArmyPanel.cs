@@ -8,7 +8,7 @@ public sealed class ArmyPanel : IPanel
     public const int CREATARMY = 100001;
 
     /// <summary>
-    /// Raised when the player clicks an army or a saved formation, with its <see cref="ArmyItemCellData"/>.
+    /// Raised when the player clicks an army or a saved army, with its <see cref="ArmyItemCellData"/>.
     /// </summary>
     public const int QUERYARMYINFO = 100002;
 

@@ -94,7 +94,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     }
 
     /// <summary>
-    /// Opens the editor for an army. There is a separate one for armies that are based in a fort or barracks of the
+    /// Opens the editor for an army. There is a separate one for armies that live in a fort or barracks of the
     /// alliance.
     /// </summary>
     public static void Edit(ArmyInfo army)

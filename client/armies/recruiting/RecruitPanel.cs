@@ -55,7 +55,7 @@ public sealed class RecruitPanel : IPanel
     /// <summary>The last suggestion: the number of soldiers for each hero.</summary>
     int[] suggestedCounts = [];
 
-    /// <summary>Whether the army is based in a fort, where soldiers also cost contribution.</summary>
+    /// <summary>Whether the army lives in a fort, where soldiers also cost contribution.</summary>
     bool bFlag;
 
     public SceneObject SureButton => mbtnSureRecruit.Owner;

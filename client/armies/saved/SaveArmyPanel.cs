@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of saved formations. A tap loads one, or deletes it while deleting is switched on.</summary>
+/// <summary>The list of saved armies. A tap loads one, or deletes it while deleting is switched on.</summary>
 [Layout("SaveArmyPanel")]
 public sealed class SaveArmyPanel : IPanel
 {
-    /// <summary>Raised when the player loads a saved formation, with its index.</summary>
+    /// <summary>Raised when the player loads a saved army, with its index.</summary>
     public const int UseFormation = 1001;
 
-    /// <summary>Raised when the player deletes a saved formation, with its index.</summary>
+    /// <summary>Raised when the player deletes a saved army, with its index.</summary>
     public const int DeleteFormation = 1002;
 
     [Child("Mask")]

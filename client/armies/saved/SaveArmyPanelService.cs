@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the list of saved formations. The player can load them into empty armies of a city.
+/// The service for the list of saved armies. The player can load them into empty armies of a city.
 /// </summary>
 public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 {
@@ -51,7 +51,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     CustomFormationRecData? GetFormation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
 
-    /// <summary>Returns the saved formations in which the player still has at least one of the heroes.</summary>
+    /// <summary>Returns the saved armies in which the player still has at least one of the heroes.</summary>
     List<ArmyItemCellData> GetSaveFormationInfo()
     {
         var cells = new List<ArmyItemCellData>();
@@ -97,12 +97,12 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             Spending.Ask(
                 API.Text.GetUIString("UIFormation49"), // "Delete this formation?"
                 () => GetFormation(index)?.UID,
-                () => SavedFormations.Delete(saved.UID)
+                () => SavedArmies.Delete(saved.UID)
             );
     }
 
     /// <summary>
-    /// Loads a saved formation into an empty army. The window stays open if the player has chosen to load several, and
+    /// Loads a saved army into an empty army. The window stays open if the player has chosen to load several, and
     /// the city has room for another army.
     /// </summary>
     void Load(int index)

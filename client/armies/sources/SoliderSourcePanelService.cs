@@ -52,7 +52,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
             panel.On<RecruitRedifPanelService.Arguments>(recruit, static camp =>
                 API.UIService.Open<RecruitRedifPanelService>(camp)
             );
-        panel.On<string>(SoliderSourceCellItem.DISSOLVE, Dissolve);
+        panel.On<string>(SoliderSourceCellItem.DISSOLVE, DismissReserves);
     }
 
     protected override void OnShown(SoliderSourcePanel panel)
@@ -67,7 +67,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         refresh(null);
     }
 
-    static void Dissolve(string city) =>
+    static void DismissReserves(string city) =>
         Spending.Ask(
             API.Text.GetUIString("UI_DissolveAllFuShuArmies"),
             () => RedifInfo.GetAll().Find(info => info.CityUID == city)?.TotalRedif,

@@ -16,7 +16,7 @@ public enum ARMY_STATIC_STATUS
     ARMY_STATIC_STATUS_HURT = 3,
 }
 
-/// <summary>One of the player's armies, or an empty place for one in a city. All times are server times.</summary>
+/// <summary>One of the player's armies, or an empty army slot of a city. All times are server times.</summary>
 public sealed class ArmyInfo
 {
     string _strUID = "";
@@ -310,7 +310,7 @@ public sealed class ArmyInfo
     }
 }
 
-/// <summary>The player's armies and the empty places for more, as the server sends them.</summary>
+/// <summary>The player's armies and empty army slots, as the server sends them.</summary>
 public sealed class ArmyInfoDataView() : DataView<ArmyInfo>(DataViewNameDefine.VIEWPORT_ARMY)
 {
     protected override void ReadItemData(ArmyInfo item, GameViewObj viewObj, int objIndex) => item.SetDate(viewObj);

@@ -23,8 +23,8 @@ public sealed class CustomFormationRecData : IRecordRow
 /// <summary>The armies that the player has saved.</summary>
 public sealed class CustomFormationRec() : Record<CustomFormationRecData>(RecordNameDefine.CUSTOMFORMATIONREC);
 
-/// <summary>Requests about saved formations. The server answers by changing the record and the army.</summary>
-public static class SavedFormations
+/// <summary>Requests about saved armies. The server answers by changing the record and the army.</summary>
+public static class SavedArmies
 {
     public static void Save(string name, string army) =>
         Helper.Net.Send(SavedArmyOrders.Save, new SaveArmy { Name = name, Army = army });
