@@ -23,36 +23,6 @@ public sealed class CollectionsPropData(string configId, TextLine.Type type, str
     public string configID { get; } = configId;
 }
 
-/// <summary>A line about the effect of a piece of equipment.</summary>
-public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content)
-{
-    /// <summary>Returns the lines about a piece of equipment: the level that it requires, and its effects.</summary>
-    /// <param name="wearer">The hero who would wear it. The required level is red if this hero hasn't reached
-    /// it.</param>
-    public static List<EquipDetailData> About(string id, General? wearer = null)
-    {
-        if (Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is not { } effect)
-            return [];
-        // "Effects"
-        var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
-        // Materials for equipment have no level, because nobody wears them.
-        if (effect.WearLevel > 0)
-        {
-            var requiredLevel = API.Text.GetUIString("UI_Equip15", effect.WearLevel); // "From hero level {0}"
-            lines.Add(
-                new(
-                    Type.Desc,
-                    wearer?.nLevel < effect.WearLevel
-                        ? API.Text.GetUIString("StaticsFontColorRed2", requiredLevel)
-                        : requiredLevel
-                )
-            );
-        }
-        lines.AddRange(effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)));
-        return lines;
-    }
-}
-
 /// <summary>A list row whose height fits its text.</summary>
 public abstract class TextLineCell : ScrollCellBase
 {
@@ -76,14 +46,6 @@ public abstract class TextLineCell : ScrollCellBase
 /// <summary>A line about the effect of a single medal.</summary>
 [Layout("TextLineCell")]
 public sealed class Coll_Detai_PropScrollCellClass : TextLineCell;
-
-/// <summary>A line about a piece of equipment.</summary>
-[Layout("TextLineCell")]
-public sealed class EquipDetailCell : TextLineCell;
-
-/// <summary>A narrower row for comparing two pieces of equipment side by side.</summary>
-[Layout("PieceLineCell")]
-public sealed class PieceLineCell : TextLineCell;
 
 /// <summary>A line about medals. Lines about an effect have the medal's icon, which opens the medal.</summary>
 [Layout("MedalLineCell")]

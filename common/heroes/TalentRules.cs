@@ -3,6 +3,18 @@ namespace Common;
 /// <summary>Rules for talents. The client shows them before the player pays, and the server applies them.</summary>
 public static class TalentRules
 {
+    /// <summary>The number that stands for a hero's inborn talents in place of a tree.</summary>
+    public const int InbornTree = -1;
+
+    /// <summary>
+    /// Returns the row with the price of a talent's next level: the row of the current level, or the first one if the
+    /// hero hasn't learned the talent.
+    /// </summary>
+    /// <param name="rows">The talent's rows in the table "PointProp".</param>
+    /// <param name="level">Returns the level of a row.</param>
+    public static T? FindStep<T>(List<T> rows, Func<T, int> level, int currentLevel)
+        where T : class => rows.Find(row => level(row) == currentLevel) ?? rows.FirstOrDefault();
+
     /// <summary>
     /// Returns whether a hero can learn a talent, which depends on the talents before it in the tree.
     /// </summary>
@@ -15,6 +27,7 @@ public static class TalentRules
     /// Returns the price for taking back all talent points, by the kind of money. It is free for heroes of a low level.
     /// For others, the costs of the talents are added, up to a limit for each kind of money.
     /// </summary>
+    /// <param name="talents">The costs of the talents, without the inborn ones.</param>
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {
         const int freeUpTo = 40;

@@ -179,14 +179,14 @@ public enum HeroEquipC2S
     CS_SUB_MSG_EQUIPMENT_REPLACE = 2,
 }
 
-/// <summary>Orders by which pieces of equipment are forged from others and from materials.</summary>
+/// <summary>Orders to the forge, which makes pieces of equipment from others and from materials.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE)]
 public enum HeroEquipComoundC2S
 {
-    /// <summary>Forges a piece of equipment from things in the bag: <see cref="CombineEquipment"/>.</summary>
+    /// <summary>Forges a piece of equipment from things in the bag: <see cref="ForgePiece"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE = 0,
 
-    /// <summary>Improves the piece that a hero wears: <see cref="ImproveWornPiece"/>.</summary>
+    /// <summary>Forges a better piece from the one that a hero wears: <see cref="ForgeFromWornPiece"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR = 1,
 }
 

@@ -84,8 +84,8 @@ public sealed record ChangeEquipment : IHeroOrder
     public required string Piece { get; init; }
 }
 
-/// <summary>An order that improves the piece of equipment that a hero wears.</summary>
-public sealed record ImproveWornPiece : IMessageValues
+/// <summary>An order to forge a better piece of equipment from the one that a hero wears.</summary>
+public sealed record ForgeFromWornPiece : IMessageValues
 {
     /// <summary>The recipe for the new piece, as an id of the table "EquItemComprise".</summary>
     public required int Recipe { get; init; }
@@ -168,8 +168,8 @@ public sealed record ResetHero : IHeroOrder
     public int Unused { get; init; } = 3;
 }
 
-/// <summary>An order to forge a piece of equipment from things in the bag.</summary>
-public sealed record CombineEquipment : IMessageValues
+/// <summary>An order to forge a piece of equipment from items in the bag.</summary>
+public sealed record ForgePiece : IMessageValues
 {
     /// <summary>The recipe for the new piece, as an id of the table "EquItemComprise".</summary>
     public required int Recipe { get; init; }

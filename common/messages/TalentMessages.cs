@@ -12,7 +12,7 @@ public enum TalentOrders
     /// </summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
 
-    /// <summary>Asks for the hero's talents: <see cref="AskTalents"/>.</summary>
+    /// <summary>Not in use: asks for the hero's talents in one tree, see <see cref="AskTalents"/>.</summary>
     CS_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
@@ -28,7 +28,7 @@ public enum TalentAnswers
     /// </summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
 
-    /// <summary>The hero's talents in one tree: <see cref="HeroTalents"/>.</summary>
+    /// <summary>Not in use: the hero's talents in one tree, see <see cref="HeroTalents"/>.</summary>
     SC_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
@@ -39,22 +39,20 @@ public enum TalentBookOrders
     /// <summary>Teaches a talent to a hero: <see cref="LearnTalentBook"/>.</summary>
     CS_TALENT_BOOK_LEARN = 0,
 
-    /// <summary>Asks which books a hero has learned. Values: hero id.</summary>
+    /// <summary>Not in use: asks which books a hero has learned. Values: hero id.</summary>
     CS_TALENT_BOOK_QUERY = 1,
 
     /// <summary>Lets a hero forget a talent: <see cref="ForgetTalentBook"/>.</summary>
     CS_TALENT_BOOK_FORGET = 2,
 
-    /// <summary>Asks how many heroes have learned each book. The client never sends it.</summary>
+    /// <summary>Not in use: asks how many heroes have learned each book.</summary>
     CS_TALENT_BOOK_LEARNT_QUERY = 3,
 
-    /// <summary>
-    /// Asks which heroes have learned a book. Values: item id of the book. The client never sends it.
-    /// </summary>
+    /// <summary>Not in use: asks which heroes have learned a book. Values: item id of the book.</summary>
     CS_TALENT_BOOK_HERO_QUERY = 4,
 
     /// <summary>
-    /// Asks whether a hero has room for another talent from a book, and the player a suitable book. Values: hero id.
+    /// Not in use: asks whether a hero has room for another talent from a book, and the player a suitable book. Values: hero id.
     /// </summary>
     CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
@@ -69,24 +67,23 @@ public enum TalentBookAnswers
     /// <summary>The hero has learned a book: <see cref="HeroTalentBook"/>.</summary>
     SC_TALENT_BOOK_LEARN = 0,
 
-    /// <summary>The books that a hero has learned: <see cref="HeroTalentBooks"/>.</summary>
+    /// <summary>Not in use: the books that a hero has learned, see <see cref="HeroTalentBooks"/>.</summary>
     SC_TALENT_BOOK_QUERY = 1,
 
     /// <summary>The hero has forgotten a talent: <see cref="ForgottenTalentBook"/>.</summary>
     SC_TALENT_BOOK_FORGET = 2,
 
     /// <summary>
-    /// How many heroes have learned each book: <see cref="LearnedTalentBooks"/>. The client doesn't wait for this
-    /// answer.
+    /// Not in use: how many heroes have learned each book, see <see cref="LearnedTalentBooks"/>.
     /// </summary>
     SC_TALENT_BOOK_LEARNT_QUERY = 3,
 
     /// <summary>
-    /// The heroes who have learned a book: <see cref="HeroesWithTalentBook"/>. The client doesn't wait for this answer.
+    /// Not in use: the heroes who have learned a book, see <see cref="HeroesWithTalentBook"/>.
     /// </summary>
     SC_TALENT_BOOK_HERO_QUERY = 4,
 
-    /// <summary>Whether a hero can learn another book: <see cref="TalentBookRoom"/>.</summary>
+    /// <summary>Not in use: whether a hero can learn another book, see <see cref="TalentBookRoom"/>.</summary>
     SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
     /// <summary>

@@ -6,7 +6,7 @@ public sealed record RaiseTalent : IHeroOrder
 {
     public required string Hero { get; init; }
 
-    /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
+    /// <summary>The talent tree, or <see cref="TalentRules.InbornTree"/>.</summary>
     public required int Tree { get; init; }
 
     /// <summary>The talent's number, as in the column "PointID" of the table "TalentTree".</summary>
@@ -18,7 +18,7 @@ public sealed record LearnTalentBook : IHeroOrder
 {
     public required string Hero { get; init; }
 
-    /// <summary>The index of one of the hero's places for talents from books.</summary>
+    /// <summary>The index of one of the hero's slots for talents from books.</summary>
     public required int Slot { get; init; }
 
     /// <summary>The item id of the book.</summary>
@@ -30,7 +30,7 @@ public sealed record AskTalents : IHeroOrder
 {
     public required string Hero { get; init; }
 
-    /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
+    /// <summary>The talent tree, or <see cref="TalentRules.InbornTree"/>.</summary>
     public required int Tree { get; init; }
 }
 
@@ -63,7 +63,7 @@ public sealed record HeroTalents : IMessageValues
 /// <summary>A hero's level in a talent.</summary>
 public sealed record HeroTalentLevel : IMessageValues
 {
-    /// <summary>The talent tree, or -1 for the inborn talents of the hero.</summary>
+    /// <summary>The talent tree, or <see cref="TalentRules.InbornTree"/>.</summary>
     public required int Tree { get; init; }
 
     /// <summary>The talent's number, as in the column "PointID" of the table "TalentTree".</summary>
@@ -77,10 +77,10 @@ public sealed record HeroTalentBooks : IMessageValues
     public required List<HeroTalentBook> Books { get; init; }
 }
 
-/// <summary>A talent book that a hero has learned, and the place that it takes.</summary>
+/// <summary>A talent book that a hero has learned, and its slot.</summary>
 public sealed record HeroTalentBook : IMessageValues
 {
-    /// <summary>The index of one of the hero's places for talents from books.</summary>
+    /// <summary>The index of one of the hero's slots for talents from books.</summary>
     public required int Slot { get; init; }
 
     /// <summary>The item id of the book.</summary>
@@ -136,6 +136,6 @@ public sealed record ForgottenTalentBook : IMessageValues
     /// <summary>The hero's id.</summary>
     public required string Hero { get; init; }
 
-    /// <summary>The index of the hero's place for talents that is free again.</summary>
+    /// <summary>The index of the hero's slot for talents that is free again.</summary>
     public required int Slot { get; init; }
 }

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/equipment. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The smith's recipes.</summary>
+/// <summary>The recipes of the forge.</summary>
 [Table("EquItemComprise")]
 public sealed class EquItemCompriseConfig : PlainRow
 {
@@ -12,15 +12,15 @@ public sealed class EquItemCompriseConfig : PlainRow
 
     public int Copper => Int("Copper");
 
-    /// <summary>The first era in which the smith uses the recipe.</summary>
+    /// <summary>The first era in which the recipe can be used.</summary>
     public int Era => Int("Era");
 
-    /// <summary>The piece that the smith makes.</summary>
+    /// <summary>The piece that the recipe makes.</summary>
     public string GetItem => this["GetItem"];
 
     public string Item1 => this["Item1"];
 
-    /// <summary>All items that the smith needs.</summary>
+    /// <summary>All items that the recipe uses up.</summary>
     public IEnumerable<(string Id, long Count)> Items
     {
         get

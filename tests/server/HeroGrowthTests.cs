@@ -478,7 +478,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         string? Improve() =>
             client.Refusal(
                 HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-                new ImproveWornPiece
+                new ForgeFromWornPiece
                 {
                     Recipe = knightsBlade,
                     NewPiece = "EquipBlade2",
@@ -493,7 +493,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         Assert.Null(
             client.Refusal(
                 HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
-                new CombineEquipment { Recipe = 1, NewPiece = "EquipBlade1" }
+                new ForgePiece { Recipe = 1, NewPiece = "EquipBlade1" }
             )
         );
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));

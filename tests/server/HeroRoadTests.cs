@@ -224,7 +224,7 @@ public sealed class HeroRoadTests
                 if (server.Loop.Ask(() => Held(blade)) == 0)
                     client.Refusal(
                         HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
-                        new CombineEquipment { Recipe = recipe, NewPiece = blade }
+                        new ForgePiece { Recipe = recipe, NewPiece = blade }
                     );
                 if (blade == LastBlade && server.Loop.Ask(() => Held(blade)) > 0)
                     client.Refusal(

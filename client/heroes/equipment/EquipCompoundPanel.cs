@@ -4,11 +4,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("EquipCompoundPanel")]
 public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 {
-    /// <summary>Raised when the player forges an item. Values: the recipe.</summary>
+    /// <summary>Raised with the recipe when the player forges a piece.</summary>
     public const int Forge = 1001;
 
     /// <summary>
-    /// Raised when the player forges an item that a hero puts on immediately. Values: the recipe, the hero's uid, and the
+    /// Raised when the player forges a piece that a hero puts on immediately. Values: the recipe, the hero's uid, and the
     /// ID of the piece that the hero wears now.
     /// </summary>
     public const int ForgeWorn = 1002;

@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for forging equipment.</summary>
 public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel>
 {
-    /// <summary>The item that the player wants to forge something from.</summary>
-    /// <param name="Item">The item from which the new one is forged.</param>
+    /// <summary>An item from which the player wants to forge a piece of equipment.</summary>
+    /// <param name="Item">The item, such as steel or a lesser piece.</param>
     /// <param name="Hero">The hero who wears the item or is to wear the result, or null.</param>
     /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>
     public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);

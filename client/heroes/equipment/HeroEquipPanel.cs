@@ -4,6 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroEquipPanel")]
 public sealed class HeroEquipPanel : IPanel, IFollowsPurse
 {
+    /// <summary>Raised when the player lets the hero wear a piece. Values: the hero's UID and the piece's ID.</summary>
+    public const int Wear = 1001;
+
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -87,7 +90,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         {
             if (mGeneral is not { } hero)
                 return;
-            Equipment?.SendEquipAddMsg(hero.strUID, mSelectID);
+            Raise(Wear, hero.strUID, mSelectID);
             API.Sound.PlayUIAudio(UISoundCode.DressUp);
             Close();
         });

@@ -3,18 +3,23 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for choosing a hero's equipment. The argument is the hero.</summary>
 public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
 {
+    static HeroEquipDataService? Equipment => API.DataService.Running<HeroEquipDataService>();
+
     protected override void OnStart(VarStore? varStore)
     {
         // The window shows which heroes wear which pieces, and therefore needs the equipment of all heroes.
-        API.DataService.Running<HeroEquipDataService>()?.QueryAllHeroEquipRecordData();
+        Equipment?.QueryAllHeroEquipRecordData();
         FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
+
+    protected override void OnPanel(HeroEquipPanel panel) =>
+        panel.On<string, string>(HeroEquipPanel.Wear, static (hero, piece) => Equipment?.SendEquipAddMsg(hero, piece));
 
     /// <summary>Returns whether the player has any equipment, in the bag or on a hero.</summary>
     static bool HasAny() =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]).Count
             > 0
-        || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
+        || Equipment?.HeroEquipCount.Count > 0;
 
     static int MinLevel => Tables.Get<DEquipmentEffectSer>()?.minWearLv ?? 0;
 
@@ -29,11 +34,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     /// </summary>
     public static void OpenFor(General hero)
     {
-        var worn = API
-            .DataService.Running<HeroEquipDataService>()
-            ?.GetEquipRecord(hero.objIndex)
-            ?.Data.FirstOrDefault()
-            ?.EquipID;
+        var worn = Equipment?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
             API.UIService.Open<ItemUsePanelService>(
                 new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, bHandBook: true, 1, 0), hero)

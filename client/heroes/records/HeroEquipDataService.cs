@@ -41,7 +41,7 @@ public sealed class HeroEquipDataService : HeroRecordService
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
         Helper.Net.Send(
             HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
-            new CombineEquipment { Recipe = comID, NewPiece = targetEquipID }
+            new ForgePiece { Recipe = comID, NewPiece = targetEquipID }
         );
 
     /// <summary>Forges a piece that the hero puts on immediately.</summary>
@@ -49,7 +49,7 @@ public sealed class HeroEquipDataService : HeroRecordService
     public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) =>
         Helper.Net.Send(
             HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-            new ImproveWornPiece
+            new ForgeFromWornPiece
             {
                 Recipe = comID,
                 NewPiece = targetEquipID,

@@ -61,17 +61,20 @@ public sealed record HeroTalent(
         List<(int Money, long Amount)> costs = [];
         foreach (var talent in learned)
         {
-            var isInborn = talent.treeID <= 0;
             // Inborn talents cost nothing.
-            if (!isInborn && FindStep(talent.nodeID, talent.nodeLv)?.ResetCapital is { ItemName: > 0 } cost)
+            if (
+                talent.treeID != TalentRules.InbornTree
+                && FindStep(talent.nodeID, talent.nodeLv)?.ResetCapital is { ItemName: > 0 } cost
+            )
                 costs.Add((cost.ItemName, (long)cost.ItemVaule * talent.nodeLv));
         }
         return TalentRules.ResetPrice(hero.nLevel, costs);
     }
 
-    static PointPropInfo? FindStep(int point, int level)
-    {
-        var steps = Tables.Get<PointPropSerializer>()?.GetPointPropInfoByID(point);
-        return steps?.Find(step => step.CurLevel == level) ?? steps?.FirstOrDefault();
-    }
+    static PointPropInfo? FindStep(int point, int level) =>
+        TalentRules.FindStep(
+            Tables.Get<PointPropSerializer>()?.GetPointPropInfoByID(point) ?? [],
+            static step => step.CurLevel,
+            level
+        );
 }

@@ -24,7 +24,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     public const int ON_FORGET_FREE_TREE = 1112;
 
     // The numbers of the inborn talents, the three trees and the books.
-    public const int TREESPE = -1;
+    public const int TREESPE = TalentRules.InbornTree;
     public const int TREE01 = 1;
     public const int TREE03 = 3;
     public const int TREE04 = 4;

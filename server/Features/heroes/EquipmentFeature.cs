@@ -18,11 +18,11 @@ sealed class EquipmentFeature : IFeature
             if (PieceOf(hero) == order.Piece)
                 ReplacePiece(session.Me, hero, newPiece: "");
         });
-        router.On<CombineEquipment>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, OnCombine);
-        router.On<ImproveWornPiece>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, OnImproveWornPiece);
+        router.On<ForgePiece>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, OnForge);
+        router.On<ForgeFromWornPiece>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, OnForgeFromWornPiece);
     }
 
-    static void OnCombine(Session session, CombineEquipment order)
+    static void OnForge(Session session, ForgePiece order)
     {
         if (FindRecipe(session, order.Recipe) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
             return;
@@ -40,8 +40,8 @@ sealed class EquipmentFeature : IFeature
         );
     }
 
-    /// <summary>Makes a better piece out of the one that a hero wears. The hero then wears the better one.</summary>
-    static void OnImproveWornPiece(Session session, ImproveWornPiece order)
+    /// <summary>Forges a better piece from the one that a hero wears. The hero then wears the better one.</summary>
+    static void OnForgeFromWornPiece(Session session, ForgeFromWornPiece order)
     {
         if (
             FindRecipe(session, order.Recipe) is not { } recipe
@@ -57,6 +57,7 @@ sealed class EquipmentFeature : IFeature
         price[wornPart] = (order.WornPiece, price[wornPart].Count - 1);
         if (!Costs.Pay(session, price))
             return;
+        // The old piece is used up, so it must not return to the bag.
         hero.Equipment.Clear();
         ReplacePiece(session.Me, hero, recipe.GetItem);
     }

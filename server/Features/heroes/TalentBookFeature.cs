@@ -4,21 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>The talents that heroes learn from books, and can forget again.</summary>
-sealed class TalentBookFeature(LocalServer server) : IFeature
+sealed partial class TalentBookFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
         router.OnHero<LearnTalentBook>(TalentBookOrders.CS_TALENT_BOOK_LEARN, OnLearn);
         router.OnHero<ForgetTalentBook>(TalentBookOrders.CS_TALENT_BOOK_FORGET, OnForget);
-        router.OnHero(TalentBookOrders.CS_TALENT_BOOK_QUERY, SendBooksOf);
-        router.OnHero(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, static (session, hero) =>
-            session.Reply(
-                TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY,
-                new TalentBookRoom { Hero = hero.Uid, CanLearn = CanLearnMore(session.Me, hero) }
-            )
-        );
-        router.On(TalentBookOrders.CS_TALENT_BOOK_LEARNT_QUERY, static (session, _) => SendLearnedBooks(session));
-        router.On<string>(TalentBookOrders.CS_TALENT_BOOK_HERO_QUERY, SendHeroesWith);
+        RegisterUnused(router);
         router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, static (session, _) => SendCounts(session));
         server.Events.Listen(GameEvent.BookGained, (player, book, _) =>
             server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, book)
@@ -29,53 +21,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     static IEnumerable<string> BooksOfAllHeroes(Player player) =>
         player.Own<Hero>().SelectMany(static hero => hero.TalentBooks).Select(static book => book.TalentBookId);
 
-    // ---------- answers about books
-
-    static void SendBooksOf(Session session, Hero hero) =>
-        session.Reply(
-            TalentBookAnswers.SC_TALENT_BOOK_QUERY,
-            new HeroTalentBooks
-            {
-                Books =
-                [
-                    .. hero.TalentBooks.Select(static book => new HeroTalentBook
-                    {
-                        Slot = book.NodeId,
-                        Book = book.TalentBookId,
-                    }),
-                ],
-            }
-        );
-
-    static void SendLearnedBooks(Session session) =>
-        session.Reply(
-            TalentBookAnswers.SC_TALENT_BOOK_LEARNT_QUERY,
-            new LearnedTalentBooks
-            {
-                Books =
-                [
-                    .. BooksOfAllHeroes(session.Me)
-                        .GroupBy(static book => book)
-                        .Select(static same => new LearnedTalentBook { Book = same.Key, HeroCount = same.Count() }),
-                ],
-            }
-        );
-
-    static void SendHeroesWith(Session session, string book) =>
-        session.Reply(
-            TalentBookAnswers.SC_TALENT_BOOK_HERO_QUERY,
-            new HeroesWithTalentBook
-            {
-                Heroes =
-                [
-                    .. session
-                        .Me.Own<Hero>()
-                        .Where(hero => hero.TalentBooks.Exists(learned => learned.TalentBookId == book))
-                        .Select(static hero => hero.Config),
-                ],
-            }
-        );
-
+    /// <summary>Sends how many talents from books the player's heroes have, by quality.</summary>
     static void SendCounts(Session session)
     {
         var qualities = BooksOfAllHeroes(session.Me).Select(ColorOf).ToList();
@@ -171,11 +117,4 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             && Soldiers.IsAmong(hero.SoldierLvType, talent.SpecSoldierType.Select(int.Parse))
             && TalentRules.CanLearnBeside(talent.TalentType, ColorOf(talent.ID), learned);
     }
-
-    /// <summary>Returns whether the hero has room for another talent, and the player has a suitable book.</summary>
-    static bool CanLearnMore(Player player, Hero hero) =>
-        hero.TalentBooks.Count < SlotsAt(hero.Level)
-        && GameTables
-            .Get<TalentBookEffectConfig>()
-            .Rows.Any(talent => Bag.Count(player, talent.ID) > 0 && IsSuitable(player, hero, talent));
 }

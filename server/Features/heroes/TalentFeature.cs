@@ -4,36 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Talent trees, in which heroes spend points. Players can reset them to get the points back.</summary>
-sealed class TalentFeature : IFeature
+sealed partial class TalentFeature : IFeature
 {
-    /// <summary>The number of the tree with the inborn talents.</summary>
-    const int InnateTree = -1;
-
     public void Register(Router router)
     {
         router.OnHero<RaiseTalent>(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, OnRaise);
         router.OnHero(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, OnReset);
-        router.OnHero<AskTalents>(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, SendTree);
-    }
-
-    static void SendTree(Session session, Hero hero, AskTalents order)
-    {
-        var talents = hero.Talents.Where(talent => talent.TreeId == order.Tree);
-        session.Reply(
-            TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO,
-            new HeroTalents
-            {
-                Talents =
-                [
-                    .. talents.Select(static talent => new HeroTalentLevel
-                    {
-                        Tree = talent.TreeId,
-                        Talent = talent.NodeId,
-                        Level = talent.NodeLevel,
-                    }),
-                ],
-            }
-        );
+        RegisterUnused(router);
     }
 
     static void OnRaise(Session session, Hero hero, RaiseTalent order)
@@ -47,7 +24,7 @@ sealed class TalentFeature : IFeature
             place is null
             || FindTerms(talent, level) is not { } terms
             || level >= terms.MaxLevel
-            || tree == InnateTree && !IsInnate(hero, talent)
+            || tree == TalentRules.InbornTree && !IsInborn(hero, talent)
         )
             return;
         if (!CheckConditions(session, hero, place, terms))
@@ -93,7 +70,7 @@ sealed class TalentFeature : IFeature
         return false;
     }
 
-    static bool IsInnate(Hero hero, int talent) =>
+    static bool IsInborn(Hero hero, int talent) =>
         GameTables.Get<HeroConfig>().Find(hero.Config)!.LegalPoint.Contains(talent.ToString());
 
     static void OnReset(Session session, Hero hero)
@@ -107,15 +84,13 @@ sealed class TalentFeature : IFeature
 
     static int LevelOf(Hero hero, int talent) => hero.Talents.Find(known => known.NodeId == talent)?.NodeLevel ?? 0;
 
-    /// <summary>
-    /// Returns the row with the price of the next level: the row of the current level, or the first one if the talent
-    /// isn't learned yet.
-    /// </summary>
-    static PointPropConfig? FindTerms(int talent, int level)
-    {
-        var levels = GameTables.Get<PointPropConfig>().Rows.Where(terms => terms.PointID == talent);
-        return levels.FirstOrDefault(terms => terms.CurLevel == level) ?? levels.FirstOrDefault();
-    }
+    /// <inheritdoc cref="TalentRules.FindStep"/>
+    static PointPropConfig? FindTerms(int talent, int level) =>
+        TalentRules.FindStep(
+            [.. GameTables.Get<PointPropConfig>().All("PointID", talent)],
+            static terms => terms.CurLevel,
+            level
+        );
 
     /// <summary>
     /// Returns whether the hero has raised the talents that this one requires. For some talents, one of several is
@@ -132,7 +107,7 @@ sealed class TalentFeature : IFeature
     static IEnumerable<(string Id, long Count)> ResetPrice(Hero hero)
     {
         var costs = hero
-            .Talents.Where(static talent => talent.TreeId > 0)
+            .Talents.Where(static talent => talent.TreeId != TalentRules.InbornTree)
             .Select(static talent =>
             {
                 var level = talent.NodeLevel;

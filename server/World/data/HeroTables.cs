@@ -26,7 +26,7 @@ public sealed partial class HeroBond;
 
 /// <summary>A piece of equipment that the hero wears.</summary>
 [Rows("heroes", "equipment_rec", "Equipment")]
-public sealed partial class EquipmentSlot;
+public sealed partial class WornPiece;
 
 /// <summary>A kind of soldier that the hero can lead.</summary>
 [Rows("heroes", "soldier_type_rec", "SoldierTypes")]

@@ -107,7 +107,7 @@ public sealed partial class Lord
                 && Money(Copper) >= better.Long("Copper")
                 && Do(
                     HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-                    new ImproveWornPiece
+                    new ForgeFromWornPiece
                     {
                         Recipe = better.Int("ID"),
                         NewPiece = better["GetItem"],
@@ -141,7 +141,7 @@ public sealed partial class Lord
         )
             Do(
                 HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
-                new CombineEquipment { Recipe = recipe.Int("ID"), NewPiece = recipe["GetItem"] }
+                new ForgePiece { Recipe = recipe.Int("ID"), NewPiece = recipe["GetItem"] }
             );
     }
 

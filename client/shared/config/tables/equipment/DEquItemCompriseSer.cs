@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The smith's recipes for equipment.</summary>
+/// <summary>The recipes of the forge.</summary>
 public sealed partial class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, ITableFile
 {
     public static string FileName => "EquItemComprise";
@@ -24,7 +24,7 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The equipment that the smith makes.</summary>
+    /// <summary>The piece of equipment that the recipe makes.</summary>
     public string GetItem { get; } = Text(row, "@GetItem");
 
     /// <summary>An item that the recipe uses up; empty for none.</summary>
@@ -63,7 +63,7 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
     /// <summary>The price of making the equipment, in silver.</summary>
     public int Silver { get; } = Int(row, "@Silver");
 
-    /// <summary>The era from which on the smith knows the recipe.</summary>
+    /// <summary>The first era in which the recipe can be used.</summary>
     public int Era { get; } = Int(row, "@Era");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -21,13 +21,5 @@ public sealed class HeroEquipRecordInfo : IRecordRow
 }
 
 /// <summary>The record of the equipment that a hero wears.</summary>
-public sealed class HeroEquipRecord(int serial)
-    : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
-{
-    /// <summary>
-    /// Notifies the classic hero panel, which shows the pieces themselves. The other hero panel follows the hero's
-    /// attributes, which change with the equipment.
-    /// </summary>
-    protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row) =>
-        API.UIService.Running<HeroCardInfoPanelService>()?.EquipDataChange(mode, ItemIndex, item);
-}
+public sealed partial class HeroEquipRecord(int serial)
+    : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec);

@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Service;
+
+// Nothing asks for the talents that this part receives, or listens to its events yet.
+public sealed partial class HeroBuffDataSvr
+{
+    /// <summary>
+    /// Raised when the talents that a hero has learned from books have arrived. Values: their number, and a <see
+    /// cref="FreeTalentPointCellData"/> for each.
+    /// </summary>
+    public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
+
+    /// <summary>
+    /// Raised after the talents learned from books have arrived, with the sums of their bonuses.
+    /// </summary>
+    public const int OnRecTalentBookBuffEventId = 10002;
+
+    public void OnQueryFreeTalentInfo(string generalUID) =>
+        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_QUERY, generalUID);
+
+    protected override void OnStart(VarStore? varStore) =>
+        Receive<HeroTalentBooks>(TalentBookAnswers.SC_TALENT_BOOK_QUERY, OnFreeTalentTreeInfoHandler);
+
+    void OnFreeTalentTreeInfoHandler(HeroTalentBooks hero)
+    {
+        if (Tables.Get<DFreeTalentItemSer>() is not { } table)
+            return;
+        var learned = hero.Books.ConvertAll(book => new FreeTalentPointCellData
+        {
+            pointIndex = book.Slot,
+            dfreeItemInfo = table.GetByID(book.Book),
+        });
+        Raise(OnRecSC_TALENT_BOOK_QUERYEventId, [learned.Count, .. learned]);
+        Raise(OnRecTalentBookBuffEventId, GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)));
+    }
+}
