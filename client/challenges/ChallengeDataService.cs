@@ -43,7 +43,6 @@ public sealed partial class ChallengeDataService : BaseService
             UpdateArmyInCity(march, static (scene, line, _) => scene.RemoveChallengeArmy(line))
         );
         Receive<FightToWatch>(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
-        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, UnLockRegionPanelService.ShowMarchStarted);
         Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, OnBattleDetailChange);
         Keep(challengeRewardRecord);
         Keep(challengeRecord);

@@ -16,5 +16,13 @@ public sealed class ChooseArmyLogicInnerCity(int x, int y) : ChooseArmyLogicBase
             : "";
 
     public override void OnSendChooseArmy(MarchChoice choice) =>
-        UnLockRegionPanelService.SendArmy(RegionID, choice.Row.army.strUID, strCityUID);
+        Helper.Net.Send(
+            CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+            new AttackRegion
+            {
+                Region = RegionID,
+                Army = choice.Row.army.strUID,
+                City = strCityUID,
+            }
+        );
 }

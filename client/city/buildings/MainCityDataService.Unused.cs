@@ -10,6 +10,5 @@ public sealed partial class MainCityDataService
 
     public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
 
-    public bool bUnLockChunk(int mChunkID) =>
-        mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
+    public bool bUnLockChunk(int mChunkID) => mUnLockChunkRecord.Data.Exists(chunk => chunk.ChunkID == mChunkID);
 }

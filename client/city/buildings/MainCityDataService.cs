@@ -8,7 +8,7 @@ public sealed partial class MainCityDataService : BaseService
     const string TimeoutTimer = "MainCityDataService_OnTimeOut";
     const float TimeoutSeconds = 3;
 
-    UnLockChunkRecord? mUnLockChunkRecord;
+    readonly UnLockChunkRecord mUnLockChunkRecord = new();
     VirtualCityObject? mCityObject;
 
     /// <summary>The action that the current caller of <see cref="SetCityUID"/> is waiting for.</summary>
@@ -22,13 +22,13 @@ public sealed partial class MainCityDataService : BaseService
     /// <summary>The id of the city that the player is looking at, or that is being loaded. Empty for none.</summary>
     public string strCityUID { get; set; } = "";
 
-    protected override void OnCreate()
+    protected override void OnStart(VarStore? varStore)
     {
-        mUnLockChunkRecord = new();
-        mUnLockChunkRecord.RegistCallback(OnUnLockChunkRecordChange);
+        Keep(mUnLockChunkRecord, OnUnLockChunkRecordChange);
+        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, static () =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"))
+        );
     }
-
-    protected override void OnStart(VarStore? varStore) => mUnLockChunkRecord?.QueryData();
 
     protected override void OnStop()
     {
@@ -40,8 +40,6 @@ public sealed partial class MainCityDataService : BaseService
 
     protected override void OnDestroy()
     {
-        mUnLockChunkRecord?.Destory();
-        mUnLockChunkRecord = null;
         detailFactory.Destroy();
         API.RedPoint.UnRegisterInnerCityRedPoint();
     }
@@ -124,6 +122,7 @@ public sealed partial class MainCityDataService : BaseService
         OnCreatAciton?.Invoke(false);
     }
 
+    /// <summary>Reports a new plot in a region that the player has freed. Nothing listens to this event yet.</summary>
     static void OnUnLockChunkRecordChange(
         RecordMode mode,
         Record<UnLockChunkData> record,
@@ -178,7 +177,7 @@ public sealed partial class MainCityDataService : BaseService
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;
 
     /// <summary>
-    /// Returns the state of a region of the city. Regions that don't have to be conquered are always unlocked.
+    /// Returns the state of a region of the city. Regions that never had guards always belong to it.
     /// </summary>
     public Common.RegionState bUnLockArea(int mRegionID)
     {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A region that is held by a guard.</summary>
-/// <param name="Army">The guard's army, or null if the table of armies doesn't have it.</param>
+/// <summary>A region that is held by guards.</summary>
+/// <param name="Army">The guards' army, or null if the table of armies doesn't have it.</param>
 public sealed record GuardedRegion(AreaUnlockArmyInfo Guard, npc_army_confInfo? Army, List<AwardItemCellData> Awards);
 
 /// <summary>
@@ -11,7 +11,7 @@ public sealed record GuardedRegion(AreaUnlockArmyInfo Guard, npc_army_confInfo? 
 public sealed class UnLockRegionPanel : IPanel
 {
     /// <summary>
-    /// Raised when the player clicks the button to attack, with the number of the guard's soldiers and their level.
+    /// Raised when the player clicks the button to attack, with the number of the guards' soldiers and their level.
     /// </summary>
     public const int CLICK_ATTACK = 1001;
 
@@ -78,7 +78,7 @@ public sealed class UnLockRegionPanel : IPanel
         mAttackBtn.LooksDisabled = obstacle is not null;
     }
 
-    /// <summary>Shows the guard of the region.</summary>
+    /// <summary>Shows the guards of the region.</summary>
     void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)
     {
         nPower = army.Soliders;

@@ -1,31 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the guard of a region, and what its land brings.</summary>
+/// <summary>The window with the guards of a region, and what its land brings.</summary>
 public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 {
     /// <summary>The ID of the region.</summary>
     public sealed record Arguments(int Region);
 
     int mRegionID;
-
-    /// <summary>Sends an army against the guard of a region.</summary>
-    public static void SendArmy(int region, string armyUID, string cityUID) =>
-        Helper.Net.Send(
-            CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
-            new AttackRegion
-            {
-                Region = region,
-                Army = armyUID,
-                City = cityUID,
-            }
-        );
-
-    /// <summary>
-    /// Tells the player that their army has started, once the server has confirmed it. Another service calls this,
-    /// because the window for the region is closed while the player chooses the army.
-    /// </summary>
-    public static void ShowMarchStarted() =>
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -37,7 +18,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     }
 
     /// <summary>
-    /// Shows whether the region can be attacked now, or closes the window when an army has beaten the guard.
+    /// Shows whether the region can be attacked now, or closes the window when an army has beaten the guards.
     /// </summary>
     void Refresh()
     {
@@ -72,7 +53,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     /// <summary>
     /// Returns the reason why the region can't be attacked now, or null. An army may be on its way already, or the
-    /// level of the player's castle may be too low for the guard to appear. Once the guard has appeared, he stays.
+    /// level of the player's castle may be too low for the guards to appear. Once they have appeared, they stay.
     /// </summary>
     string? FindObstacle()
     {

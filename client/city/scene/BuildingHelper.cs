@@ -80,7 +80,7 @@ public sealed class BuildingHelper
 
     /// <summary>
     /// Returns what the player can click on a plot: its building, or the free ground. If the region hasn't been
-    /// conquered yet, this is its guard, or the woods as long as the guard hasn't come out of them. Null if there is
+    /// freed yet, this is its guards, or the woods as long as the guards haven't come out of them. Null if there is
     /// nothing to click.
     /// </summary>
     public SceneObject? FindClickable(int plot)

@@ -3,8 +3,8 @@ using RegionState = Common.RegionState;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// A region of the city. It is covered by woods until the player has conquered it, and then its plots and buildings
-/// appear. Its guard comes out of the woods when the player may attack him.
+/// A region of the city. It is covered by woods until the player has freed it, and then its plots and buildings
+/// appear. Its guards come out of the woods when the player may attack them.
 /// </summary>
 public sealed class RegionUnit : BaseBuildUint
 {
@@ -80,7 +80,7 @@ public sealed class RegionUnit : BaseBuildUint
             return;
         mRegionState = region.mRegionState;
         UpdateVisual();
-        // Create the plots and buildings of a region that has just been conquered. In regions conquered earlier, they
+        // Create the plots and buildings of a region that has just been freed. In regions freed earlier, they
         // were created together with the city.
         if (mRegionState == RegionState.UNLOCKED)
             CreatBuild();

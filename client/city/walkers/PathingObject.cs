@@ -32,7 +32,7 @@ public enum CharacterType
     /// <summary>A person who can have an affair for the player to decide.</summary>
     TaskNpc,
 
-    /// <summary>The guard of a region, whom the player must beat to unlock it.</summary>
+    /// <summary>The guards of a region, whom the player must beat to free it.</summary>
     UnLockNpc,
 
     /// <summary>A person who leads to one of the challenges.</summary>

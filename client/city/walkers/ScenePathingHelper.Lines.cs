@@ -3,7 +3,7 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
 
-// The fixed routes on which armies cross the city. The code calls them lines. An army that fights the guard of a region
+// The fixed routes on which armies cross the city. The code calls them lines. An army that fights the guards of a region
 // isn't shown, and only keeps its route occupied. An army on the way to a challenge is shown. Its position depends on
 // the server's time.
 public sealed partial class ScenePathingHelper
@@ -27,7 +27,7 @@ public sealed partial class ScenePathingHelper
     static InnerArmyLineInfo? GetLine(int id) =>
         API.Serial.GetCityStyleSerializer<InnerArmyLineSerializer>()?.GetUnlockAreaLineInfo(id);
 
-    // ---------- marches to a region's guard
+    // ---------- marches to a region's guards
 
     void CheckExistArmy()
     {

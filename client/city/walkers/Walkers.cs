@@ -83,13 +83,13 @@ public sealed class TaskObject : SignedObject
     }
 }
 
-/// <summary>The guard of a region. The player conquers the region by beating him.</summary>
+/// <summary>The person who stands for the guards of a region. The player frees the region by beating them.</summary>
 public sealed class UnLockObject : SignedObject
 {
     public int NpcLevel { get; set; }
     public string NpcName { get; set; } = "";
 
-    /// <summary>The region of the city that the guard defends.</summary>
+    /// <summary>The region of the city that the guards hold.</summary>
     public int mRegionAreaID { get; set; }
 
     public override CharacterType GetCharacterType() => CharacterType.UnLockNpc;
@@ -100,7 +100,7 @@ public sealed class UnLockObject : SignedObject
         SetInfo();
     }
 
-    /// <summary>Reads the name and level of the guard from the table.</summary>
+    /// <summary>Reads the name and level of the guards from the table.</summary>
     public void SetInfo()
     {
         if (BuildingWindows.Data?.GetArmyInfo(GetNpcID()) is { } army)
