@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DailyTaskPanel")]
 public sealed class DailyTaskPanel : FFBasePanel
 {
-    /// <summary>Raised with the id of the answer that the player has chosen.</summary>
+    /// <summary>Raised with the id of the option that the player has chosen.</summary>
     public const int OnSelectOption = 10001;
 
     /// <summary>Raised when the player clicks for the next line of the conversation.</summary>
@@ -86,8 +86,8 @@ public sealed class DailyTaskPanel : FFBasePanel
         mRoot.SetActive(false);
         mHistory.SetCellClass<DailyAffairsItem>();
         mChoices.SetCellClass<ChatChosenScrollCell>();
-        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer =>
-            Raise(OnSelectOption, answer.Index)
+        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, option =>
+            Raise(OnSelectOption, option.Index)
         );
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
@@ -126,7 +126,7 @@ public sealed class DailyTaskPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Shows the next line of the dialogue, the earlier lines beside it, and the answers that the player can choose.
+    /// Shows the next line of the dialogue, the earlier lines beside it, and the options that the player can choose.
     /// </summary>
     public void FreshPanel(List<DailyAffairsItemData> lines)
     {
@@ -165,13 +165,13 @@ public sealed class DailyTaskPanel : FFBasePanel
 
     /// <summary>
     /// Returns the index of the line to show next. A dialogue that was interrupted continues with the last question.
-    /// After an answer of the player, the other person's latest line follows.
+    /// After a choice of the player, the other person's latest line follows.
     /// </summary>
     int FindNextLine(List<DailyAffairsItemData> lines)
     {
-        var firstOpenAnswer = lines.FindIndex(static line => !line.bHistory);
+        var firstOpenOption = lines.FindIndex(static line => !line.bHistory);
         return mDialogIndex == 0
-            ? Math.Max(0, firstOpenAnswer - 1)
+            ? Math.Max(0, firstOpenOption - 1)
             : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
     }
 }

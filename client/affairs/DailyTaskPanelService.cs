@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A line of the dialogue, or an answer that the player can choose.</summary>
-/// <param name="OptionID">The id of the answer, or -1 if the other person speaks.</param>
+/// <summary>A line of the dialogue, or an option that the player can choose.</summary>
+/// <param name="OptionID">The id of the option, or -1 if the other person speaks.</param>
 /// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
-/// <param name="bHistory">False for an answer that the player can still choose. True for all other lines, even for a
+/// <param name="bHistory">False for an option that the player can still choose. True for all other lines, even for a
 /// question that hasn't been shown yet.</param>
 /// <param name="BackGround">The background picture, set in the first line only.</param>
 public sealed record DailyAffairsItemData(
@@ -25,7 +25,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     const int NoOption = -1;
 
-    /// <summary>The ids of the answers to the first question.</summary>
+    /// <summary>The ids of the options after the first question.</summary>
     List<int> firstOptions = [];
 
     int DailyAffairID;
@@ -61,7 +61,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     void QueryOptions() => Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, DailyAffairID);
 
-    /// <summary>Stores the answers to the first question of the affair, and updates the dialogue.</summary>
+    /// <summary>Stores the options after the first question of the affair, and updates the dialogue.</summary>
     void OnDailyAffairsMsg(AffairOptions affair)
     {
         if (affair.Affair != DailyAffairID)
@@ -89,7 +89,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     }
 
     /// <summary>
-    /// Returns the lines of the dialogue up to now, even if they haven't been shown yet, followed by the answers that
+    /// Returns the lines of the dialogue up to now, even if they haven't been shown yet, followed by the options that
     /// the player can choose.
     /// </summary>
     List<DailyAffairsItemData> BuildLines(DailyAffairsData progress)
@@ -100,21 +100,21 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         )
             return [];
         var lines = new List<DailyAffairsItemData> { OtherLine(affair.StartSoliloquy) with { BackGround = affair.BG } };
-        AffairsOptionInfo? lastAnswer = null;
-        foreach (var answer in progress.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
+        AffairsOptionInfo? lastOption = null;
+        foreach (var option in progress.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
         {
-            if (lastAnswer is not null)
-                lines.Add(OtherLine(lastAnswer.SatrtSoliloquy));
-            lines.Add(PlayerLine(answer, isHistory: true));
-            lines.Add(OtherLine(answer.EndSoliloquy));
-            lastAnswer = answer;
+            if (lastOption is not null)
+                lines.Add(OtherLine(lastOption.SatrtSoliloquy));
+            lines.Add(PlayerLine(option, isHistory: true));
+            lines.Add(OtherLine(option.EndSoliloquy));
+            lastOption = option;
         }
         if (progress.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE)
             return lines;
-        if (lastAnswer is not null)
-            lines.Add(OtherLine(lastAnswer.SatrtSoliloquy));
+        if (lastOption is not null)
+            lines.Add(OtherLine(lastOption.SatrtSoliloquy));
         lines.AddRange(
-            (lastAnswer?.Option ?? firstOptions)
+            (lastOption?.Option ?? firstOptions)
                 .Select(OptionOf)
                 .OfType<AffairsOptionInfo>()
                 .Select(option => PlayerLine(option, isHistory: false))

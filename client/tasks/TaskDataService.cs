@@ -16,9 +16,6 @@ public sealed class TaskDataService : BaseService
     /// <summary>The tasks by kind and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
 
-    /// <summary>The current affairs, including those that the player has already decided.</summary>
-    public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
-
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
     protected override void OnStart(VarStore? varStore)
@@ -75,9 +72,6 @@ public sealed class TaskDataService : BaseService
 
     /// <summary>Returns the description of a task from the table, even if the player doesn't have the task.</summary>
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => Table?.GetTaskMainInfo(TaskID);
-
-    /// <summary>Returns one of the current affairs by its row in the server's record, or null.</summary>
-    public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
 
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
 
@@ -213,10 +207,6 @@ public sealed class TaskDataService : BaseService
     /// <summary>Pays the goods that an exchange task requires.</summary>
     public void ExchangeTask(int TaskID) => Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, TaskID);
 
-    /// <summary>Sends the player's decision about an affair.</summary>
-    public void SelectOption(int Row, int OptionID) =>
-        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = Row, Option = OptionID });
-
     static bool GoToTradeHouse(int taskID)
     {
         if (
@@ -271,6 +261,18 @@ public sealed class TaskDataService : BaseService
             }
         );
     }
+
+    // ---------- affairs
+
+    /// <summary>The current affairs, including those that the player has already decided.</summary>
+    public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
+
+    /// <summary>Returns one of the current affairs by its row in the server's record, or null.</summary>
+    public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
+
+    /// <summary>Sends the player's decision about an affair.</summary>
+    public void SelectOption(int Row, int OptionID) =>
+        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = Row, Option = OptionID });
 
     /// <summary>
     /// Shows the reward of an option in an affair. Not every option has one. This isn't done by the dialogue's window,

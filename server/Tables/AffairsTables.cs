@@ -9,7 +9,7 @@ namespace Server;
 public sealed class AffairsOptionConfig : PlainRow
 {
     /// <summary>The ids of the options that follow this one. Without any, the affair is decided.</summary>
-    public string[] Option => List("Option");
+    public int[] Option => [.. List("Option").Select(int.Parse)];
 }
 
 /// <summary>A story in which one of the townspeople asks the player to decide something.</summary>
@@ -22,5 +22,5 @@ public sealed class DailyAffairsConfig : PlainRow
     public int NpcType => Int("NpcType");
 
     /// <summary>The ids of the first options, rows of the table "AffairsOption".</summary>
-    public string[] Option => List("Option");
+    public int[] Option => [.. List("Option").Select(int.Parse)];
 }

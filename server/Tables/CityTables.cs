@@ -111,7 +111,8 @@ public sealed class InnerCityChunkConfig : PlainRow
     public int AreaID => Int("AreaID");
 
     /// <summary>The kinds of buildings from which the player can choose.</summary>
-    public string[] BuildTypeList => List("BuildTypeList");
+    public IEnumerable<BuildType> BuildTypeList =>
+        List("BuildTypeList").Select(static kind => (BuildType)int.Parse(kind));
 
     public int ChunkID => Int("ChunkID");
 

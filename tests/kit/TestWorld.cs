@@ -32,8 +32,7 @@ public static class TestWorld
             var plot = CityLand
                 .Plots()
                 .First(plot =>
-                    plot.BuildTypeList.Contains($"{(int)kind}")
-                    && !buildings.Exists(other => other.ChunkId == plot.ChunkID)
+                    plot.BuildTypeList.Contains(kind) && !buildings.Exists(other => other.ChunkId == plot.ChunkID)
                 );
             building = buildings.Add(
                 new()

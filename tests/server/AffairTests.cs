@@ -71,14 +71,14 @@ public sealed class AffairTests : IAsyncDisposable
         foreach (var affair in GameTables.Get<DailyAffairsConfig>().Rows)
             Walk(affair.Option, []);
 
-        void Walk(string[] offered, string[] said)
+        void Walk(int[] offered, int[] said)
         {
             foreach (var id in offered)
             {
                 Assert.DoesNotContain(id, said);
                 var next = options.Find(id)!.Option;
                 if (next.Length == 0)
-                    Assert.NotEmpty(Rewards.Of(int.Parse(id)));
+                    Assert.NotEmpty(Rewards.Of(id));
                 else
                     Walk(next, [.. said, id]);
             }

@@ -79,12 +79,10 @@ public sealed class GrowthTests
             return there.WorkEnds == 0 && Exists(there.Type, there.Level + 1)
                 ? new(plot.ChunkID, there.Type, there.Level + 1)
                 : null;
-        var type = plot
-            .BuildTypeList.Select(static type => (BuildType)int.Parse(type))
-            .FirstOrDefault(type =>
-                buildings.Values.Count(other => other.Type == type)
-                < GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)type)!.MaxNum
-            );
+        var type = plot.BuildTypeList.FirstOrDefault(type =>
+            buildings.Values.Count(other => other.Type == type)
+            < GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)type)!.MaxNum
+        );
         return type == BuildType.BUILD_TYPE_BASE ? null : new(plot.ChunkID, type, 1);
     }
 

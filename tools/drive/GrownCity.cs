@@ -20,7 +20,7 @@ public static class GrownCity
                 {
                     ChunkId = plot.ChunkID,
                     AreaId = plot.AreaID,
-                    BuildingType = Enum.Parse<BuildType>(plot.BuildTypeList[0]),
+                    BuildingType = plot.BuildTypeList.First(),
                 }
             );
             building.Level = level;

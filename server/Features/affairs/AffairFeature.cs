@@ -51,7 +51,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
     static void SendOptions(Session session, int affair) =>
         session.Reply(
             SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE,
-            new AffairOptions { Affair = affair, Options = [.. (StoryOf(affair)?.Option ?? []).Select(int.Parse)] }
+            new AffairOptions { Affair = affair, Options = [.. StoryOf(affair)?.Option ?? []] }
         );
 
     /// <summary>
@@ -60,29 +60,23 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// </summary>
     void OnChoose(Session session, DecideAffair order)
     {
-        var (rowIndex, option) = (order.Row, order.Option);
-        var affairs = session.Role.Affairs;
-        if (rowIndex < 0 || rowIndex >= affairs.Count)
+        var option = order.Option;
+        if (session.Role.Affairs.ElementAtOrDefault(order.Row) is not { } affair)
             return;
-        var affair = affairs[rowIndex];
-        var history = affair.History.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (history.Contains(option.ToString()))
+        var chosenOptions = affair.ChosenOptions;
+        if (chosenOptions.Contains(option))
             return;
         // Each option can lead to further options.
-        var offeredOptions = history is [.., var lastOption]
-            ? GameTables.Get<AffairsOptionConfig>().Find(lastOption)?.Option
-            : StoryOf(affair.AffairId)?.Option;
-        if (
-            affair.CanChoose != AffairsChooseState.AFFAIRS_CAN_CHOOSE
-            || offeredOptions?.Contains(option.ToString()) != true
-        )
+        var offeredOptions = chosenOptions is [.., var lastOption]
+            ? OptionsAfter(lastOption)
+            : StoryOf(affair.AffairId)?.Option ?? [];
+        if (affair.CanChoose != AffairsChooseState.AFFAIRS_CAN_CHOOSE || !offeredOptions.Contains(option))
         {
             session.Refuse("UIAffair_Over");
             return;
         }
-        affair.History = string.Join(',', [.. history, option.ToString()]);
-        var isLastChoice = GameTables.Get<AffairsOptionConfig>().Find(option)?.Option is not { Length: > 0 };
-        if (isLastChoice)
+        affair.History = string.Join(',', [.. chosenOptions, option]);
+        if (OptionsAfter(option).Length == 0)
         {
             affair.CanChoose = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
             server.Events.Tell(session.Me, GameEvent.AffairDecided, affair.AffairId, option);
@@ -94,4 +88,6 @@ sealed class AffairFeature(LocalServer server) : IFeature
             GameTables.Get<RewardConfig>().Find(option) is null ? 0 : option
         );
     }
+
+    static int[] OptionsAfter(int option) => GameTables.Get<AffairsOptionConfig>().Find(option)?.Option ?? [];
 }

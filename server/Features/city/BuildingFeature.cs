@@ -249,7 +249,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (RegionFeature.StateOf(city, plot.AreaID) != RegionState.UNLOCKED)
             return false;
-        return building is null ? plot.BuildTypeList.Contains($"{kind:D}") : building.BuildingType == kind;
+        return building is null ? plot.BuildTypeList.Contains(kind) : building.BuildingType == kind;
     }
 
     public static bool IsHighestCastle(int level) => FindLevel(BuildType.BUILD_TYPE_CASTLE, level + 1) is null;

@@ -109,11 +109,11 @@ public static class TaskCriteria
     public static bool CityAllows(Player player, TaskMainConfig task)
     {
         var details = task.CriteriaInfo.Split(':');
-        var building = details[0];
-        var level = details[1];
+        var kind = (BuildType)int.Parse(details[0]);
+        var level = int.Parse(details[1]);
         var upgrade = GameTables
             .Get<InnerCityLevelupConfig>()
-            .Rows.FirstOrDefault(row => row["BuildType"] == building && row["Level"] == level);
+            .Rows.FirstOrDefault(row => row.BuildType == kind && row.Level == level);
         foreach (var required in upgrade?.PreBuild ?? [])
             if (
                 required.Kind == BuildType.BUILD_TYPE_CASTLE
@@ -122,26 +122,19 @@ public static class TaskCriteria
                 return false;
         // Players get their first tasks before they have a city.
         return !Cities(player).Any()
-            || ProgressOf(player, Build, $"{building}:0") > 0
-            || Cities(player).Any(city => HasPlot(player, city, building));
+            || ProgressOf(player, Build, $"{kind:D}:0") > 0
+            || Cities(player).Any(city => HasPlot(player, city, kind));
     }
 
     /// <summary>Returns whether a city has a free plot for a building in a region that the player can use.</summary>
-    static bool HasPlot(Player player, City city, string building)
-    {
-        var usedPlots = city.Buildings.Select(static standing => standing.ChunkId).ToHashSet();
-        var openRegions = city
-            .Regions.Where(static region => region.RegionState == RegionState.UNLOCKED)
-            .Select(static region => region.RegionId)
-            .ToHashSet();
-        return CityLand
+    static bool HasPlot(Player player, City city, BuildType building) =>
+        CityLand
             .Plots(BuildingEffects.IsBranch(player, city))
             .Any(plot =>
                 plot.BuildTypeList.Contains(building)
-                && !usedPlots.Contains(plot.ChunkID)
-                && openRegions.Contains(plot.AreaID)
+                && !city.Buildings.Exists(standing => standing.ChunkId == plot.ChunkID)
+                && RegionFeature.StateOf(city, plot.AreaID) == RegionState.UNLOCKED
             );
-    }
 
     /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>
     public static Wanted? EventsFor(int criteria, string info) =>

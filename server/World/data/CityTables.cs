@@ -77,7 +77,12 @@ public sealed partial class TaxCollection;
 
 /// <summary>The current affair of one of the townspeople, and what the player has decided in it so far.</summary>
 [Rows("player", "DailyAffairsRec", "Affairs")]
-public sealed partial class Affair;
+public sealed partial class Affair
+{
+    /// <summary>The ids of the options that the player has chosen, in this order.</summary>
+    public IReadOnlyList<int> ChosenOptions =>
+        [.. History.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+}
 
 /// <summary>The player's store and production of one resource.</summary>
 [Rows("player", "resource_rec", "Resources")]

@@ -27,7 +27,7 @@ public sealed partial class DailyAffairsInfo
     /// <summary>The job of the person who tells the story.</summary>
     public int NpcType { get; set; }
 
-    /// <summary>The answers between which the player first chooses, as ids in the table AffairsOption.</summary>
+    /// <summary>The options between which the player first chooses, as ids in the table AffairsOption.</summary>
     public List<int> Option { get; set; } = [];
 
     /// <summary>Not in use: the table has no such column.</summary>

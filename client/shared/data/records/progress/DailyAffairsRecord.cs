@@ -19,10 +19,10 @@ public sealed class DailyAffairsData : IRecordRow
     /// <summary>Whether the player can still decide something in the affair.</summary>
     public AffairsChooseState CanChoose { get; set; }
 
-    /// <summary>The ids of the answers that the player has already given in this affair.</summary>
+    /// <summary>The ids of the options that the player has already chosen in this affair.</summary>
     public List<int> HistoryDailyAffairs { get; private set; } = [];
 
-    /// <summary>Reads the ids of earlier answers, which are separated by commas.</summary>
+    /// <summary>Reads the ids of earlier options, which are separated by commas.</summary>
     public void SetHistorDailyAffairs(string dailyAffairs) =>
         HistoryDailyAffairs = [
             .. dailyAffairs
