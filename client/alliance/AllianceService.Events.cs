@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-// Sends the server's answers about alliances as global events.
+// Sends the server's answers about alliances as global events. Nothing listens to these events yet, because windows
+// receive the answers from the server directly.
 public sealed partial class AllianceService
 {
     /// <summary>
@@ -11,7 +12,6 @@ public sealed partial class AllianceService
 
     static Dictionary<int, EventDefine> FindEvents()
     {
-        // These answers need no global event, because the windows that use them receive them directly.
         AllianceAnswers[] withoutEvent =
         [
             AllianceAnswers.SC_GUILD_APPLY_RESULT,
@@ -28,8 +28,7 @@ public sealed partial class AllianceService
     }
 
     /// <summary>
-    /// Sends an answer about alliances as a global event, for code that has no subscription to the server's messages.
-    /// The event has all values of the message.
+    /// Sends an answer about alliances as a global event with all values of the message.
     /// </summary>
     static void SendAsEvent(VarStore answer)
     {

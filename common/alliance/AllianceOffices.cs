@@ -10,6 +10,9 @@ public static class AllianceOffices
     public const int None = 0;
     public const int Leader = 1;
 
+    /// <summary>The number of the first office that an alliance creates itself.</summary>
+    public const int FirstOwn = 100;
+
     /// <summary>The rank of offices that an alliance has created itself. Lower numbers are higher ranks.</summary>
     public const int RankOfOwn = 5;
 }

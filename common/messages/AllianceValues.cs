@@ -189,18 +189,18 @@ public sealed record FoundAlliance : IMessageValues
 
 /// <summary>
 /// The alliances that were found by name. In this message alone, levels are sent reduced by 1. Its format is fixed, so
-/// <see cref="Of"/> and <see cref="Found"/> convert them.
+/// <see cref="Of"/> and <see cref="Matches"/> convert them.
 /// </summary>
 public sealed record AllianceSearchResult : IMessageValues
 {
     public required List<ListedAlliance> Alliances { get; init; }
 
     /// <summary>The alliances that were found, with their real levels.</summary>
-    public IEnumerable<ListedAlliance> Found =>
+    public IEnumerable<ListedAlliance> Matches =>
         Alliances.Select(static alliance => alliance with { Level = alliance.Level + 1 });
 
-    public static AllianceSearchResult Of(IEnumerable<ListedAlliance> found) =>
-        new() { Alliances = [.. found.Select(static alliance => alliance with { Level = alliance.Level - 1 })] };
+    public static AllianceSearchResult Of(IEnumerable<ListedAlliance> matches) =>
+        new() { Alliances = [.. matches.Select(static alliance => alliance with { Level = alliance.Level - 1 })] };
 }
 
 /// <summary>An alliance in the list that players see before they join one.</summary>

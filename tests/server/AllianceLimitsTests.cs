@@ -100,18 +100,20 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             )
         );
         // Offices that the alliance has created itself rank too low to appoint anybody.
-        const int own = 100;
         anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, "Chancellor");
         Assert.Null(
             SwitchRights(
                 anna,
-                own,
+                AllianceOffices.FirstOwn,
                 EAllianceRight.GUILD_AUZ_TABLE_MODIFY,
                 EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE
             )
         );
         Assert.Null(
-            anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Carl", Office = own })
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_ASSIGN_POS,
+                new AppointMember { Member = "Carl", Office = AllianceOffices.FirstOwn }
+            )
         );
         Assert.Equal(
             (false, true),

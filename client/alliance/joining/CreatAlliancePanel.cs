@@ -164,12 +164,8 @@ public sealed class CreatAlliancePanel : IPanel
             Raise(CLICK_QUERY_ALLIANCEINFO);
     }
 
-    /// <summary>Shows the strongest alliances. Rows without a level or without room for members are left out.</summary>
-    public void GetVirTableData(List<AllianceData> alliances) =>
-        ShowAlliances(
-            [.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })],
-            "UIAlliance_Nobody"
-        );
+    /// <summary>Shows the strongest alliances.</summary>
+    public void GetVirTableData(List<AllianceData> alliances) => ShowAlliances(alliances, "UIAlliance_Nobody");
 
     public void ShowSearchResult(List<AllianceData> alliances) => ShowAlliances(alliances, "UIAlliance_NotFound");
 

@@ -16,7 +16,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         });
         Receive<bool>(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, result =>
-            Shown?.ShowSearchResult([.. result.Found.Select(AllianceData.From)])
+            Shown?.ShowSearchResult([.. result.Matches.Select(AllianceData.From)])
         );
         Receive<JoinRequestAnswer>(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
         // Even if the server refuses, the request no longer exists.
@@ -74,10 +74,8 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 
     void OnApplied(JoinRequestAnswer answer)
     {
-        if (answer.IsDone)
-            Shown?.UpdateAllianceData(answer.Alliance, isRequested: true);
-        // "Your request has been sent." / "Your request could not be sent."
-        ShowMessage(answer.IsDone ? "AlliancePanel4" : "AlliancePanel5");
+        Shown?.UpdateAllianceData(answer.Alliance, isRequested: true);
+        ShowMessage("AlliancePanel4"); // "Your request has been sent."
     }
 
     /// <summary>Shows a message, which closes by itself once the player has joined an alliance.</summary>

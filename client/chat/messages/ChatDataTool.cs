@@ -90,22 +90,19 @@ public sealed partial class ChatDataTool
     }
 
     /// <summary>
-    /// Returns a member's title in the alliance. The text contains its ID, its name, and whether the alliance chose
-    /// that name itself.
+    /// Returns the name of a <see cref="WrittenOffice"/> in the player's language, or an empty text for none.
     /// </summary>
     /// <param name="guildState">The alliance's rank. For nations, the leader's title depends on it.</param>
-    public string PositionName(string strPosition, int guildState = 0)
-    {
-        if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var isOwnName])
-            return "";
-        if (Tolerant.Int(isOwnName) != 0)
-            return name;
-        if (Tolerant.Int(id) == AllianceService.LeaderID)
-            return API.Text.GetUIString(guildState >= NationRanks.Duchy ? "PositionID1_Desc_" + guildState : name);
-        return Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
-            ? API.Text.GetUIString(row.Desc)
-            : API.Text.GetUIString(name);
-    }
+    public string PositionName(string strPosition, int guildState = 0) =>
+        WrittenOffice.Read(strPosition.Split(',')[0]) switch
+        {
+            null => "",
+            { IsOwn: true, Name: var name } => name,
+            { Id: AllianceOffices.Leader } when guildState >= NationRanks.Duchy => API.Text.GetUIString(
+                "PositionID1_Desc_" + guildState
+            ),
+            { Name: var name } => API.Text.GetUIString(name),
+        };
 
     // ---------- coded texts, which each reader sees in their own language
 

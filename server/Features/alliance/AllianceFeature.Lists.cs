@@ -26,9 +26,9 @@ sealed partial class AllianceFeature
 
     void OnSearch(Session session, string text)
     {
-        var found = GetStrongest(alliance => TypedText.Contains(alliance.Name, text))
+        var matches = GetStrongest(alliance => TypedText.Contains(alliance.Name, text))
             .Select(alliance => Describe(session, alliance));
-        session.Reply(AllianceAnswers.SC_GUILD_SEARCH_RESULT, AllianceSearchResult.Of(found));
+        session.Reply(AllianceAnswers.SC_GUILD_SEARCH_RESULT, AllianceSearchResult.Of(matches));
     }
 
     IEnumerable<Alliance> GetStrongest(Func<Alliance, bool> filter) =>

@@ -19,7 +19,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         router.NeedsRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER, AllianceOrders.CS_GUILD_FIRE);
         router.NeedsRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY, AllianceOrders.CS_GUILD_REQUEST_SETTING);
         router.NeedsRight(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE, AllianceOrders.CS_GUILD_NOTICE);
-        router.On<FoundAlliance>(AllianceOrders.CS_GUILD_CREATE, OnFound);
+        router.On<FoundAlliance>(AllianceOrders.CS_GUILD_CREATE, OnFoundAlliance);
         router.On(AllianceOrders.CS_GUILD_GUILD_LIST, (session, _) => SendList(session));
         router.On<string>(AllianceOrders.CS_GUILD_SEARCH, OnSearch);
         router.On<string>(AllianceOrders.CS_GUILD_APPLY_JOIN, OnApply);
@@ -73,7 +73,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
 
     // ---------- founding and joining
 
-    void OnFound(Session session, FoundAlliance order)
+    void OnFoundAlliance(Session session, FoundAlliance order)
     {
         var name = order.Name.Trim();
         var shortName = order.ShortName.Trim();
@@ -104,7 +104,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
     /// </summary>
     static long GetSecondsToWait(Session session) => session.Role.JoinGuildDate - session.Clock.Now;
 
-    static JoinRequest? RequestOf(Alliance alliance, Player player) =>
+    internal static JoinRequest? RequestOf(Alliance alliance, Player player) =>
         alliance.Requests.Find(request => request.Player == player.Uid);
 
     void OnApply(Session session, string name)
@@ -222,13 +222,11 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         // The member may have left while the officer was looking at the list.
         if (member is null || Alliances.MemberRow(alliance, member) is not { } membership)
         {
-            session.Refuse("UIAlliance_NoMember");
-            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, false);
+            session.Refuse(AllianceAnswers.SC_GUILD_FIRE_RESULT, "UIAlliance_NoMember");
         }
         else if (membership.Office != AllianceOffices.None || member == session.Me)
         {
-            session.Refuse("UIAlliance_NoRight");
-            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, false);
+            session.Refuse(AllianceAnswers.SC_GUILD_FIRE_RESULT, "UIAlliance_NoRight");
         }
         else
         {
@@ -250,8 +248,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
     {
         if (!Alliances.IsLeader(alliance, session.Me))
         {
-            session.Refuse("UIAlliance_NoRight");
-            session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, false);
+            session.Refuse(AllianceAnswers.SC_GUILD_DISMISS_RESULT, "UIAlliance_NoRight");
             return;
         }
         var others = Alliances

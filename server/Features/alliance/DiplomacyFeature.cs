@@ -30,14 +30,6 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         router.On(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO, (session, _) => SendRelationsForMap(session));
     }
 
-    /// <summary>Answers an order about relations, and refuses it if it wasn't possible.</summary>
-    static void Answer(Session session, AllianceAnswers answer, bool isDone)
-    {
-        if (!isDone)
-            session.Refuse("UIAlliance_NoTie");
-        session.Reply(answer, isDone);
-    }
-
     // ---------- offering a relation, and answering an offer
 
     void OnOffer(Session session, Alliance own, RelationOrder order)
@@ -47,7 +39,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var isPossible = other is not null && CanOffer(own, other, kind);
         if (isPossible)
         {
-            var hasOtherOfferedTheSame = GetOffer(own, other!, isOwn: false) == kind;
+            var hasOtherOfferedTheSame = OfferFrom(own, other!) == kind;
             SetRelation(
                 own,
                 other!,
@@ -88,68 +80,72 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     void OnWithdrawOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = FindOffer(own, order, isOwn: true);
-        if (other is not null)
-            RemoveRelation(own, other);
-        Answer(session, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, other is not null);
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION;
+        if (FindOffer(own, order, OfferTo) is not { } other)
+        {
+            session.Refuse(answer, "UIAlliance_NoTie");
+            return;
+        }
+        RemoveRelation(own, other);
+        session.Reply(answer, true);
     }
 
     void OnAcceptOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = FindOffer(own, order, isOwn: false);
-        if (other is not null)
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT;
+        if (FindOffer(own, order, OfferFrom) is not { } other)
         {
-            var kind = Alliances.RelationRow(other, own)!.Kind;
-            SetRelation(other, own, kind, isOffer: false);
-            Announce(session, other, own, TextOf(kind));
+            session.Refuse(answer, "UIAlliance_NoTie");
+            return;
         }
-        Answer(session, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, other is not null);
+        var kind = OfferTo(other, own);
+        SetRelation(other, own, kind, isOffer: false);
+        Announce(session, other, own, TextOf(kind));
+        session.Reply(answer, true);
     }
 
     void OnDeclineOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = FindOffer(own, order, isOwn: false);
-        if (other is not null)
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT;
+        if (FindOffer(own, order, OfferFrom) is not { } other)
         {
-            RemoveRelation(other, own);
-            foreach (var diplomat in DiplomatsOf(other))
-            {
-                News.Tell(server, diplomat, "UIAlliance_OfferDeclined", own.Name);
-                SendRelation(diplomat, other, own);
-            }
+            session.Refuse(answer, "UIAlliance_NoTie");
+            return;
         }
-        Answer(session, AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT, other is not null);
+        RemoveRelation(other, own);
+        foreach (var diplomat in DiplomatsOf(other))
+        {
+            News.Tell(server, diplomat, "UIAlliance_OfferDeclined", own.Name);
+            SendRelation(diplomat, other, own);
+        }
+        session.Reply(answer, true);
     }
 
     /// <summary>
     /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, if
     /// it has changed since the player read it, or while the two are at war.
     /// </summary>
-    /// <param name="isOwn">Whether the player's own alliance has made the offer.</param>
-    Alliance? FindOffer(Alliance own, RelationOrder order, bool isOwn)
+    /// <param name="offer">Returns the offer between two alliances: <see cref="OfferTo"/> or <see
+    /// cref="OfferFrom"/>.</param>
+    Alliance? FindOffer(Alliance own, RelationOrder order, Func<Alliance, Alliance, eGuideRelation> offer)
     {
         if (Alliances.Named(server.World, order.Alliance) is not { } other)
             return null;
-        var offered = GetOffer(own, other, isOwn);
-        var hasChanged = order.Kind is { } seen && seen != offered;
-        return offered != eGuideRelation.GUILD_RELATION_NULL && !hasChanged && CanChangeRelation(own, other)
+        var kind = offer(own, other);
+        var hasChanged = order.Kind is { } seen && seen != kind;
+        return kind != eGuideRelation.GUILD_RELATION_NULL && !hasChanged && CanChangeRelation(own, other)
             ? other
             : null;
     }
 
     /// <summary>
-    /// Returns the relation that one of two alliances offers the other, from the point of view of the player's own
-    /// alliance. Without an offer it is <see cref="eGuideRelation.GUILD_RELATION_NULL"/>.
+    /// Returns the relation that an alliance offers to another, or <see cref="eGuideRelation.GUILD_RELATION_NULL"/>.
     /// </summary>
-    /// <param name="isOwn">Whether to return the offer of the own alliance, and not that of the other one.</param>
-    static eGuideRelation GetOffer(Alliance own, Alliance other, bool isOwn)
-    {
-        if (!isOwn)
-            return ReverseRelation(GetOffer(other, own, isOwn: true));
-        return Alliances.IsOffered(own, other)
-            ? Alliances.RelationRow(own, other)!.Kind
-            : eGuideRelation.GUILD_RELATION_NULL;
-    }
+    static eGuideRelation OfferTo(Alliance own, Alliance other) =>
+        Alliances.RelationRow(own, other) is { Offered: true } offer ? offer.Kind : eGuideRelation.GUILD_RELATION_NULL;
+
+    /// <summary>Returns the relation that the other alliance offers, as the first one would see it.</summary>
+    static eGuideRelation OfferFrom(Alliance own, Alliance other) => ReverseRelation(OfferTo(other, own));
 
     // ---------- ending a relation
 
@@ -157,27 +153,21 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT;
         var other = Alliances.Named(server.World, name);
-        if (other is null)
-            Answer(session, answer, isDone: false);
-        else if (GetObstacleToEnd(own, other) is { } reason)
-        {
-            session.Refuse(reason);
-            session.Reply(answer, false);
-        }
+        var kind = other is null ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
+        if (kind == eGuideRelation.GUILD_RELATION_NULL)
+            session.Refuse(answer, "UIAlliance_NoTie");
+        else if (GetObstacleToEnd(own, other!) is { } reason)
+            session.Refuse(answer, reason);
         else
         {
-            var kind = Alliances.RelationBetween(own, other);
-            if (kind != eGuideRelation.GUILD_RELATION_NULL)
-            {
-                EndRelation(own, other);
-                Announce(
-                    session,
-                    own,
-                    other,
-                    kind == eGuideRelation.GUILD_RELATION_ENEMY ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends"
-                );
-            }
-            Answer(session, answer, isDone: kind != eGuideRelation.GUILD_RELATION_NULL);
+            EndRelation(own, other!);
+            Announce(
+                session,
+                own,
+                other!,
+                kind == eGuideRelation.GUILD_RELATION_ENEMY ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends"
+            );
+            session.Reply(answer, true);
         }
     }
 
@@ -428,7 +418,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                     new()
                     {
                         Other = Summarize(other),
-                        Kind = GetOffer(own, other, isOwn),
+                        Kind = isOwn ? OfferTo(own, other) : OfferFrom(own, other),
                         IsOwn = isOwn,
                         Regions = RegionsOf(other),
                     }
@@ -469,7 +459,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var relation =
             own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
         var isRequested = own is null
-            ? other.Requests.Exists(request => request.Player == session.Me.Uid)
+            ? AllianceFeature.RequestOf(other, session.Me) is not null
             : Alliances.IsOffered(own, other);
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO,
@@ -490,7 +480,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 IsClosed = RefusesOffersFrom(own, other) ? 1 : 0,
                 OldNation = OldNations.OfLeader(leader),
                 WarEndsAt = own is null ? 0 : WarEndsAt(own, other),
-                Offered = own is null ? eGuideRelation.GUILD_RELATION_NULL : GetOffer(own, other, isOwn: false),
+                Offered = own is null ? eGuideRelation.GUILD_RELATION_NULL : OfferFrom(own, other),
             }
         );
     }

@@ -83,13 +83,13 @@ sealed partial class OfficeFeature
         var neededGroup = isJoining ? Alliances.NoGroup : ownGroup;
         var member = FindMember(alliance, name);
         if (member is null)
-            RefuseNoMember(session, answer);
+            session.Refuse(answer, "UIAlliance_NoMember");
         // Members who lead a group, or belong to that of another officer, can't be moved.
         else if (
             Alliances.LeadsGroup(alliance, member.Office)
             || Alliances.GroupOf(alliance, member.Row) != neededGroup
         )
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
             member.Row.Group = isJoining ? ownGroup : Alliances.NoGroup;

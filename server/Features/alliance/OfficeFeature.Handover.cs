@@ -21,9 +21,9 @@ sealed partial class OfficeFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
         var heir = FindMember(alliance, name)?.Player;
         if (heir is null)
-            RefuseNoMember(session, answer);
+            session.Refuse(answer, "UIAlliance_NoMember");
         else if (!Alliances.IsLeader(alliance, session.Me) || heir == session.Me)
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
             if (alliance.Heir != heir.Uid)
@@ -40,18 +40,12 @@ sealed partial class OfficeFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
         if (!Alliances.IsLeader(alliance, session.Me))
         {
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
             return;
         }
         NotifyHeir(session, alliance, "UIAlliance_LeadsOn");
-        EndHandover(alliance);
+        Alliances.EndHandover(alliance);
         Confirm(session, alliance, answer);
-    }
-
-    static void EndHandover(Alliance alliance)
-    {
-        alliance.Heir = "";
-        alliance.HandedOver = 0;
     }
 
     /// <summary>Sends news to the next leader, if one has been chosen.</summary>
@@ -65,7 +59,7 @@ sealed partial class OfficeFeature
     {
         var oldLeader = server.World.PlayerBy(alliance.Leader);
         var newLeader = server.World.PlayerBy(alliance.Heir);
-        EndHandover(alliance);
+        Alliances.EndHandover(alliance);
         if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newMembership)
             return;
         if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldMembership)

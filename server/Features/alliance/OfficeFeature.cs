@@ -8,9 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed partial class OfficeFeature(LocalServer server) : IFeature
 {
-    /// <summary>The number of the first office that an alliance creates itself.</summary>
-    const int FirstOwnOffice = 100;
-
     /// <summary>A member, and their row in the alliance's table.</summary>
     sealed record Member(Player Player, AllianceMember Row)
     {
@@ -75,20 +72,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         session.Reply(answer, true);
     }
 
-    static void Refuse(Session session, AllianceAnswers answer, string reason)
-    {
-        session.Refuse(reason);
-        session.Reply(answer, false);
-    }
-
-    /// <summary>
-    /// Refuses an order about a player who is no member. They may have left while the officer was looking at the list.
-    /// </summary>
-    static void RefuseNoMember(Session session, AllianceAnswers answer) =>
-        Refuse(session, answer, "UIAlliance_NoMember");
-
-    static void RefuseNoRight(Session session, AllianceAnswers answer) => Refuse(session, answer, "UIAlliance_NoRight");
-
+    /// <summary>Returns a member by name. They may have left while the officer was looking at the list.</summary>
     Member? FindMember(Alliance alliance, string name) =>
         server.World.PlayerNamed(name) is { } player && Alliances.MemberRow(alliance, player) is { } row
             ? new(player, row)
@@ -229,7 +213,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             session.Refuse("AllianceAuthor0011"); // "This title can't be used."
         else
         {
-            office = ownOffices.Append(FirstOwnOffice - 1).Max() + 1;
+            office = ownOffices.Append(AllianceOffices.FirstOwn - 1).Max() + 1;
             alliance.Offices.Add(
                 new()
                 {
@@ -294,9 +278,9 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         var member = FindMember(alliance, order.Member);
         var office = order.Office;
         if (member is null)
-            RefuseNoMember(session, answer);
+            session.Refuse(answer, "UIAlliance_NoMember");
         else if (HolderOf(alliance, office) is not null || !CanAppoint(session, alliance, member, office))
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
             member.Office = office;
@@ -320,9 +304,9 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         var oldHolder = FindMember(alliance, order.Holder);
         var newHolder = FindMember(alliance, order.NewHolder);
         if (newHolder is null)
-            RefuseNoMember(session, answer);
+            session.Refuse(answer, "UIAlliance_NoMember");
         else if (oldHolder?.Office != office || !CanAppoint(session, alliance, newHolder, office))
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
             oldHolder.Office = AllianceOffices.None;
@@ -346,9 +330,9 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT;
         var member = FindMember(alliance, name);
         if (member is null)
-            RefuseNoMember(session, answer);
+            session.Refuse(answer, "UIAlliance_NoMember");
         else if (!CanAppoint(session, alliance, member, member.Office))
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
             var office = member.Office;
@@ -373,7 +357,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         var office = member.Office;
         if (office <= AllianceOffices.Leader)
         {
-            RefuseNoRight(session, answer);
+            session.Refuse(answer, "UIAlliance_NoRight");
             return;
         }
         member.Office = AllianceOffices.None;

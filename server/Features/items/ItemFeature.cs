@@ -6,20 +6,16 @@ namespace Server.Features;
 /// <summary>Items that players can use, such as boxes with random contents and letters that offer a choice.</summary>
 sealed class ItemFeature : IFeature
 {
-    const int MaxAtOnce = 10_000;
+    internal const int MaxAtOnce = 10_000;
 
-    public void Register(Router router)
-    {
-        router.On<UseItem>(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
-        router.On<DonateMedals>(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, GiveMedals);
-    }
+    public void Register(Router router) => router.On<UseItem>(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
 
     static void OnUse(Session session, UseItem order)
     {
         var (item, amount) = (order.Item, order.Amount);
         var card = GameTables.Get<HeroConfig>().Find(item);
         if (item == ItemIds.AllianceOrder)
-            GiveOrders(session, amount);
+            DonationFeature.DonateOrders(session, amount);
         else if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
             UseFrame(session, item, frame);
         else if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
@@ -91,50 +87,6 @@ sealed class ItemFeature : IFeature
             ReplyUsed(session, item, single.Item, single.Count);
         else
             session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM2, new UsedItemForMany { Item = item, Gained = gained });
-    }
-
-    /// <summary>
-    /// Adds alliance orders, which are an item here, to the supply of the player's alliance. Officers pay with them,
-    /// for example for buildings.
-    /// </summary>
-    static void GiveOrders(Session session, int amount)
-    {
-        if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
-        else if (amount < 1 || !Bag.Take(session.Me, ItemIds.AllianceOrder, amount))
-            session.Refuse("UIAlliance_NoOrders");
-        else
-            Alliances.Donate(alliance, session.Me, ItemIds.AllianceOrder, amount, session.Clock.Now);
-    }
-
-    /// <summary>
-    /// Donates copies of a medal to the alliance, which grows by them, and rewards the player. One copy always stays
-    /// with the player.
-    /// </summary>
-    static void GiveMedals(Session session, DonateMedals order)
-    {
-        var (medal, amount) = (order.Medal, order.Amount);
-        var drops = GameTables.Get<DonateAwardConfig>().Find("ConfigID", medal)?.DropID ?? 0;
-        if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
-        else if (
-            drops == 0
-            || amount is < 1 or > MaxAtOnce
-            || Bag.Count(session.Me, medal) <= amount
-            || !Bag.Take(session.Me, medal, amount)
-        )
-            session.Refuse("UI_CollectionsOneStays");
-        else
-        {
-            Alliances.Donate(alliance, session.Me, medal, amount, session.Clock.Now);
-            Rewards.Show(
-                session,
-                Rewards.Give(
-                    session.Me,
-                    Rewards.Together(Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(drops)))
-                )
-            );
-        }
     }
 
     /// <summary>Returns what the items contain, or null if they can't be used like this.</summary>

@@ -127,38 +127,6 @@ public static class Alliances
 
     public static bool IsFull(Alliance alliance) => alliance.Members.Count >= MaxMembers(alliance);
 
-    static void GainExperience(Alliance alliance, long experience, long now)
-    {
-        var level = alliance.Level;
-        var collected = alliance.Experience + experience;
-        while (Level(level + 1) is { } next && collected >= next.Exp)
-        {
-            collected -= next.Exp;
-            level++;
-            AddToLog(alliance, now, AllianceLogEvent.LevelUp, AliLogEventType.AlliaEvent, $"{level}");
-        }
-        alliance.Level = level;
-        alliance.Experience = collected;
-    }
-
-    /// <summary>
-    /// Gives something to the alliance, which gains experience from it. The member gains contribution.
-    /// </summary>
-    /// <param name="item">The id of the gift in the table "DonateAward".</param>
-    public static void Donate(Alliance alliance, Player member, string item, int amount, long now)
-    {
-        if (GameTables.Get<DonateAwardConfig>().Find("ConfigID", item) is not { } award)
-            return;
-        var contribution = award.Contribution * amount;
-        member.Role.ContributionTotal += contribution;
-        member.Role.Contribution += contribution;
-        if (MemberRow(alliance, member) is { } row)
-            row.WeekContribution += contribution;
-        if (item == ItemIds.AllianceOrder)
-            alliance.Orders += amount;
-        GainExperience(alliance, award.GuildExp * amount, now);
-    }
-
     // ---------- changes
 
     public static Alliance Found(Player leader, string name, string shortName, long now)
@@ -199,10 +167,7 @@ public static class Alliances
         if (MemberRow(alliance, player) is { } row)
             alliance.Members.Remove(row);
         if (alliance.Heir == player.Uid)
-        {
-            alliance.Heir = "";
-            alliance.HandedOver = 0;
-        }
+            EndHandover(alliance);
         player.Role.JoinGuildDate = now + JoinRules.SecondsToWait(Eras.IsPeace(player.World), GameTables.Setting);
         // End the release of this player's outposts and branch cities, which was only for members of the alliance.
         foreach (var city in Cities.Of(player).Where(static city => city.Left))
@@ -211,6 +176,13 @@ public static class Alliances
         // Update the other members, because a group that the player led has no leader now.
         UpdateMembers(player.World, alliance);
         Forts.UpdateFounded(player);
+    }
+
+    /// <summary>Ends the handover of the leadership, without a new leader.</summary>
+    public static void EndHandover(Alliance alliance)
+    {
+        alliance.Heir = "";
+        alliance.HandedOver = 0;
     }
 
     public static void Dissolve(GameWorld world, Alliance alliance, long now)

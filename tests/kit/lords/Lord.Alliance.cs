@@ -20,11 +20,10 @@ public sealed partial class Lord
     /// </summary>
     public void JoinAlliance(string name)
     {
-        const int leader = 1;
         if (!HasTime || appliedOn == Diary.Day)
             return;
         appliedOn = Diary.Day;
-        if (Role.Int("GuildPosition") > leader)
+        if (Role.Int("GuildPosition") > AllianceOffices.Leader)
             Do(AllianceOrders.CS_GUILD_LEAVE_POS);
         if (IsMember)
             return;
@@ -115,7 +114,6 @@ public sealed partial class Lord
         var second = others.ElementAtOrDefault(1);
         const int marshal = 2;
         const int steward = 3;
-        const int firstOwnOffice = 100;
         Action[] agenda =
         [
             () => Do(AllianceOrders.CS_GUILD_NOTICE, Wide("Nobody marches alone.")),
@@ -167,7 +165,7 @@ public sealed partial class Lord
             () =>
             {
                 Do(AllianceOrders.CS_GUILD_CREATE_POS, Wide("Baker"));
-                Do(AllianceOrders.CS_GUILD_DELETE_POS, firstOwnOffice);
+                Do(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstOwn);
             },
             () =>
             {

@@ -9,8 +9,10 @@ public sealed class AllianceDonateBoxPanelService : AllianceWindowService<Allian
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
 
-    protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On<int>(AllianceDonateBoxPanel.Give, count =>
+    protected override void OnPanel(AllianceDonateBoxPanel panel) =>
+        panel.On<int>(AllianceDonateBoxPanel.Donate, count =>
         {
+            // Alliance orders are items here, and using them donates them.
             API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, count, "");
             API.UIService.Close(this);
         });

@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceDonateBoxPanel")]
 public sealed class AllianceDonateBoxPanel : IPanel
 {
-    /// <summary>Raised when the player confirms the donation, with the number of orders to give.</summary>
-    public const int Give = 1001;
+    /// <summary>Raised when the player confirms the donation, with the number of alliance orders.</summary>
+    public const int Donate = 1001;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -35,7 +35,7 @@ public sealed class AllianceDonateBoxPanel : IPanel
         mConfirmBtn.Clicked.Add(() =>
         {
             if (mSlider.Value > 0)
-                Raise(Give, (int)mSlider.Value);
+                Raise(Donate, (int)mSlider.Value);
             else
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
         });
