@@ -41,19 +41,14 @@ public static class ExplorerMarch
             _ => "tips_singularity_error_100", // "None of your idle armies can study this."
         };
 
-    /// <summary>
-    /// The number of searches that explorers can still start today. <see cref="RolePropertyManager.SingularityCount"/>
-    /// includes a search only when the army has arrived, so armies on their way are subtracted, too.
-    /// </summary>
-    public static int SearchesLeftToday
-    {
-        get
-        {
-            var marches = API.DataService.Running<MarchingRecordService>()?.MineArmy;
-            var marchingArmies = marches?.Count(static march => march.eventType.IsExplorerSearch()) ?? 0;
-            return Math.Max(0, Explorers.SearchesPerDay - API.Role.SingularityCount - marchingArmies);
-        }
-    }
+    /// <summary>The number of searches that explorers can still start today.</summary>
+    public static int SearchesLeftToday =>
+        Explorers.SearchesLeft(
+            API.Role.SingularityCount,
+            API.DataService.Running<MarchingRecordService>()
+                ?.MineArmy.Count(static march => march.eventType.IsExplorerSearch())
+                ?? 0
+        );
 
     /// <summary>
     /// Returns the range of the army's best qualified explorer, in tiles. For a search for secrets, it is the number of

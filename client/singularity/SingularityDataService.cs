@@ -1,7 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The singularities that the player has looked at, and the work of the armies that study them.</summary>
-public sealed class SingularityDataService : BaseService
+/// <summary>
+/// The singularities in view. The map's messages contain their progress, and the open windows ask for the rest.
+/// </summary>
+public sealed partial class SingularityDataService : BaseService
 {
     /// <summary>A singularity, a strange place that armies can study together.</summary>
     public sealed class SingularityInfo
@@ -9,7 +11,7 @@ public sealed class SingularityDataService : BaseService
         public int x;
         public int y;
 
-        /// <summary>The id of the singularity in the table "base_config".</summary>
+        /// <summary>Not in use: the id of the singularity in the table "base_config".</summary>
         public int singularityID;
 
         /// <summary>The kind of the singularity.</summary>
@@ -17,7 +19,7 @@ public sealed class SingularityDataService : BaseService
 
         public int lv;
 
-        /// <summary>The number of skills that a hero needs to study the singularity.</summary>
+        /// <summary>Not in use: the number of skills that a hero needs to study the singularity.</summary>
         public int skillCount;
 
         /// <summary>The number of armies that study the singularity.</summary>
@@ -32,7 +34,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The text key of the singularity's name.</summary>
         public string nickName = "";
 
-        /// <summary>The politics that a hero needs to study the singularity.</summary>
+        /// <summary>How much of the attribute "politics" a hero needs to study the singularity.</summary>
         public float policy;
 
         /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>
@@ -52,97 +54,61 @@ public sealed class SingularityDataService : BaseService
         /// </summary>
         public long finishTimeStamp;
 
-        /// <summary>The seconds until the study is finished, or 0 while no army studies the singularity.</summary>
+        /// <summary>Not in use: the seconds until the study is finished, or 0 while no army studies it.</summary>
         public long remainSec;
-
-        /// <summary>Sets the values that depend on the kind and level of the singularity.</summary>
-        public void SetKind(Dbase_configInfo row, long now)
-        {
-            const int secondsPerMinute = 60;
-            nickName = row.NickNameID;
-            singularityID = row.Id;
-            subType = row.Type;
-            lv = row.Level;
-            policy = row.Policy;
-            maxStudyValue = row.TotalValue;
-            if (curStudyValue < maxStudyValue && finishTimeStamp > now)
-            {
-                remainSec = finishTimeStamp - now;
-                totalStudyValuePerMin = (maxStudyValue - curStudyValue) / remainSec * secondsPerMinute;
-            }
-            if (maxStudyValue > 0)
-                studyPercent = (int)(curStudyValue / maxStudyValue * 100);
-            skillCount = row.Skills.Count;
-            foreach (var skill in row.Skills)
-                skillIDList[skill] = row.SkillLevel;
-        }
-    }
-
-    /// <summary>The work of all armies that study a singularity.</summary>
-    public sealed class SingularityArmyInfo
-    {
-        public int x;
-        public int y;
-
-        /// <summary>The points that all armies study in a minute.</summary>
-        public int allAddValue;
-
-        /// <summary>The stamina that the march to the singularity costs one hero, times the number of armies.</summary>
-        public int costStamina;
-
-        /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>
-        public float curStudyValue;
-        public float maxStudyValue;
-
-        /// <summary>The total stamina that the armies at the singularity have left.</summary>
-        public float allStamina;
     }
 
     readonly Dictionary<uint, SingularityInfo> singuInfoDic = [];
-    readonly Dictionary<uint, SingularityArmyInfo> singuArmyInfoDic = [];
 
     /// <summary>Returns what is known about the singularity on a tile, or null if nothing is.</summary>
     public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
 
     public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[PackedTile.Pack(x, y)] = info;
 
-    public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) =>
-        singuArmyInfoDic[PackedTile.Pack(x, y)] = info;
-
-    protected override void OnStart(VarStore? varStore)
-    {
+    protected override void OnStart(VarStore? varStore) =>
         Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, state =>
         {
             var singularity = ReadState(state);
             SetSingularityInfo(singularity.x, singularity.y, singularity);
             API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(singularity));
         });
-        Receive<SingularityStudy>(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, study =>
-            SetSingularityArmyInfo(
-                study.X,
-                study.Y,
-                new()
-                {
-                    x = study.X,
-                    y = study.Y,
-                    allAddValue = study.PointsPerMinute,
-                    curStudyValue = study.Points,
-                    maxStudyValue = study.AllPoints,
-                    costStamina = study.StaminaUsed,
-                    allStamina = study.StaminaLeft,
-                }
-            )
-        );
-    }
 
-    protected override void OnDestroy()
-    {
-        singuInfoDic.Clear();
-        singuArmyInfoDic.Clear();
-    }
+    protected override void OnDestroy() => singuInfoDic.Clear();
 
     public static void SendQuerySingularity(int x, int y) =>
         Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, new MapPoint { X = x, Y = y });
+
+    /// <summary>
+    /// Stores a singularity that the map shows. The message about the map leaves out what the table says about its kind.
+    /// </summary>
+    public SingularityInfo? AddFromMap(MapGrids.Singularity shown)
+    {
+        const float secondsPerMinute = 60;
+        if (Tables.Get<Dbase_configSer>()?.GetByType(shown.Kind, shown.Level) is not { } kind)
+            return null;
+        var (x, y) = PackedTile.Unpack((uint)shown.Tile);
+        var secondsLeft = shown.Ends - GameTime.GetServerTimestamp;
+        var singularity = new SingularityInfo
+        {
+            x = x,
+            y = y,
+            nickName = kind.NickNameID,
+            subType = kind.Type,
+            lv = kind.Level,
+            policy = kind.Policy,
+            skillIDList = kind.Skills.ToDictionary(static skill => skill, _ => kind.SkillLevel),
+            curPeople = shown.Armies,
+            maxPeople = shown.MostArmies,
+            curStudyValue = shown.Progress,
+            maxStudyValue = kind.TotalValue,
+            totalStudyValuePerMin =
+                secondsLeft > 0 ? (kind.TotalValue - shown.Progress) * secondsPerMinute / secondsLeft : 0,
+            studyPercent = shown.Progress * 100 / kind.TotalValue,
+            finishTimeStamp = shown.Ends,
+        };
+        SetSingularityInfo(x, y, singularity);
+        return singularity;
+    }
 
     static SingularityInfo ReadState(SingularityState state) =>
         new()
@@ -153,25 +119,13 @@ public sealed class SingularityDataService : BaseService
             subType = state.Kind,
             lv = state.Level,
             policy = state.Policy,
-            skillCount = state.Skills.Count,
-            skillIDList = state
-                .Skills.DistinctBy(static skill => skill.Skill)
-                .ToDictionary(static skill => skill.Skill, static skill => skill.Level),
+            skillIDList = state.Skills.ToDictionary(static skill => skill.Skill, static skill => skill.Level),
             curPeople = state.Armies,
             maxPeople = state.MostArmies,
             curStudyValue = state.Points,
             maxStudyValue = state.AllPoints,
             totalStudyValuePerMin = state.PointsPerMinute,
-            remainSec = state.SecondsLeft,
             studyPercent = state.Percent,
             finishTimeStamp = state.SecondsLeft > 0 ? GameTime.GetServerTimestamp + state.SecondsLeft : 0,
         };
-
-    // ---------- not in use
-
-    public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) =>
-        singuArmyInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
-
-    public static void SendQuerySingularityArmy(int x, int y) =>
-        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, new MapPoint { X = x, Y = y });
 }

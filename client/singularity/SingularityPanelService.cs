@@ -21,12 +21,7 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
                 Shown?.UpdateUI(info);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));
-        // A singularity that has been studied completely disappears from the map, so close its window.
-        Helper.Timer.CreateRepeatTimer(nameof(SingularityPanelService), 1, _ =>
-        {
-            if (!IsThere(x, y))
-                API.UIService.Close(this);
-        });
-        AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityPanelService)));
+        // A singularity that has been studied completely disappears from the map.
+        FollowBuilding(x, y);
     }
 }

@@ -31,7 +31,10 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(rumouredTile));
         mSearchBtn.Owner.SetActive(false);
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
-        Subscriptions.Receive<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, OnReceiveSinguSeedInfo);
+        Subscriptions.Receive<SingularityRumour>(
+            SingularityRumourAnswers.SC_QUERY_SINGU_SEED_INFO,
+            OnReceiveSinguSeedInfo
+        );
         Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, ShowSearchesLeft);
         Subscriptions.Listen(EventDefine.ArmiesOnTile_Change, _ => ShowSearchesLeft());
         Subscriptions.Request(Ask);
@@ -48,7 +51,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     void Ask()
     {
         if (Active)
-            PersonalBuildDataService.QueryWorldSingularitySeed();
+            Helper.Net.Send(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED);
     }
 
     void ShowSearchesLeft()
@@ -78,29 +81,24 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             return;
         rumouredTile = new(rumour.X, rumour.Y);
         mSearchBtn.Owner.SetActive(rumour.Knowledge != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED);
-        switch (rumour.Knowledge)
+        (mtips2.text, var adviceKey) = rumour.Knowledge switch
         {
-            case SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED:
-                mtips2.text = " ";
-                mWhatToDo.text = API.Text.GetUIString("Singularity_None");
-                break;
-            case SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL:
+            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => (" ", "Singularity_None"),
+            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL => (
                 // "People speak of something strange near {0}."
-                mtips2.text = API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area));
-                mWhatToDo.text = API.Text.GetUIString("Singularity_How");
-                break;
-            default:
-                mtips2.text =
-                    rumour.Name.Length > 0
-                        // "Found: {0}."
-                        ? API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(rumour.Name))
-                        // "People speak of something strange near {0}."
-                        : API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area));
-                mWhatToDo.text = API.Text.GetUIString("Singularity_Study");
-                break;
-        }
+                API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area)),
+                "Singularity_How"
+            ),
+            _ => (
+                // "Found: {0}."
+                API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(rumour.Name)),
+                "Singularity_Study"
+            ),
+        };
+        mWhatToDo.text = API.Text.GetUIString(adviceKey);
     }
 
+    /// <summary>Returns the hint at the place of a hidden singularity. This server only names the region.</summary>
     static string GetHint(SingularityRumour rumour, Area area) =>
         rumour.Hint switch
         {

@@ -11,6 +11,12 @@ public static class Explorers
     /// <summary>Searches that a player can make each day.</summary>
     public const int SearchesPerDay = 3;
 
+    /// <summary>Returns the number of searches that explorers can still start today.</summary>
+    /// <param name="searchesToday">The number of armies that have arrived for a search today.</param>
+    /// <param name="searchesUnderway">The number of armies that are on their way to a search.</param>
+    public static int SearchesLeft(int searchesToday, int searchesUnderway) =>
+        Math.Max(0, SearchesPerDay - searchesToday - searchesUnderway);
+
     /// <summary>
     /// The politics that a hero needs for a search. Places to study ask for a value of their own.
     /// </summary>

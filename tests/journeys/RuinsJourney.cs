@@ -427,6 +427,8 @@ public sealed class RuinsJourney : ServerJourney
     {
         Player.TapTile(place.X, place.Y);
         Player.Until("SingularityPanel/Area/Attack");
+        // The map must still request the details of this tile, although the tile card has closed.
+        Assert.Equal(new(place.X, place.Y), WorldMapManager.Instance.CurClickCoord);
         Picture("singularity-place");
         Player.Tap("SingularityPanel/Area/Attack");
         Player.Tap("ChooseArmyLoopScrollItem/Click");

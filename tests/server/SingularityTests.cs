@@ -67,8 +67,8 @@ public sealed class SingularityTests : IAsyncDisposable
     {
         Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
         // Anna follows a rumour to the place. Her explorers have little experience.
-        anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
-        var rumour = anna.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
+        anna.Ask(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED);
+        var rumour = anna.Answer<SingularityRumour>(SingularityRumourAnswers.SC_QUERY_SINGU_SEED_INFO);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, rumour.X, rumour.Y));
         server.PassTime(700);
         Assert.Equal(
@@ -172,8 +172,8 @@ public sealed class SingularityTests : IAsyncDisposable
                     }
                 )
         );
-        carl.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
-        var rumour = carl.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
+        carl.Ask(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED);
+        var rumour = carl.Answer<SingularityRumour>(SingularityRumourAnswers.SC_QUERY_SINGU_SEED_INFO);
         Assert.True(world.Places.Realm!.IsDry(rumour.X, rumour.Y), $"({rumour.X},{rumour.Y}) is in the water");
         Assert.InRange(double.Hypot(rumour.X - x, rumour.Y - y), 1, 16);
     }

@@ -31,6 +31,16 @@ public sealed partial class WorldMapManager
     /// <summary>The era from which expeditions can explore provinces.</summary>
     const WorldTrendHelper.EraIndex ExplorationEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
 
+    /// <summary>The windows that a click on a tile can open. The first one is the tile card.</summary>
+    static readonly Type[] tileWindows =
+    [
+        typeof(RedeployPanelService),
+        typeof(WorldTreasurePanelService),
+        typeof(BigTreasurePanelService),
+        typeof(WildBuildPanelService),
+        typeof(SingularityPanelService),
+    ];
+
     /// <summary>
     /// The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.
     /// </summary>
@@ -153,15 +163,12 @@ public sealed partial class WorldMapManager
         }
     }
 
-    /// <summary>Opens a window about a tile, and closes the tile card and the windows of treasures.</summary>
+    /// <summary>Opens a window about a tile, and closes the others.</summary>
     static void OpenTileWindow<T>(object arguments)
         where T : BaseService
     {
         API.UIService.Open<T>(arguments);
-        foreach (
-            var window in (ReadOnlySpan<Type>)
-                [typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)]
-        )
+        foreach (var window in tileWindows)
             if (window != typeof(T) && API.UIService.StateRunning(window))
                 API.UIService.Close(window);
     }
@@ -323,17 +330,10 @@ public sealed partial class WorldMapManager
         mWorldCity?.RefreshBuild(build);
     }
 
-    /// <summary>
-    /// Forgets the clicked tile when neither its card nor the window of a treasure or keep is open any more.
-    /// </summary>
+    /// <summary>Forgets the clicked tile when no window about a tile is open any more.</summary>
     void OnCloseCoordUIHandler(ObjectEvent? e)
     {
-        if (
-            !API.UIService.StateRunning<RedeployPanelService>()
-            && !API.UIService.StateRunning<BigTreasurePanelService>()
-            && !API.UIService.StateRunning<WorldTreasurePanelService>()
-            && !API.UIService.StateRunning<WildBuildPanelService>()
-        )
+        if (!Array.Exists(tileWindows, API.UIService.StateRunning))
             CurClickCoord = default;
     }
 

@@ -323,21 +323,8 @@ public sealed partial class WorldSceneService
         void ShowSingularity(MapGrids.Singularity singularity)
         {
             var coord = (uint)singularity.Tile;
-            var (x, y) = PackedTile.Unpack(coord);
-            var info = new SingularityDataService.SingularityInfo
-            {
-                x = x,
-                y = y,
-                subType = singularity.Kind,
-                lv = singularity.Level,
-                curPeople = singularity.Armies,
-                maxPeople = singularity.MostArmies,
-                curStudyValue = singularity.Progress,
-                finishTimeStamp = singularity.Ends,
-            };
-            if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
-                info.SetKind(row, now);
-            API.DataService.Running<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
+            if (API.DataService.Running<SingularityDataService>()?.AddFromMap(singularity) is not { } info)
+                return;
             AddTile(coord, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
             var build = AddBuilding(
                 coord,

@@ -188,7 +188,6 @@ public sealed partial class WorldSceneService : BaseService
         Listen<MainLeftArmyCellData>(EventDefine.March_GotoPos, OnMarchGotoPosHandler);
         Listen<RecordMode, City?>(EventDefine.CityRecord_Change, OnCityRecordChange);
         Listen<RecordMode, ExtraCity?>(EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange);
-        Listen(EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild);
         Listen<SingularityDataService.SingularityInfo>(EventDefine.Singularity_Received, OnReceiveSingularityInfo);
         Listen<RecordMode, object?>(EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid);
         Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());

@@ -28,7 +28,10 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         // Area 0 is outside the map.
         if (server.Places.AreaAt(x, y).Area == 0 || server.Places.GroundAt(x, y) == Ground.DeepSea)
             return "March_NothingHidden";
-        return player.Role.SingularityCount >= Explorers.SearchesPerDay ? "Singularity_Enough" : null;
+        // This is checked again when the army arrives, so armies that are on their way don't count here.
+        return Explorers.SearchesLeft(player.Role.SingularityCount, searchesUnderway: 0) > 0
+            ? null
+            : "Singularity_Enough";
     }
 
     /// <summary>
@@ -37,14 +40,13 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// </summary>
     public string? Refusal(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
-        // Searches whose army is still on its way already count towards today's limit.
         var underway = player.Role.Marches.Count(static march => march.Purpose.IsExplorerSearch());
-        if (purpose.IsExplorerSearch() && player.Role.SingularityCount + underway >= Explorers.SearchesPerDay)
+        if (purpose.IsExplorerSearch() && Explorers.SearchesLeft(player.Role.SingularityCount, underway) == 0)
             return "Singularity_Enough";
         var isQualified =
             purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
                 ? CanStudy(player, army, place)
-                : SkillOf(player, army, purpose) > 0;
+                : SearchLevelOf(player, army, purpose) > 0;
         return isQualified ? null : "Singularity_Unfit";
     }
 
@@ -61,7 +63,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the highest level of the skill for a search among the qualified heroes, or 0 if there is none.
     /// </summary>
-    static int SkillOf(Player player, Army army, MarchType purpose)
+    static int SearchLevelOf(Player player, Army army, MarchType purpose)
     {
         return Armies.HeroesOf(player, army).Where(IsQualified).Select(Level).DefaultIfEmpty().Max();
 
@@ -111,7 +113,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// <summary>Ends a search and gives the player what it has found.</summary>
     public void Finish(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
-        var level = SkillOf(player, army, purpose);
+        var level = SearchLevelOf(player, army, purpose);
         if (
             level == 0
             || GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } search

@@ -10,10 +10,10 @@ namespace Server.Features;
 /// </summary>
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
-    public const string Places = "singularity_rec";
+    public const string TableName = "singularity_rec";
 
     /// <summary>The table with the points that each player has studied.</summary>
-    const string Shares = "singularity_share_rec";
+    const string SharesTableName = "singularity_share_rec";
 
     // The distance of a new singularity from the player's city, in tiles.
     const int MinDistance = 8;
@@ -51,7 +51,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             if (At(place.X, place.Y) is { } singularity)
                 SendStudy(session, singularity);
         });
-        router.On(EstateOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => SendRumour(session));
+        router.On(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => SendRumour(session));
         router.EverySecond(now =>
         {
             if (Eras.Now(server.World) < Explorers.FirstEra)
@@ -61,15 +61,15 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             // Hiding a singularity takes time. With a limit per second, the server doesn't stall when many new players
             // arrive together.
             var hidden = 0;
-            foreach (var place in Rows.ToList())
-                if (place.Back > 0 && place.Back <= now)
+            foreach (var singularity in Rows.ToList())
+                if (singularity.Back > 0 && singularity.Back <= now)
                 {
                     hidden++;
                     if (hidden <= MaxHiddenPerSecond)
-                        Hide(place);
+                        Hide(singularity);
                 }
-                else if (IsFound(place))
-                    Update(place, now);
+                else if (singularity.Found)
+                    Update(singularity, now);
         });
         router.EveryDay(static player => player.Role.SingularityCount = 0);
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
@@ -78,7 +78,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void AddForNewPlayers(long now)
     {
         foreach (var player in server.World.Players)
-            if (player.Role.MainCityUID.Length > 0 && checkedPlayers.Add(player.Uid) && PlaceNear(player) is null)
+            if (player.Role.MainCityUID.Length > 0 && checkedPlayers.Add(player.Uid) && SingularityNear(player) is null)
                 Frontier.Add(
                     server.World,
                     static piece => piece.Singularities,
@@ -86,21 +86,21 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 );
     }
 
-    void Update(Singularity place, long now)
+    void Update(Singularity singularity, long now)
     {
-        CountPoints(place, now);
+        CountPoints(singularity, now);
         // Singularities vanish after some time. Otherwise one that nobody nearby can study would prevent all further
         // ones.
-        if (IsFound(place) && place.Gone <= now)
-            Finish(place);
-        if (!IsFound(place))
+        if (singularity.Found && singularity.Gone <= now)
+            Finish(singularity);
+        if (!singularity.Found)
             return;
         // The time until the study is finished changes when an army comes or leaves, so update the map.
-        var armies = ArmiesAt(PlaceOf(place)).Count;
-        if (shownArmies.GetValueOrDefault(place) == armies)
+        var armies = ArmiesAt(PlaceOf(singularity)).Count;
+        if (shownArmies.GetValueOrDefault(singularity) == armies)
             return;
-        shownArmies[place] = armies;
-        Show(place);
+        shownArmies[singularity] = armies;
+        Show(singularity);
     }
 
     // ---------- places
@@ -108,7 +108,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     IEnumerable<Singularity> Rows => Frontier.All(server.World, static piece => piece.Singularities);
 
     /// <summary>The singularities that have been found, and that the map shows.</summary>
-    public IEnumerable<Singularity> Found => Rows.Where(IsFound);
+    public IEnumerable<Singularity> Found => Rows.Where(static singularity => singularity.Found);
 
     /// <summary>Returns the singularity whose centre is on a tile, if it has been found.</summary>
     public Singularity? At(int x, int y) => FindNear(x, y, radius: 0);
@@ -120,36 +120,36 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     public Singularity? Over(int x, int y) => FindNear(x, y, Radius);
 
     Singularity? FindNear(int x, int y, int radius) =>
-        server.World.Tiles.Rows<Singularity>(Places, x, y, radius).FirstOrDefault(IsFound);
+        server
+            .World.Tiles.Rows<Singularity>(TableName, x, y, radius)
+            .FirstOrDefault(static singularity => singularity.Found);
 
-    public static bool IsFound(Singularity place) => place.Found;
+    Singularity? SingularityNear(Player player) => Rows.FirstOrDefault(singularity => singularity.Near == player.Uid);
 
-    Singularity? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Near == player.Uid);
+    public static SingularityConfig KindOf(Singularity singularity) =>
+        Kinds.First(kind => kind.Type == singularity.Kind && kind.Level == singularity.Level);
 
-    public static SingularityConfig KindOf(Singularity place) =>
-        Kinds.First(kind => kind.Type == place.Kind && kind.Level == place.Level);
-
-    public static (int X, int Y) PlaceOf(Singularity place) => (place.X, place.Y);
+    public static (int X, int Y) PlaceOf(Singularity singularity) => (singularity.X, singularity.Y);
 
     /// <summary>
     /// Hides a new singularity near the player's city, or tries again later if there is no free place.
     /// </summary>
-    void Hide(Singularity place)
+    void Hide(Singularity singularity)
     {
         var kind = Kinds[Random.Shared.Next(Kinds.Count)];
-        place.Kind = kind.Type;
-        place.Level = kind.Level;
+        singularity.Kind = kind.Type;
+        singularity.Level = kind.Level;
         if (
-            server.World.PlayerBy(place.Near) is { } player
+            server.World.PlayerBy(singularity.Near) is { } player
             && FreePlaces.Find(server, player, MinDistance, MaxDistance) is var (x, y)
         )
         {
-            place.X = x;
-            place.Y = y;
-            place.Back = 0;
+            singularity.X = x;
+            singularity.Y = y;
+            singularity.Back = 0;
         }
         else
-            place.Back = server.Clock.Now + RetrySeconds;
+            singularity.Back = server.Clock.Now + RetrySeconds;
     }
 
     /// <summary>
@@ -158,12 +158,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void Follow(Player player)
     {
         if (
-            PlaceNear(player) is { } place
-            && !place.Found
-            && place.X > 0
-            && Cities.IsFarFromHome(player, place, MaxDistance)
+            SingularityNear(player) is { } singularity
+            && !singularity.Found
+            && singularity.X > 0
+            && Cities.IsFarFromHome(player, singularity, MaxDistance)
         )
-            Hide(place);
+            Hide(singularity);
     }
 
     static int DistanceSquared((int X, int Y) place, (int X, int Y) other)
@@ -178,26 +178,28 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// </summary>
     public Singularity? Find(Player player, (int X, int Y) middle, int range)
     {
-        var place = Rows.Where(place =>
-                !place.Found && place.X > 0 && DistanceSquared(PlaceOf(place), middle) <= range * range
+        var singularity = Rows.Where(singularity =>
+                !singularity.Found
+                && singularity.X > 0
+                && DistanceSquared(PlaceOf(singularity), middle) <= range * range
             )
-            .MinBy(place => DistanceSquared(PlaceOf(place), middle));
-        if (place is null)
+            .MinBy(singularity => DistanceSquared(PlaceOf(singularity), middle));
+        if (singularity is null)
             return null;
-        if (Sites.IsTaken(server, place.X, place.Y))
+        if (Sites.IsTaken(server, singularity.X, singularity.Y))
         {
             if (FreePlaces.Find(server, player, 0, range, middle) is not var (x, y))
                 return null;
-            place.X = x;
-            place.Y = y;
+            singularity.X = x;
+            singularity.Y = y;
         }
-        place.Found = true;
-        place.Gone = server.Clock.Now + StaySeconds;
-        Show(place);
-        return place;
+        singularity.Found = true;
+        singularity.Gone = server.Clock.Now + StaySeconds;
+        Show(singularity);
+        return singularity;
     }
 
-    void Show(Singularity place) => server.Rules.Feature<MapFeature>().MarkChanged(place.X, place.Y);
+    void Show(Singularity singularity) => server.Rules.Feature<MapFeature>().MarkChanged(singularity.X, singularity.Y);
 
     // ---------- studying
 
@@ -219,11 +221,11 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Returns the reason why no further army can march to a singularity for this purpose, as a text key, or null if one
     /// can. <see cref="ExplorerFeature"/> then checks the army's heroes.
     /// </summary>
-    public string? Refusal(MarchType purpose, Singularity place)
+    public string? Refusal(MarchType purpose, Singularity singularity)
     {
         if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
             return "March_NoField";
-        return ArmiesAt(PlaceOf(place)).Count >= KindOf(place).TotalPeople ? "Singularity_Full" : null;
+        return ArmiesAt(PlaceOf(singularity)).Count >= KindOf(singularity).TotalPeople ? "Singularity_Full" : null;
     }
 
     public void OnArrived((int X, int Y) place)
@@ -236,63 +238,63 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the points that these armies study together in a minute.</summary>
-    float RateOf(IEnumerable<(Player Player, Army Army)> armies, Singularity place) =>
-        armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
+    float RateOf(IEnumerable<(Player Player, Army Army)> armies, Singularity singularity) =>
+        armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(singularity)));
 
     /// <summary>Adds the points that the armies have studied since the last full minute.</summary>
-    void CountPoints(Singularity place, long now)
+    void CountPoints(Singularity singularity, long now)
     {
-        var minutes = (now - place.Counted) / SecondsPerMinute;
+        var minutes = (now - singularity.Counted) / SecondsPerMinute;
         if (minutes < 1)
             return;
-        var armies = ArmiesAt(PlaceOf(place));
-        var maxPoints = KindOf(place).TotalValue;
-        place.Counted += minutes * SecondsPerMinute;
-        var rate = RateOf(armies, place);
+        var armies = ArmiesAt(PlaceOf(singularity));
+        var maxPoints = KindOf(singularity).TotalValue;
+        singularity.Counted += minutes * SecondsPerMinute;
+        var rate = RateOf(armies, singularity);
         if (!(rate > 0))
             return;
         // Many minutes may have passed while the server wasn't running, but armies can't study more points than a
         // singularity has.
-        minutes = Math.Min(minutes, (long)Math.Ceiling((maxPoints - place.Value) / rate));
+        minutes = Math.Min(minutes, (long)Math.Ceiling((maxPoints - singularity.Value) / rate));
         foreach (var army in armies)
-            AddPoints(place, army.Player, (int)(minutes * RateOf([army], place)));
-        if (place.Value >= maxPoints)
-            Finish(place);
+            AddPoints(singularity, army.Player, (int)(minutes * RateOf([army], singularity)));
+        if (singularity.Value >= maxPoints)
+            Finish(singularity);
         else
-            Show(place);
+            Show(singularity);
     }
 
-    IEnumerable<SingularityShare> SharesOf(Singularity place) =>
-        server.World.Tiles.Rows<SingularityShare>(Shares, place.X, place.Y);
+    IEnumerable<SingularityShare> SharesOf(Singularity singularity) =>
+        server.World.Tiles.Rows<SingularityShare>(SharesTableName, singularity.X, singularity.Y);
 
-    void AddPoints(Singularity place, Player player, int points)
+    void AddPoints(Singularity singularity, Player player, int points)
     {
-        var share = SharesOf(place).FirstOrDefault(share => share.Player == player.Uid)
+        var share = SharesOf(singularity).FirstOrDefault(share => share.Player == player.Uid)
             ?? Frontier.Add(
                 server.World,
                 static piece => piece.SingularityShares,
-                new() { PackedTile = (int)PackedTile.Pack(place.X, place.Y), Player = player.Uid }
+                new() { PackedTile = (int)PackedTile.Pack(singularity.X, singularity.Y), Player = player.Uid }
             );
         share.Value += points;
-        place.Value += points;
+        singularity.Value += points;
     }
 
     /// <summary>
     /// Removes a singularity when it has been studied completely or its time is over. Everybody who helped gets their
     /// share of the yield by mail.
     /// </summary>
-    void Finish(Singularity place)
+    void Finish(Singularity singularity)
     {
-        var kind = KindOf(place);
-        var shares = SharesOf(place).ToList();
-        var letter = place.Value >= kind.TotalValue ? "Singularity_LetterText" : "Singularity_LetterGone";
+        var kind = KindOf(singularity);
+        var shares = SharesOf(singularity).ToList();
+        var letter = singularity.Value >= kind.TotalValue ? "Singularity_LetterText" : "Singularity_LetterGone";
         var yields = Rewards.Draw(kind.Drop);
-        Show(place);
-        place.X = 0;
-        place.Y = 0;
-        place.Found = false;
-        place.Value = 0;
-        place.Back = server.Clock.Now + RespawnSeconds;
+        Show(singularity);
+        singularity.X = 0;
+        singularity.Y = 0;
+        singularity.Found = false;
+        singularity.Value = 0;
+        singularity.Back = server.Clock.Now + RespawnSeconds;
         foreach (var share in shares)
         {
             var partOfYield = Math.Min(1, (double)share.Value / kind.TotalValue);
@@ -319,29 +321,29 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Returns the number of armies at a singularity and its limit, the points studied so far, and when the study will
     /// be finished (0 while no army studies there).
     /// </summary>
-    public (int Armies, int MaxArmies, int Points, long Ends) StateOf(Singularity place)
+    public (int Armies, int MaxArmies, int Points, long Ends) StateOf(Singularity singularity)
     {
-        var armies = ArmiesAt(PlaceOf(place));
-        var kind = KindOf(place);
-        var missingPoints = kind.TotalValue - place.Value;
-        var rate = RateOf(armies, place);
-        var end = rate > 0 ? place.Counted + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
-        return (armies.Count, kind.TotalPeople, place.Value, end);
+        var armies = ArmiesAt(PlaceOf(singularity));
+        var kind = KindOf(singularity);
+        var missingPoints = kind.TotalValue - singularity.Value;
+        var rate = RateOf(armies, singularity);
+        var end = rate > 0 ? singularity.Counted + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
+        return (armies.Count, kind.TotalPeople, singularity.Value, end);
     }
 
-    void SendState(Session session, Singularity place)
+    void SendState(Session session, Singularity singularity)
     {
-        var kind = KindOf(place);
-        var state = StateOf(place);
+        var kind = KindOf(singularity);
+        var state = StateOf(singularity);
         session.Reply(
             SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET,
             new SingularityState
             {
-                X = place.X,
-                Y = place.Y,
+                X = singularity.X,
+                Y = singularity.Y,
                 Name = kind.NickNameID,
-                Kind = place.Kind,
-                Level = place.Level,
+                Kind = singularity.Kind,
+                Level = singularity.Level,
                 Policy = kind.Policy,
                 Skills =
                 [
@@ -355,25 +357,25 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 MostArmies = state.MaxArmies,
                 Points = state.Points,
                 AllPoints = kind.TotalValue,
-                PointsPerMinute = RateOf(ArmiesAt(PlaceOf(place)), place),
+                PointsPerMinute = RateOf(ArmiesAt(PlaceOf(singularity)), singularity),
                 SecondsLeft = Math.Max(0, state.Ends - server.Clock.Now),
                 Percent = state.Points * 100 / kind.TotalValue,
             }
         );
     }
 
-    void SendStudy(Session session, Singularity place)
+    void SendStudy(Session session, Singularity singularity)
     {
-        var armies = ArmiesAt(PlaceOf(place));
+        var armies = ArmiesAt(PlaceOf(singularity));
         session.Reply(
             SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY,
             new SingularityStudy
             {
-                X = place.X,
-                Y = place.Y,
-                PointsPerMinute = (int)RateOf(armies, place),
-                Points = place.Value,
-                AllPoints = KindOf(place).TotalValue,
+                X = singularity.X,
+                Y = singularity.Y,
+                PointsPerMinute = (int)RateOf(armies, singularity),
+                Points = singularity.Value,
+                AllPoints = KindOf(singularity).TotalValue,
                 StaminaUsed = armies.Count * MarchPrice.Of(PURPOSE_TYPE_STUDY_SINGULARTIY, GameTables.Setting),
                 StaminaLeft = (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)),
             }
@@ -386,17 +388,21 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// </summary>
     public void SendRumour(Session session)
     {
-        var place = PlaceNear(session.Me) is { } row && row.X > 0 ? row : null;
-        if (place is null)
+        var singularity = SingularityNear(session.Me) is { } row && row.X > 0 ? row : null;
+        if (singularity is null)
             Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Cities.HomeOf(session.Me) ?? default, "");
-        else if (IsFound(place))
-            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG, PlaceOf(place), KindOf(place).NickNameID);
+        else if (singularity.Found)
+            Send(
+                SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG,
+                PlaceOf(singularity),
+                KindOf(singularity).NickNameID
+            );
         else
-            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL, LandNear(place), "");
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL, LandNear(singularity), "");
 
         void Send(SINGULARITY_SEED_RESULT knowledge, (int X, int Y) location, string name) =>
             session.Reply(
-                EstateAnswers.SC_QUERY_SINGU_SEED_INFO,
+                SingularityRumourAnswers.SC_QUERY_SINGU_SEED_INFO,
                 new SingularityRumour
                 {
                     Knowledge = knowledge,
@@ -412,12 +418,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Returns free land close to a hidden singularity, in the middle of a square that contains it. Explorers still
     /// have to find the exact place, but even the least skilled can do so from there.
     /// </summary>
-    (int X, int Y) LandNear(Singularity place)
+    (int X, int Y) LandNear(Singularity singularity)
     {
         const int size = 12;
-        var left = place.X / size * size;
-        var top = place.Y / size * size;
-        var area = AreaOf(PlaceOf(place));
+        var left = singularity.X / size * size;
+        var top = singularity.Y / size * size;
+        var area = AreaOf(PlaceOf(singularity));
         var middle = (X: left + size / 2, Y: top + size / 2);
         // Use a place near the middle: the middle itself can be in a river, where nobody can search, or on the other
         // bank.

@@ -294,14 +294,16 @@ partial class MapFeature
 
         void AddSingularities()
         {
-            foreach (var place in RowsInView<Singularity>(SingularityFeature.Places).Where(SingularityFeature.IsFound))
+            foreach (var singularity in RowsInView<Singularity>(SingularityFeature.TableName))
             {
-                var (armies, maxArmies, points, end) = server.Rules.Feature<SingularityFeature>().StateOf(place);
+                if (!singularity.Found)
+                    continue;
+                var (armies, maxArmies, points, end) = server.Rules.Feature<SingularityFeature>().StateOf(singularity);
                 grids.Singularities.Add(
                     new(
-                        TileOf(place),
-                        Kind: place.Kind,
-                        Level: place.Level,
+                        TileOf(singularity),
+                        Kind: singularity.Kind,
+                        Level: singularity.Level,
                         armies,
                         MostArmies: maxArmies,
                         Progress: points,

@@ -62,7 +62,7 @@ public sealed partial class Lord
             Ask(MarchOrders.AskRoute, new AskRoute { Army = march.Text("army uid"), Player = march.Text("owner uid") });
         Ask(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, new MapPoint { X = x, Y = y });
-        Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
+        Ask(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED);
         Ask(CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
         Ask(C2S_RESET.Where, "");
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
