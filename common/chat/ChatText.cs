@@ -15,22 +15,10 @@ public static partial class ChatText
     /// <summary>The character that marks special messages, because nobody can type it.</summary>
     public const char Mark = '\u0003';
 
-    // The beginnings of messages that share a battle, a place or a hero.
+    // The beginnings of messages that share a battle, a place or a hero. See SharedReport, SharedPlace and SharedHero.
     public const string BattleHead = "\u0003BattleHead_";
     public const string SharePosition = "\u0003SharePosition_";
     public const string ShareHero = "\u0003ShareHero_";
-
-    // The characters around a text key and its values, which each reader sees in their own language.
-    public const string CodedBegin = "┫○ミ";
-    public const string CodedEnd = "Ψж┢";
-
-    /// <summary>Separates several coded texts in a mail.</summary>
-    public const char BetweenPieces = '\uFFE3';
-
-    /// <summary>
-    /// The beginning of a text with the amounts of all resources. Readers only see the amounts that aren't 0.
-    /// </summary>
-    public const string Goods = "goods:";
 
     /// <summary>The maximum length of a message in a chat room. The text fields of the chat allow less.</summary>
     public const int LongestRoomMessage = 500;
@@ -38,7 +26,7 @@ public static partial class ChatText
     /// <summary>
     /// The maximum length of a private message, or of a mail from a player. The text fields for them allow less.
     /// </summary>
-    public const int LongestLetter = 1000;
+    public const int LongestPrivateMessage = 1000;
 
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
@@ -156,102 +144,8 @@ public static partial class ChatText
             ? (found.Groups[1].Value, found.Groups[2].Value)
             : null;
 
-    // ---------- places
-
-    /// <summary>The character before a value of a coded text if that value is itself a text key.</summary>
-    public const string KeyFollows = "@";
-
-    /// <summary>A place of the map that a player shares or bookmarks.</summary>
-    /// <param name="Name">What is at the place: a text key, several with U+2225 between them, or a name that a player
-    /// has chosen.</param>
-    /// <param name="Level">Empty if the place has no level.</param>
-    /// <param name="Owner">The name of the player or alliance that holds the place, or an empty text.</param>
-    public sealed record Place(string Name, string Level, string Owner, int X, int Y)
-    {
-        const string Free = "UIShareToChat2";
-        const string Owned = "UIShareToChat3";
-        const int LongestPart = 80;
-
-        /// <summary>Returns the message with which a player shares the place.</summary>
-        public string Write(string player)
-        {
-            var owned = Owner.Length > 0 ? $"{Owned}#{player},{Owner}" : $"{Free}#{player}";
-            return $"{SharePosition}{CodedBegin}{owned},{KeyFollows},{Name},{Level},{X},{Y}{CodedEnd}";
-        }
-
-        /// <summary>
-        /// Returns the place, or null if the message is something else, or has parts that are too long or contain
-        /// forbidden characters.
-        /// </summary>
-        public static Place? Read(string message)
-        {
-            if (PlaceMessage().Match(message) is not { Success: true } found)
-                return null;
-            var parts = found.Groups[2].Value.Split(',');
-            if (parts.Any(static part => part.Length > LongestPart || part.AsSpan().ContainsAny(Separators)))
-                return null;
-            var place = (found.Groups[1].Value, parts) switch
-            {
-                (Free, [_, KeyFollows, var name, var level, var x, var y]) => new Place(
-                    Plain(name),
-                    Plain(level),
-                    "",
-                    Tile(x),
-                    Tile(y)
-                ),
-                (Owned, [_, var owner, KeyFollows, var name, var level, var x, var y]) => new Place(
-                    Plain(name),
-                    Plain(level),
-                    Plain(owner),
-                    Tile(x),
-                    Tile(y)
-                ),
-                _ => null,
-            };
-            return place is { X: > 0, Y: > 0 } ? place : null;
-        }
-
-        /// <summary>Returns a coordinate from a message, or 0 if it isn't on the map.</summary>
-        static int Tile(string number) =>
-            int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile)
-            && tile < AreaGrid.MapSize
-                ? tile
-                : 0;
-    }
-
-    // ---------- heroes
-
-    /// <summary>A hero that a player shares, by the id of the hero's card.</summary>
-    public sealed record Hero(string Card, int Level, int Stage)
-    {
-        /// <summary>Returns the message with which a player shares the hero.</summary>
-        public string Write() => $"{ShareHero}{Card},{Level},{Stage}";
-
-        /// <summary>Returns the hero from a message, or null if it is something else.</summary>
-        public static Hero? Read(string message) =>
-            HeroMessage().Match(message) is { Success: true } found
-                ? new(
-                    found.Groups[1].Value,
-                    int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture),
-                    int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)
-                )
-                : null;
-    }
-
-    /// <summary>
-    /// Characters that separate the parts of a text, so no part of a shared place can contain them. "#" is allowed,
-    /// because it joins the parts of towns' names.
-    /// </summary>
-    const string Separators = ";|\uFFE3^";
-
     [GeneratedRegex(
         "^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$"
     )]
     private static partial Regex BigEmojiMessage();
-
-    [GeneratedRegex("^\u0003ShareHero_([A-Za-z0-9_]{1,32}),([0-9]{1,4}),([0-9]{1,2})$")]
-    private static partial Regex HeroMessage();
-
-    [GeneratedRegex("^\u0003SharePosition_┫○ミ(UIShareToChat[23])#([^\u0003┫┢]+)Ψж┢$")]
-    private static partial Regex PlaceMessage();
 }

@@ -92,7 +92,7 @@ public sealed class ChatJourney : ServerJourney
         Server.Loop.Ask(() => Server.Player(API.Role.Name).Role.WorldChatCount = 1);
         atBert.Write(
             ChatTypeData.CHATROOMTYPE_WORLD,
-            new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna")
+            new SharedPlace(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna")
         );
         atBert.Write(
             ChatTypeData.CHATROOMTYPE_WORLD,

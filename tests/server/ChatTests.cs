@@ -394,7 +394,7 @@ public class ChatTests
         using var atAnna = new TestChat(server, anna);
         server.Clock.Advance(8 * 86400);
         var said =
-            $"{(int)CHATROOMTYPE_SYSTEM} : {ChatText.CodedBegin}Herald_Era#@,Era1,@,EraResult1{ChatText.CodedEnd}";
+            $"{(int)CHATROOMTYPE_SYSTEM} : {CodedTexts.ChatBegin}Herald_Era#@,Era1,@,EraResult1{CodedTexts.ChatEnd}";
         Assert.Equal(said, atAnna.NextMessage());
         atAnna.Write(CHATROOMTYPE_SYSTEM, "Anna is queen now");
         Assert.Equal("NotAllowed", atAnna.NextMessage());

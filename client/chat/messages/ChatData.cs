@@ -160,7 +160,7 @@ public sealed class ChatData
     }
 
     /// <summary>The hero that the sender shares, or null.</summary>
-    public ChatText.Hero? Hero => ChatText.Hero.Read(Written);
+    public SharedHero? Hero => SharedHero.Read(Written);
 
     /// <summary>Whether the message was sent to share a place.</summary>
     public bool RealShare => Written.StartsWith(ChatText.SharePosition, StringComparison.Ordinal);
@@ -196,7 +196,7 @@ public sealed class ChatData
     {
         if (System)
             return API.ChatDataTool.ParseShareChatContent(Written);
-        if (ChatText.Place.Read(unescapedText) is not { } sharedPlace)
+        if (SharedPlace.Read(unescapedText) is not { } sharedPlace)
         {
             string typedText;
             if (RealShare)

@@ -22,7 +22,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     public sealed record Arguments(ShareType Type, BattleReprotChatData? Report = null, string HeroUid = "")
     {
-        public ChatText.Place Place { get; init; } = new(Name: "", Level: "", Owner: "", X: 0, Y: 0);
+        public SharedPlace Place { get; init; } = new(Name: "", Level: "", Owner: "", X: 0, Y: 0);
     }
 
     /// <summary>How the player shares something.</summary>
@@ -40,13 +40,13 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         BoardWithFamousCityID = 3,
     }
 
-    public static void SharePlace(ChatText.Place place) => SharePlace(ShareType.DecarePos, place);
+    public static void SharePlace(SharedPlace place) => SharePlace(ShareType.DecarePos, place);
 
     /// <param name="name">The name that the player gave the place.</param>
     public static void ShareBookmark(int x, int y, string name) =>
         SharePlace(ShareType.DecarePosFromCollectUI, new(name, Level: "", Owner: "", x, y));
 
-    static void SharePlace(ShareType type, ChatText.Place place)
+    static void SharePlace(ShareType type, SharedPlace place)
     {
         if (RuinsBattleDataService.IsHidden(place.X, place.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));

@@ -228,7 +228,7 @@ public sealed class ChatItemCell : ScrollCellBase
             ShowHero(hero);
     }
 
-    static void ShowHero(ChatText.Hero hero)
+    static void ShowHero(SharedHero hero)
     {
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.Card) is not { } card)
             return;

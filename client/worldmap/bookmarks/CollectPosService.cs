@@ -21,7 +21,7 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
     /// Called when the player clicks the star on the card of a place. Deletes the bookmark or, if there is none, opens
     /// the window in which the player names a new one.
     /// </summary>
-    public static void OnClickStar(ChatText.Place place)
+    public static void OnClickStar(SharedPlace place)
     {
         if (IsSaved(place.X, place.Y))
             Remove(place.X, place.Y);

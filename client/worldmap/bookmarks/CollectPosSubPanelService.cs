@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {
     /// <summary>The place that the player wants to bookmark.</summary>
-    public sealed record Arguments(ChatText.Place Place);
+    public sealed record Arguments(SharedPlace Place);
 
     readonly CollectPosRecord bookmarks = new();
     NewBookmark? sentBookmark;

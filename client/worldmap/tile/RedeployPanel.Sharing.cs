@@ -52,7 +52,7 @@ public sealed partial class RedeployPanel
     /// Returns what other players get to know about a tile: its position, its name in a form that they can read in
     /// their own languages, its level if it has one, and its holder.
     /// </summary>
-    ChatText.Place GetSharedPlace(Tile tile)
+    SharedPlace GetSharedPlace(Tile tile)
     {
         if (mBuildInfo is not { } build)
             return new(

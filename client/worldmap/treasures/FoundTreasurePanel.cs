@@ -271,7 +271,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             SharePosSubPanelService.SharePlace(GetSharedPlace(treasure));
     }
 
-    static ChatText.Place GetSharedPlace(TreasureView treasure) =>
+    static SharedPlace GetSharedPlace(TreasureView treasure) =>
         new(PlayerNames.Key(treasure.Name), treasure.Level.ToString(), Owner: "", treasure.X, treasure.Y);
 
     public override void OnDestroy()

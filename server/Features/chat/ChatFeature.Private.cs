@@ -16,7 +16,7 @@ sealed partial class ChatFeature
         else if (!CanWriteTo(player, receiver))
             connection.Refuse(ChatRefusal.NotAllowed);
         else if (
-            MessageCheck.Check(player, order.Text, ChatText.LongestLetter, out var text, hasParagraphs: true) is
+            MessageCheck.Check(player, order.Text, ChatText.LongestPrivateMessage, out var text, hasParagraphs: true) is
             { } refusal
         )
             connection.Refuse(refusal);

@@ -130,7 +130,7 @@ sealed partial class ChatFeature
             GetRoom(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom),
             "",
             "",
-            ChatText.CodedBegin + News.Write(textKey, textValues) + ChatText.CodedEnd
+            CodedTexts.ChatBegin + News.Write(textKey, textValues) + CodedTexts.ChatEnd
         );
 
     /// <summary>Adds a message to a room, and sends it to everybody in the room.</summary>

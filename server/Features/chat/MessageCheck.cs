@@ -21,13 +21,13 @@ static class MessageCheck
             return ChatRefusal.TooLong;
         if (ChatText.BigEmoji(written) != null)
             text = written;
-        else if (ChatText.Place.Read(written) is { } place)
+        else if (SharedPlace.Read(written) is { } place)
             text = place.Write(player.Name);
         else if (written.StartsWith(ChatText.ShareHero, StringComparison.Ordinal))
         {
             if (Heroes.Of(player, written[ChatText.ShareHero.Length..]) is not { } hero)
                 return ChatRefusal.NotYours;
-            text = new ChatText.Hero(hero.Config, hero.Level, hero.Stage).Write();
+            text = new SharedHero(hero.Config, hero.Level, hero.Stage).Write();
         }
         else if (written.StartsWith(ChatText.BattleHead, StringComparison.Ordinal))
         {

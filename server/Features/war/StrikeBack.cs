@@ -17,7 +17,7 @@ static class StrikeBack
     /// <param name="truce">The time until which nobody can attack the city.</param>
     public static void Tell(LocalServer server, Alliance loser, Alliance victor, MapCity city, long truce)
     {
-        var paragraph = $"{ChatText.BetweenPieces}\n\n{ChatText.BetweenPieces}";
+        var paragraph = $"{CodedTexts.Separator}\n\n{CodedTexts.Separator}";
         object[] values = [victor.Name, city.Name];
         List<string> letter =
         [

@@ -102,7 +102,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
             News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
         // Send the places by mail as well, because an army can only visit them one after the other.
         var list = string.Join(
-            $"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
+            $"{CodedTexts.Separator}\n{CodedTexts.Separator}",
             places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
         );
         Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "Letter_Realm", hunt.MailTitle, list, server.Clock.Now);

@@ -57,10 +57,10 @@ public static class News
     }
 
     /// <summary>Marks a text key as an argument of another text.</summary>
-    public static string Text(string key) => $"@,{key}";
+    public static string Text(string key) => $"{CodedTexts.KeyFollows},{key}";
 
     /// <summary>Returns resources as an argument of a text, from the amount of each kind.</summary>
-    public static string Goods(IEnumerable<object> amounts) => Text(ChatText.Goods + string.Join('|', amounts));
+    public static string Goods(IEnumerable<object> amounts) => Text(CodedTexts.Goods + string.Join('|', amounts));
 
     /// <summary>Returns a text key and the values for its placeholders in the form in which mails store them.</summary>
     public static string Write(string text, IEnumerable<object> about) =>

@@ -100,15 +100,15 @@ public sealed class ChatTests : ToolsTest
         Assert.Equal("evil ○ミUIChatWorldΨж", Read("\u202Eevil\u200B ┫○ミUIChatWorldΨж┢"));
         Assert.Equal(
             "Bert: Wilderness ",
-            Read(new ChatText.Place("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]
+            Read(new SharedPlace("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]
         );
         Assert.Equal(
             "Bert: Wilderness of Carl ",
-            Read(new ChatText.Place("Wilderness", "", "Carl", 12, 34).Write("Bert")).Split('<')[0]
+            Read(new SharedPlace("Wilderness", "", "Carl", 12, 34).Write("Bert")).Split('<')[0]
         );
         Assert.StartsWith(
             "Bert shares Alder",
-            Read(new ChatText.Place("CityHead1#CityTail1", "6", "", 12, 34).Write("Bert"))
+            Read(new SharedPlace("CityHead1#CityTail1", "6", "", 12, 34).Write("Bert"))
         );
         Assert.Equal("Bert: my mine ", Read("\u0003SharePosition_Bert: my mine (12,34)").Split('<')[0]);
         Assert.Contains(

@@ -2,57 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>
-/// Text formats that chat, mails and reports share, and the filters for messages that the player doesn't want to see.
-/// </summary>
+/// <summary>Reads the texts of the server in the player's language, in the chat, mails and reports.</summary>
 public sealed partial class ChatDataTool
 {
     public void Clear() { }
-
-    // ---------- private messages
-
-    /// <summary>
-    /// Returns whether the player can write a private message to somebody. If not, they are told why.
-    /// </summary>
-    public bool CanSendMail2PersonByUID(string playerUID) =>
-        CanSendMail(API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(playerUID) == true);
-
-    /// <inheritdoc cref="CanSendMail2PersonByUID"/>
-    public bool CanSendMail2PersonByName(string playerName) =>
-        CanSendMail(API.DataService.Running<FriendsDataService>()?.ContainsFriend(playerName) == true);
-
-    bool CanSendMail(bool isFriend)
-    {
-        if (IsSilencedByIsland())
-            return false;
-        if (GetRefusalReason(isFriend) is not { } reason)
-            return true;
-        API.CommonUI.ShowSystemText(reason);
-        return false;
-    }
-
-    /// <summary>
-    /// Returns whether the player can't write to others at the moment, because they are on the island. Tells them so.
-    /// </summary>
-    public static bool IsSilencedByIsland()
-    {
-        if (API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
-            return false;
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        return true;
-    }
-
-    /// <summary>
-    /// Returns the reason why the player's level is too low for a private message, or null if it isn't.
-    /// </summary>
-    /// <param name="isFriend">Whether the receiver is a friend of the player.</param>
-    public string? GetRefusalReason(bool isFriend)
-    {
-        var requiredLevel = Tolerant.Int(API.Text.GetGameConfigString(PrivateMessageRule.LevelSetting));
-        return PrivateMessageRule.CanWrite(isFriend, API.Role.Level, requiredLevel)
-            ? null
-            : API.Text.GetUIString("SEND_MAIL_LEVEL", requiredLevel);
-    }
 
     // ---------- names
 
@@ -114,15 +67,15 @@ public sealed partial class ChatDataTool
     {
         if (
             string.IsNullOrEmpty(strContent)
-            || !strContent.Contains(ChatText.CodedBegin)
-            || !strContent.Contains(ChatText.CodedEnd)
+            || !strContent.Contains(CodedTexts.ChatBegin)
+            || !strContent.Contains(CodedTexts.ChatEnd)
         )
             return strContent ?? "";
-        var parts = strContent.Split(ChatText.CodedEnd);
+        var parts = strContent.Split(CodedTexts.ChatEnd);
         return string.Concat(
                 parts[..^1]
                     .Select(static part =>
-                        part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decode(code, '#') : ""
+                        part.Split(CodedTexts.ChatBegin) is [var lead, var code] ? lead + Decode(code, '#') : ""
                     )
             ) + parts[^1];
     }
@@ -149,7 +102,7 @@ public sealed partial class ChatDataTool
     static string Translate(string coded, char afterKey) =>
         string.Concat(
             (coded ?? "")
-                .Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries)
+                .Split(CodedTexts.Separator, StringSplitOptions.RemoveEmptyEntries)
                 .Select(piece =>
                     piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
                     {
@@ -166,7 +119,7 @@ public sealed partial class ChatDataTool
     static IEnumerable<object?> ReadArguments(string[] parts)
     {
         for (var i = 0; i < parts.Length; i++)
-            if (parts[i] == ChatText.KeyFollows && i + 1 < parts.Length)
+            if (parts[i] == CodedTexts.KeyFollows && i + 1 < parts.Length)
                 yield return FormatKeys(parts[++i]);
             else
                 yield return parts[i].Count(static sign => sign == ';') == 2
@@ -182,8 +135,8 @@ public sealed partial class ChatDataTool
                 return Wording.Date(time);
             if (AmountArgument.Read(keys) is { } amount)
                 return Wording.FullAmount(amount).Replace(',', CommaOfAmount);
-            if (keys.StartsWith(ChatText.Goods, StringComparison.Ordinal))
-                return CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(ListSeparator, ArgumentSeparator));
+            if (keys.StartsWith(CodedTexts.Goods, StringComparison.Ordinal))
+                return CityPanle.FormatLoot(keys[CodedTexts.Goods.Length..].Replace(ListSeparator, ArgumentSeparator));
             if (!keys.Contains(PlaceNames.Separator))
                 return string.Join(',', keys.Split(ListSeparator).Select(static key => API.Text.GetStringPlus(key)));
             if (keys.StartsWith(PlaceNames.ProvincePrefix, StringComparison.Ordinal))
@@ -230,55 +183,6 @@ public sealed partial class ChatDataTool
     )]
     private static partial Regex PlaceOrTag();
 
-    // ---------- filters
-
-    const int MaxDaysShown = 3;
-
-    /// <summary>
-    /// Returns whether a message is hidden, because it is more than three days old, or because a stranger below the
-    /// level limit wrote it in a public channel. Friends and members of the player's alliance aren't strangers.
-    /// </summary>
-    public bool FilterChanelChat(ChatData? chatData)
-    {
-        if (chatData is null)
-            return false;
-        var isPublicChannel =
-            chatData.Channel
-            is (int)ChatTypeData.CHATROOMTYPE_WORLD
-                or (int)ChatTypeData.CHATROOMTYPE_REGION
-                or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
-        if (
-            isPublicChannel
-            && API.DataService.Running<FriendsDataService>() is { } friends
-            && IsLowStranger(chatData, friends)
-        )
-            return true;
-        return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > MaxDaysShown;
-    }
-
-    /// <summary>
-    /// Returns whether to hide a private message, because its sender is a stranger below the level limit.
-    /// </summary>
-    public bool FilterMailChat(ChatData? chat) =>
-        chat is not null
-        && API.DataService.Running<FriendsDataService>() is { } friends
-        && IsLowStranger(chat, friends);
-
-    static bool IsLowStranger(ChatData message, FriendsDataService friends) =>
-        !message.System
-        && API.Setting.ChatLevelLimitOn
-        && message.UID != API.Role.UniqueId
-        && message.Level < API.Setting.ChatLevelLimit
-        && !friends.ContainsFriendByUID(message.UID)
-        && (message.GuildName.Length == 0 || message.GuildName != API.Role.GuildName);
-
-    /// <summary>Returns how many calendar days ago a time in seconds was, by the server's calendar.</summary>
-    public static int DaysAgo(long seconds) =>
-        (
-            GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).Date
-            - GameTime.ConvertSecsToServerDataTime(seconds).Date
-        ).Days;
-
     // ---------- mails
 
     /// <summary>Returns the gifts that are attached to a mail.</summary>
@@ -289,5 +193,5 @@ public sealed partial class ChatDataTool
 
     public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Separator, parts);
 
-    public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
+    public string CombineShareChatContent(string strContent) => CodedTexts.ChatBegin + strContent + CodedTexts.ChatEnd;
 }
