@@ -40,6 +40,20 @@ public static class Recruits
     /// </summary>
     public static long CropEaten(long reserves) => Math.Max(0, reserves - SoldiersFedByLand) / SoldiersPerCrop;
 
+    /// <summary>
+    /// Returns how many reserves can join a hero. In a fort, the player's contribution can limit them further.
+    /// </summary>
+    /// <param name="missing">The number of soldiers whom the hero can still lead.</param>
+    /// <param name="resources">How much there is of each resource, and how much of it a soldier costs.</param>
+    public static long MaxJoining(long missing, long reserves, IEnumerable<(long Available, long Price)> resources)
+    {
+        var max = Math.Min(missing, reserves);
+        foreach (var (available, price) in resources)
+            if (price > 0)
+                max = Math.Min(max, available / price);
+        return Math.Max(0, max);
+    }
+
     /// <summary>Returns the contribution that it costs to take soldiers into an army at a fort.</summary>
     /// <param name="contributionPerSoldier">The contribution for one soldier, which can be less than 1.</param>
     public static long Contribution(long count, float contributionPerSoldier) =>

@@ -104,8 +104,8 @@ public sealed class RecruitPanel : IPanel
     }
 
     /// <summary>
-    /// Shows how many soldiers the heroes can get. Numbers that the player has changed are kept, unless soldiers have
-    /// joined.
+    /// Shows how many soldiers the heroes can get, and suggests as many as possible. Numbers that the player has changed
+    /// are kept, unless soldiers have joined.
     /// </summary>
     public void ShowRecruitInfo(RecruitStock stock, List<General> heroes)
     {
@@ -116,8 +116,6 @@ public sealed class RecruitPanel : IPanel
             isUnchanged &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
         isUpdating = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (mRows.Length - heroes.Count) };
-        // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many
-        // as possible.
         if (isUnchanged && !ChosenCounts.SequenceEqual(suggestedCounts))
             UpdateCosts();
         else
@@ -146,18 +144,16 @@ public sealed class RecruitPanel : IPanel
     /// <summary>Returns how many soldiers a hero can get if the numbers of the others stay the same.</summary>
     int GetMaxCanRedifCount(RecruitItem row)
     {
-        if (row.mGeneral is not { } hero)
+        if (row.mGeneral is not { } hero || (uint)hero.nSoldier >= Recruits.Classes.Count)
             return 0;
         var others = GetCost(mRecruitItemList.Where(other => other != row));
-        var max = Math.Min(
+        var max = Recruits.MaxJoining(
             hero.nMaxSoldiers - hero.nCurSoldiers,
-            (uint)hero.nSoldier < Recruits.Classes.Count
-                ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier]
-                : 0
+            stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier],
+            stock
+                .Resources.Zip(others.Resources, static (available, used) => available - used)
+                .Zip(TroopCost.GetResourcesOfOne(hero.nSoldierLvType))
         );
-        foreach (var (index, costOfOne) in TroopCost.GetResourcesOfOne(hero.nSoldierLvType).Index())
-            if (costOfOne > 0)
-                max = Math.Min(max, (stock.Resources[index] - others.Resources[index]) / costOfOne);
         if (bFlag)
             max = Math.Min(
                 max,

@@ -151,13 +151,13 @@ public sealed partial class RedeployPanel
                 && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
                 && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null
         ),
-        [AutoZhuJun] = CreatePeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel =>
+        [AutoZhuJun] = CreatePeacefulStandingOrder(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel =>
             !IsPeace && panel.IsAllowed(TileState.GRID_STATUS_SEC_DEFEND)
         ),
-        [AutoSaoDang] = CreatePeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel =>
+        [AutoSaoDang] = CreatePeacefulStandingOrder(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel =>
             panel.CanSweep && IsSwitchedOn("OpenAutoSaoDang")
         ),
-        [AutoExpedition] = CreateAutoCommand(
+        [AutoExpedition] = CreateStandingOrder(
             static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
             static panel =>
                 panel.mBuildInfo is { AllianceName: "" }
@@ -230,15 +230,15 @@ public sealed partial class RedeployPanel
                 var target = MarchFromFort(panel, MarchType.PURPOSE_TYPE_FIGHT);
                 panel.CheckTruceThenMarch(() => OpenInstead<ChooseFortPanelService>(target));
             },
-            static panel => GreatOrders.CanSendTogether && !IsProtected(panel.mBuildInfo) && panel.CanAttack
+            static panel => AdvancedOrders.CanSendTogether && !IsProtected(panel.mBuildInfo) && panel.CanAttack
         ),
         [GroupDefense] = CreateOpenCommand<ChooseFortPanelService>(
             static panel => MarchFromFort(panel, MarchType.PURPOSE_TYPE_Defend),
-            static _ => GreatOrders.CanSendTogether
+            static _ => AdvancedOrders.CanSendTogether
         ),
         [GroupConscript] = CreateOpenCommand<ConfirmConscriptPanelService>(
             static panel => panel.BuildingTile,
-            static _ => GreatOrders.CanSendTogether
+            static _ => AdvancedOrders.CanSendTogether
         ),
         [AttackIntensify] = CreateOpenCommand<WarFortSelPanelService>(static panel => panel.BuildingTile),
         [DefenseIntensify] = CreateOpenCommand<WarWarnSelPanelService>(static panel => panel.BuildingTile),
@@ -334,18 +334,18 @@ public sealed partial class RedeployPanel
     static Command CreateMarch(MarchType purpose, TileState action) =>
         CreateMarch(purpose, panel => panel.IsAllowed(action));
 
-    /// <summary>Creates a command for an army that marches to the place again and again by itself.</summary>
-    static Command CreateAutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
-        new(panel => GreatOrders.StartAutoMarch(() => march(panel)), isOffered);
+    /// <summary>Creates a command that gives an army a standing order for the place.</summary>
+    static Command CreateStandingOrder(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
+        new(panel => AdvancedOrders.StartStandingOrder(() => march(panel)), isOffered);
 
     /// <summary>
-    /// Creates a command for an army that guards or sweeps by itself. It attacks no other player, so the player keeps
-    /// their truce.
+    /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so the player
+    /// keeps their truce.
     /// </summary>
-    static Command CreatePeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
-        CreateAutoCommand(
+    static Command CreatePeacefulStandingOrder(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
+        CreateStandingOrder(
             panel => panel.ChooseArmyFor(purpose),
-            panel => GreatOrders.CanSendAutomatically && isOffered(panel)
+            panel => AdvancedOrders.CanGiveStandingOrders && isOffered(panel)
         );
 
     /// <summary>Creates a command that opens a window above the card.</summary>

@@ -227,7 +227,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mBtnAttack.Interactable = isAllowed;
         mBtnGroupAttack.Interactable = isAllowed;
         mAttackTip.text = tip;
-        mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.CanSendTogether);
+        mBtnGroupAttack.Owner.SetActive(AllowsGroups && AdvancedOrders.CanSendTogether);
         ShowAutoOrder();
     }
 

@@ -39,7 +39,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
                 foreach (var army in armies)
                     ArmyInfoService.EndStandingOrder(army.strUID);
             else
-                GreatOrders.StartAutoMarch(() =>
+                AdvancedOrders.StartStandingOrder(() =>
                     March(
                         Purpose == MarchType.PURPOSE_TYPE_Defend
                             ? MarchType.PURPOSE_TYPE_AUTO_DEFEND

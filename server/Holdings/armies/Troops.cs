@@ -23,9 +23,12 @@ public static class Troops
             var cost = CostOf(hero.SoldierLvType);
             var missing = hero.SoldierCountMax - hero.SoldierCount;
             var reserves = Reserves.CountFor(player, army, hero.SoldierType);
-            var count = (int)Math.Min(Math.Min(wanted, missing), reserves);
-            foreach (var (kind, price) in cost)
-                count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
+            var count = (int)
+                Recruits.MaxJoining(
+                    Math.Min(wanted, missing),
+                    reserves,
+                    cost.Select(part => (Purse.Resource(player, part.Kind), part.Each))
+                );
             // The contribution is rounded up for all soldiers together, not for those of each hero.
             var paid = Recruits.Contribution(joined, contributionOfOne);
             var contribution = player.Role.Contribution;

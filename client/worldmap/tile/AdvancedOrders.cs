@@ -1,38 +1,27 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The conditions for commands that need a higher player level: those that send armies together, and those with which
-/// an army guards or sweeps by itself.
+/// The conditions for commands that need a higher player level: those that send armies together, and standing orders.
 /// </summary>
-static class GreatOrders
+static class AdvancedOrders
 {
-    const int DefaultLevel = 20;
-
-    /// <summary>The level that the player needs. A setting of the game can change it.</summary>
-    static int RequiredLevel
-    {
-        get
-        {
-            var configured = Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel"));
-            return configured > 0 ? configured : DefaultLevel;
-        }
-    }
+    /// <summary>The level that the player needs.</summary>
+    static int RequiredLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel"));
 
     /// <summary>Whether the player can send the armies in a fort of their alliance together.</summary>
     public static bool CanSendTogether =>
         API.Role.Level >= RequiredLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
 
     /// <summary>
-    /// Whether the player's level is high enough to let armies guard and sweep places by themselves. This also needs a
+    /// Whether the player's level is high enough for standing orders to guard and sweep places. These also need a
     /// privilege.
     /// </summary>
-    public static bool CanSendAutomatically => API.Role.Level >= RequiredLevel;
+    public static bool CanGiveStandingOrders => API.Role.Level >= RequiredLevel;
 
     /// <summary>
-    /// Starts a march that an army repeats by itself, which needs a privilege. Players without the privilege are told
-    /// where to get it.
+    /// Lets the player give a standing order, which needs a privilege. Players without it are told where to get it.
     /// </summary>
-    public static void StartAutoMarch(Action march)
+    public static void StartStandingOrder(Action march)
     {
         if (API.Role.AutoAssistEndDate > GameTime.GetServerTimestamp)
         {
