@@ -91,7 +91,7 @@ public sealed partial class RuinsBattleDataService
         && map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
         && city.PlayerUID != API.Role.UniqueId;
 
-    /// <summary>Lifts the fog from the ruins of the current era, which every player can see.</summary>
+    /// <summary>Removes the fog from the ruins of the current era, which every player can see.</summary>
     public static void OpenFogWar()
     {
         if (API.DataService.Running<WorldTrendDataService>() is not { } era)

@@ -23,18 +23,15 @@ public static class RecordNameDefine
     public const string RECORDNAME_ARMY_POS = "army_pos_rec";
     public const string RECORDNAME_OTHER_ARMY_POS = "other_army_pos_rec";
 
-    /// <summary>The areas that the player has explored.</summary>
+    /// <summary>The single areas that the player has explored.</summary>
     public const string RECORDNAME_UNLOCKEXPLORE_AREA = "unlock_explore_rec";
 
     /// <summary>
-    /// The provinces that the map shows in full brightness, usually because the player's side holds land there.
+    /// The provinces that the map shows in full light, usually because the player's side holds land there.
     /// </summary>
     public const string RECORDNAME_UNLOCKVIEW_AREA = "unlock_view_region_rec";
 
-    /// <summary>
-    /// The provinces that are no longer covered by fog. This server lists single areas in <see
-    /// cref="RECORDNAME_UNLOCKEXPLORE_AREA"/>.
-    /// </summary>
+    /// <summary>The provinces that the player has explored as a whole.</summary>
     public const string RECORDNAME_UNLOCKFOG_AREA = "unlock_fog_rec";
     public const string RECORDNAME_RESOURCE = "resource_rec";
     public const string RECORDNAME_CITY_RESOURCE_REC = "city_resource_rec";

@@ -34,7 +34,7 @@ public static class Explorers
     const int SurveySkill = 109;
 
     /// <summary>
-    /// Returns the explorers' skill that helps on a march. To lift the fog, it is the same one as for a survey.
+    /// Returns the explorers' skill that helps on a march. To remove the fog, it is the same one as for a survey.
     /// </summary>
     public static int SkillOf(MarchType purpose) =>
         purpose switch

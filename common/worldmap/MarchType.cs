@@ -72,7 +72,7 @@ public enum MarchType
     /// <summary>Explorers survey land, which can reveal a singularity.</summary>
     PURPOSE_TYPE_SINGULARITY_ADDRESSING = 24,
 
-    /// <summary>Explorers lift the fog.</summary>
+    /// <summary>Explorers remove the fog.</summary>
     PURPOSE_TYPE_SINGULARITY_PROBE = 25,
 
     /// <summary>Sails with a message from a trade house to another one.</summary>

@@ -78,7 +78,7 @@ public sealed class FortJourney : ServerJourney
             select site
         ).First();
         var province = Server.Places.AreaAt(place.x, place.y).Province;
-        Server.Loop.Ask(() => Anna.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province }));
+        Server.Loop.Ask(() => Anna.Role.ExploredProvinces.Add(new() { AreaId = province }));
         Player.ShowTile(place.x, place.y);
         Order(place, "seafort");
         Player.Until(

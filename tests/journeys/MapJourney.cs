@@ -261,9 +261,7 @@ public sealed class MapJourney : ServerJourney
     }
 
     void LiftFog(int province) =>
-        Server.Loop.Ask(() =>
-            Server.Player(API.Role.Name).Role.RevealedAreas.Add(new() { Type = 0, AreaId = province })
-        );
+        Server.Loop.Ask(() => Server.Player(API.Role.Name).Role.ExploredProvinces.Add(new() { AreaId = province }));
 
     void Settle(string name, Area area) =>
         Server.Loop.Ask(() =>

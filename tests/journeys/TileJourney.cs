@@ -176,7 +176,7 @@ public sealed class TileJourney : ServerJourney
         foreach (
             var province in places.Select(place => Server.Places.AreaAt(place.Tile.X, place.Tile.Y).Province).Distinct()
         )
-            anna.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province });
+            anna.Role.ExploredProvinces.Add(new() { AreaId = province });
         return places;
 
         List<(int X, int Y)> PlacesOf(int kind) =>

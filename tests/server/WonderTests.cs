@@ -127,7 +127,7 @@ public sealed class WonderTests : IAsyncDisposable
         Assert.True(SeesWonder());
 
         bool SeesWonder() =>
-            Ask(() => server.Player("Dora").Role.RevealedAreas.Any(static area => area.AreaId == 6001));
+            Ask(() => server.Player("Dora").Role.ExploredProvinces.Any(static area => area.AreaId == 6001));
     }
 
     [Fact]

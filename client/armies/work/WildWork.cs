@@ -21,7 +21,7 @@ public static class WildWork
                 break;
             case MarchType.PURPOSE_TYPE_SEARCH
             or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
-                // Open the world map first: only there is it known which land is clear of fog, and where other players
+                // Open the world map first: only there is it known which land is explored, and where other players
                 // have built.
                 API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => GoToPlaceFor(marchType)));
                 break;

@@ -93,7 +93,7 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>
-    /// Returns whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.
+    /// Returns whether a tile is explored and, as far as the client knows, has no holder, building or treasure.
     /// </summary>
     public static bool IsFree(IntVector2 tile) =>
         Instance.bFogWarTile(tile.x, tile.y)

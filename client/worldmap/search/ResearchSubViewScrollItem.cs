@@ -44,11 +44,11 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
             "UI_Research_14", // "Distance: {0}"
             (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.GetHomeTile())
         );
-        // Show the holder only when the land is clear of fog.
-        var isClear = API.DataService.Running<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
-        var owner = isClear ? tile.playerName : "";
-        var alliance = isClear ? tile.allianceName : "";
-        if (!isClear)
+        // Show the holder only when the land is explored.
+        var isExplored = API.DataService.Running<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
+        var owner = isExplored ? tile.playerName : "";
+        var alliance = isExplored ? tile.allianceName : "";
+        if (!isExplored)
             mOwnerName.text = API.Text.GetUIString("UI_Research_Fog");
         else if (tile.IsFree)
             mOwnerName.text = API.Text.GetUIString("ResearchSubViewScrollItem1"); // "Free"

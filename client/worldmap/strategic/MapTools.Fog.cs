@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class MapTools
 {
     const string NormalFog = "MapNormalFog";
-    const int SingleAreaType = 1;
 
     static readonly Color FOGCOLOR = new(1, 1, 1);
     static readonly Color CLEARCOLOR = default;
@@ -53,7 +52,7 @@ public sealed partial class MapTools
     void OnFogWarStateChange(bool unlocked, object? changed)
     {
         var rows = changed as IEnumerable<UnlockFogAreaInfo> ?? (changed is UnlockFogAreaInfo row ? [row] : []);
-        var areas = rows.ToLookup(static info => info.nType == SingleAreaType, static info => info.sAreaID);
+        var areas = rows.ToLookup(static info => info.IsSingleArea, static info => info.sAreaID);
         if (areas[false].Any())
             PaintWorldState();
         // Skip this while the table is still loading, because all fog is drawn as soon as it has loaded.

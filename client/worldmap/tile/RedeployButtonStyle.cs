@@ -207,7 +207,7 @@ public enum RedeployButtonStyle
     /// <summary>Sends an army that surveys the land.</summary>
     Address = 68,
 
-    /// <summary>Sends an army that lifts the fog.</summary>
+    /// <summary>Sends an army that removes the fog.</summary>
     Probe = 69,
 
     /// <summary>Lets an army attack the place again and again.</summary>

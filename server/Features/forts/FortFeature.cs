@@ -113,7 +113,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         // The sea has no holder, so the player must at least have uncovered this part of the map.
         if (
             BuildSite.IsWater(server.Places.GroundAt(x, y)) != kind.BuildInSea
-            || kind.BuildInSea && !Fog.IsClear(server, player, x, y)
+            || kind.BuildInSea && !Fog.IsExplored(server, player, x, y)
         )
             return "AllianceBuildPanel26"; // "You can't build on this ground."
         return server.Places.ResourceAt(x, y) == kind.Land ? null : kind.NeedRes;

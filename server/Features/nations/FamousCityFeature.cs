@@ -72,7 +72,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         if (Alliances.Of(player) is not { } alliance)
             return;
         foreach (var place in FamousCities.PlacesOf(alliance))
-            Fog.RevealProvince(player, server.Places.AreaAt(place.X, place.Y).Province);
+            Fog.ExploreProvince(player, server.Places.AreaAt(place.X, place.Y).Province);
     }
 
     // ---------- upgrades

@@ -65,7 +65,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         {
             player.Role.IslandSurviveState = Part.ISP_ENTER;
             player.Role.IslandDay = server.Clock.Day;
-            Fog.RevealProvince(player, IslandHours.Province);
+            Fog.ExploreProvince(player, IslandHours.Province);
             Expedition.Go(server, player, place);
             SendStatus(session);
         }

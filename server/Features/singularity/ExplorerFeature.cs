@@ -6,7 +6,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The marches of armies with explorers. They study singularities, search land that nobody holds for treasures, secrets
-/// and further singularities, or lift the fog from a part of the map.
+/// and further singularities, or remove the fog from a part of the map.
 /// </summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {
@@ -128,7 +128,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         switch (purpose)
         {
             case PURPOSE_TYPE_SINGULARITY_PROBE:
-                Fog.Explore(server, player, place, range);
+                Fog.ExploreAround(server, player, place, range);
                 News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
                 break;
             case PURPOSE_TYPE_SINGULARITY_SECRETS:

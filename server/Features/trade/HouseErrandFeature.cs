@@ -127,7 +127,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     {
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(to)!);
         // The house can be farther away than the player's charts reach, and fog would hide the player's ship there.
-        Fog.RevealProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
+        Fog.ExploreProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
         army.TradeHouseTalkSrcTradeID = from.TradeID;
         army.TradeHouseTalkDstTradeID = to;
         army.TradeHouseTalkTaskID = task;

@@ -47,7 +47,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         foreach (var house in houses)
         {
             var (x, y) = TradeHouses.PlaceOf(house);
-            Fog.RevealProvince(player, server.Places.AreaAt(x, y).Province);
+            Fog.ExploreProvince(player, server.Places.AreaAt(x, y).Province);
         }
         HouseExchangeFeature.UpdateHouses(player, houses);
     }

@@ -319,7 +319,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             return;
         player.Role.BornRegion = province;
         player.Role.BornSuperRegion = Realm.RegionOf(province);
-        Fog.RevealProvince(player, province);
+        Fog.ExploreProvince(player, province);
     }
 
     /// <summary>

@@ -60,7 +60,7 @@ static class FreePlaces
             var x = centreX + (int)(Math.Cos(angle) * distance);
             var y = centreY + (int)(Math.Sin(angle) * distance);
             // Skip places in the fog, because players can't select them.
-            if (!IsFree(server, x, y) || !Fog.IsClear(server, player, x, y))
+            if (!IsFree(server, x, y) || !Fog.IsExplored(server, player, x, y))
                 continue;
             routes++;
             var route = server.Roads.FindRoute(player, home, (x, y));

@@ -67,8 +67,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Removes provinces where the player's side no longer holds anything from those that are fully visible. The map
-    /// shows them darker, but without fog.
+    /// Removes provinces where the player's side no longer holds anything from those that the map shows in full light.
+    /// They become darker, but stay without fog.
     /// </summary>
     void RemoveLostProvinces(Player player)
     {
@@ -112,7 +112,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             if (!isHeld)
                 continue;
             foreach (var player in PlayersOf(held.Holder))
-                Fog.RevealProvince(player, held.Province);
+                Fog.ExploreProvince(player, held.Province);
         }
         // Only the players and alliances that took part in these changes can have lost a province.
         var players = oldAndNewHolders.Select(static held => held.Holder.Player).ToHashSet();

@@ -338,7 +338,7 @@ sealed class TileFeature(LocalServer server) : IFeature
                 view.Contains(army.X, army.Y)
                 && army.Player != viewer
                 // Players can see armies in the ruins of the current era even if there is fog.
-                && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
+                && (Fog.IsExplored(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
             )
                 visibleArmies.TryAdd(army.Place.ArmyUid, (army.Player, army.Place));
         foreach (var shownArmy in shownArmies.ToList())

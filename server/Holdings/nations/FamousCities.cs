@@ -134,10 +134,10 @@ public static class FamousCities
             TellCrossing(server, victor, city);
             return;
         }
-        // Alliances see the provinces where they hold land. A wonder has no land of its own, so lift the fog here.
+        // Alliances see the provinces where they hold land. A wonder has no land of its own, so remove the fog here.
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                Fog.RevealProvince(member, server.Places.AreaAt(city.X, city.Y).Province);
+                Fog.ExploreProvince(member, server.Places.AreaAt(city.X, city.Y).Province);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);

@@ -5,30 +5,29 @@ namespace Server.Holdings;
 /// <summary>The parts of the map that a player has explored. Fog covers the rest.</summary>
 static class Fog
 {
-    const int WholeProvince = 0;
     const int OwnLand = 1;
 
-    /// <summary>Removes the fog from a province, and shows the province in full brightness.</summary>
-    public static void RevealProvince(Player player, int province)
+    /// <summary>Removes the fog from a province, and shows the province in full light.</summary>
+    public static void ExploreProvince(Player player, int province)
     {
-        if (!IsProvinceClear(player, province))
-            player.Role.RevealedAreas.Add(new() { Type = WholeProvince, AreaId = province });
+        if (!IsProvinceExplored(player, province))
+            player.Role.ExploredProvinces.Add(new() { AreaId = province });
         if (!player.Role.LitProvinces.Exists(lit => lit.AreaId == province))
             player.Role.LitProvinces.Add(new() { AreaId = province, Source = OwnLand });
     }
 
-    static bool IsProvinceClear(Player player, int province) =>
-        player.Role.RevealedAreas.Exists(area => area.Type == WholeProvince && area.AreaId == province);
+    static bool IsProvinceExplored(Player player, int province) =>
+        player.Role.ExploredProvinces.Exists(explored => explored.AreaId == province);
 
     /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
-    public static bool IsClear(LocalServer server, Player player, int x, int y)
+    public static bool IsExplored(LocalServer server, Player player, int x, int y)
     {
         var (area, province) = server.Places.AreaAt(x, y);
-        return IsClear(player, area, province);
+        return IsExplored(player, area, province);
     }
 
-    static bool IsClear(Player player, int area, int province) =>
-        player.Role.ExploredAreas.Exists(explored => explored.AreaId == area) || IsProvinceClear(player, province);
+    static bool IsExplored(Player player, int area, int province) =>
+        player.Role.ExploredAreas.Exists(explored => explored.AreaId == area) || IsProvinceExplored(player, province);
 
     /// <summary>Returns whether any area beside the area of a place is covered by fog.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
@@ -37,12 +36,12 @@ static class Fog
             return true;
         var neighbours = new List<int>();
         realm.GetNeighbours(realm.AreaAt(x, y), neighbours);
-        return neighbours.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
+        return neighbours.Exists(area => !IsExplored(player, area, realm.ProvinceOf(area)));
     }
 
     /// <summary>Removes the fog from all areas around a place.</summary>
     /// <param name="range">The largest distance from the place, in tiles.</param>
-    public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
+    public static void ExploreAround(LocalServer server, Player player, (int X, int Y) place, int range)
     {
         // The step is smaller than any area, so none is missed.
         const int step = 4;
@@ -53,7 +52,7 @@ static class Fog
             if (x * x + y * y > range * range)
                 continue;
             var (area, province) = server.Places.AreaAt(place.X + x, place.Y + y);
-            if (area > 0 && checkedAreas.Add(area) && !IsClear(player, area, province))
+            if (area > 0 && checkedAreas.Add(area) && !IsExplored(player, area, province))
                 player.Role.ExploredAreas.Add(new() { AreaId = area });
         }
     }

@@ -67,16 +67,16 @@ public sealed partial class PlayerField : IMapPlace, ILosable;
 [Rows("player", "region_version_rec", "ProvinceVersions")]
 public sealed partial class ProvinceVersion;
 
-/// <summary>An area that the player has explored.</summary>
+/// <summary>A single area that the player has explored.</summary>
 [Rows("player", "unlock_explore_rec", "ExploredAreas")]
 public sealed partial class ExploredArea;
 
-/// <summary>A province that is no longer covered by fog.</summary>
-[Rows("player", "unlock_fog_rec", "RevealedAreas")]
-public sealed partial class RevealedArea;
+/// <summary>A province that the player has explored as a whole.</summary>
+[Rows("player", "unlock_fog_rec", "ExploredProvinces")]
+public sealed partial class ExploredProvince;
 
 /// <summary>
-/// A province that the map shows in full brightness, usually because the player or their alliance holds land there.
+/// A province that the map shows in full light, usually because the player or their alliance holds land there.
 /// </summary>
 [Rows("player", "unlock_view_region_rec", "LitProvinces")]
 public sealed partial class LitProvince;

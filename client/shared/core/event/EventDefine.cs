@@ -415,7 +415,7 @@ public enum EventDefine
     /// <summary>Not in use: an achievement was removed.</summary>
     OnAchievementDelete,
 
-    /// <summary>The fog on the map has changed. Values: whether it was cleared, the changed rows.</summary>
+    /// <summary>The fog on the map has changed. Values: whether land was explored (or covered), the rows.</summary>
     FogWarStateChange,
 
     /// <summary>A city, the world map or a battle has been loaded. Value: the SceneType.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An area that the player has explored.</summary>
+/// <summary>A single area that the player has explored.</summary>
 public sealed class UnlockExpeditionAreaInfo : IRecordRow
 {
     public ushort sAreaID { get; set; }
@@ -8,9 +8,6 @@ public sealed class UnlockExpeditionAreaInfo : IRecordRow
     public void SetData(VarStore vStore, int row) => sAreaID = (ushort)vStore.GetInt();
 }
 
-/// <summary>
-/// The record of the single areas that the player has explored. Provinces without any fog are in another
-/// record.
-/// </summary>
+/// <summary>The record of the single areas that the player has explored.</summary>
 public sealed class UnlockExpeditionAreaRecord()
     : Record<UnlockExpeditionAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA);

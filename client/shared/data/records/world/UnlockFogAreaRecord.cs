@@ -1,13 +1,18 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A province or a single area that is no longer covered by fog.</summary>
+/// <summary>A province or a single area that the player has explored.</summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {
-    /// <summary>0 if the row is about a whole province. The server sends no other rows.</summary>
+    /// <summary>The type of rows about a single area. All others are about a whole province.</summary>
+    public const int SingleArea = 1;
+
+    /// <summary>0 in all rows from this server, because it has another record for single areas.</summary>
     public int nType { get; set; }
 
-    /// <summary>The id of the province, despite the name.</summary>
+    /// <summary>The id of the province or the area.</summary>
     public ushort sAreaID { get; set; }
+
+    public bool IsSingleArea => nType == SingleArea;
 
     public void SetData(VarStore vStore, int row)
     {
@@ -17,7 +22,7 @@ public sealed class UnlockFogAreaInfo : IRecordRow
 }
 
 /// <summary>
-/// The record of the provinces that are no longer covered by fog. Single areas are in the
+/// The record of the provinces that the player has explored as a whole. Single areas are in the
 /// <see cref="UnlockExpeditionAreaRecord"/>.
 /// </summary>
 public sealed class UnlockFogAreaRecord() : Record<UnlockFogAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA);

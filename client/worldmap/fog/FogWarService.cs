@@ -3,14 +3,12 @@ using static Common.ServerMsgDefine.ISLAND_MSG;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The areas of the map that are clear of fog. The service lifts the fog when the server unlocks more of them.
+/// The areas and provinces that the player has explored. Fog covers the rest of the map. The service removes it when the
+/// server reports more explored land.
 /// </summary>
 public sealed class FogWarService : BaseService
 {
-    /// <summary>The type of rows that unlock a single area. All others unlock a whole province.</summary>
-    const int SingleArea = 1;
-
-    /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
+    /// <summary>The fog is removed together from all land that is explored within this time.</summary>
     const float GroupingSeconds = 0.3f;
 
     const string TimerPrefix = "FogChange_";
@@ -27,15 +25,15 @@ public sealed class FogWarService : BaseService
     readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
     readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
-    /// <summary>Returns the ids of the areas without fog, except those that the battle for the island hides.</summary>
+    /// <summary>Returns the ids of all explored areas, except those that the battle for the island hides.</summary>
     public HashSet<ushort> GetAllClearRegion() =>
         WithoutHidden(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
 
-    /// <summary>Returns the areas that were cleared one by one, not together with their whole province.</summary>
+    /// <summary>Returns the areas that were explored one by one, not together with their whole province.</summary>
     public HashSet<ushort> GetClearRegionWithoutProvince() =>
         WithoutHidden(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
 
-    /// <summary>Returns the provinces that were cleared of fog as a whole.</summary>
+    /// <summary>Returns the provinces that were explored as a whole.</summary>
     public HashSet<ushort> GetAllCityRegion() =>
         WithoutHidden(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
 
@@ -75,12 +73,12 @@ public sealed class FogWarService : BaseService
         return true;
     }
 
-    /// <summary>Applies everything that the server has unlocked so far. The map must be loaded.</summary>
+    /// <summary>Applies everything that the player has explored so far. The map must be loaded.</summary>
     public void SetFogWarValue()
     {
         foreach (var row in mUnlockFogAreaRecord.Data)
-            if (row.nType != SingleArea || row.sAreaID != Realm.River)
-                Unlock(row);
+            if (!row.IsSingleArea || row.sAreaID != Realm.River)
+                Explore(row);
         foreach (var row in mUnlockExpeditionAreaRecord.Data)
         {
             mFogRegionList.Add(row.sAreaID);
@@ -91,19 +89,19 @@ public sealed class FogWarService : BaseService
             RuinsBattleDataService.OpenFogWar();
     }
 
-    /// <summary>Lifts the fog from the ruins that a new era opens.</summary>
+    /// <summary>Removes the fog from the ruins that a new era opens.</summary>
     void ShowRuins()
     {
         if (!WorldMapManager.Instance.Inited)
             return;
         var oldProvinces = mFogCityRegion.ToHashSet();
         RuinsBattleDataService.OpenFogWar();
-        var clearedProvinces = mFogCityRegion
+        var newProvinces = mFogCityRegion
             .Except(oldProvinces)
             .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
             .ToHashSet();
-        if (clearedProvinces.Count > 0)
-            OnChanged(isCleared: true, clearedProvinces, isNear: clearedProvinces.Any(IsNear));
+        if (newProvinces.Count > 0)
+            OnChanged(isExplored: true, newProvinces, isNear: newProvinces.Any(IsNear));
     }
 
     /// <summary>Updates the fog of all areas in view.</summary>
@@ -116,23 +114,23 @@ public sealed class FogWarService : BaseService
         map.ApplyWarFog();
     }
 
-    /// <summary>Lifts the fog from these provinces. The second argument has no effect.</summary>
+    /// <summary>Removes the fog from these provinces. The second argument has no effect.</summary>
     public void SetRegionFog(List<ushort> regionList, bool value)
     {
         foreach (var province in regionList)
-            UnlockProvince(province);
+            ExploreProvince(province);
     }
 
-    /// <summary>Returns whether a tile is clear of fog. Tiles without an area are not.</summary>
+    /// <summary>Returns whether a tile is explored. Tiles without an area are not.</summary>
     public bool bHasMyRegion(int x, int y) =>
         WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
 
     /// <summary>
-    /// Returns whether an area is clear of fog. The number 0, which stands for no area, counts as clear.
+    /// Returns whether an area is explored. The number 0, which stands for no area, counts as explored.
     /// </summary>
     public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
 
-    /// <summary>Returns whether an area is clear of fog.</summary>
+    /// <summary>Returns whether an area is explored.</summary>
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
 
     static List<Area>? GetAreas(ushort province)
@@ -143,20 +141,20 @@ public sealed class FogWarService : BaseService
         return areas;
     }
 
-    // ---------- unlocked areas
+    // ---------- explored provinces
 
-    void Unlock(UnlockFogAreaInfo row)
+    void Explore(UnlockFogAreaInfo row)
     {
-        if (row.nType == SingleArea)
+        if (row.IsSingleArea)
         {
             mFogRegionList.Add(row.sAreaID);
             mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
         else
-            UnlockProvince(row.sAreaID);
+            ExploreProvince(row.sAreaID);
     }
 
-    void UnlockProvince(ushort province)
+    void ExploreProvince(ushort province)
     {
         if (!mFogCityRegion.Contains(province) && GetAreas(province) is { } areas && mFogCityRegion.Add(province))
             foreach (var area in areas)
@@ -178,15 +176,15 @@ public sealed class FogWarService : BaseService
             Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
     }
 
-    /// <summary>Lifts the fog from the areas that the server has just unlocked.</summary>
+    /// <summary>Removes the fog from the land that has just been explored.</summary>
     void OnChangeUnlockFogArea(VarStore? varStore)
     {
         if (mTempLockFogList.Count == 0)
             return;
         foreach (var row in mTempLockFogList)
-            Unlock(row);
+            Explore(row);
         OnChanged(
-            isCleared: true,
+            isExplored: true,
             mTempLockFogList.Where(IsVisibleToListeners).ToHashSet(),
             isNear: mTempLockFogList.Any(IsNear)
         );
@@ -199,28 +197,24 @@ public sealed class FogWarService : BaseService
     /// </summary>
     static bool IsVisibleToListeners(UnlockFogAreaInfo row) =>
         Island is not { } island
-        || !(
-            row.nType == SingleArea
-                ? island.InvisiblePosInfo((int)row.sAreaID)
-                : island.InvisibleRegionInfo(row.sAreaID)
-        );
+        || !(row.IsSingleArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID));
 
     /// <summary>
     /// Updates the fog and notifies the listeners. If the change is near the middle of the view, it also asks the
     /// server what stands there.
     /// </summary>
-    void OnChanged(bool isCleared, object rows, bool isNear)
+    void OnChanged(bool isExplored, object rows, bool isNear)
     {
         UpdateFog();
         if (isNear)
             QueryCurWorldInfo(bForceFreshAll: true);
-        API.Event.Send(EventDefine.FogWarStateChange, VarStores.Of(isCleared, rows));
+        API.Event.Send(EventDefine.FogWarStateChange, VarStores.Of(isExplored, rows));
     }
 
     static bool IsNear(UnlockFogAreaInfo row)
     {
         var map = WorldMapManager.Instance;
-        if (row.nType != SingleArea)
+        if (!row.IsSingleArea)
             return map.GetArea(map.CurDataCoord.x, map.CurDataCoord.y)?.parent == row.sAreaID;
         return map.TileMap?.mapData.GetAreaByIndex(row.sAreaID) is { } area
             && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
@@ -237,15 +231,15 @@ public sealed class FogWarService : BaseService
     // ---------- areas covered again
 
     /// <summary>Covers an area (type 1) or a province with fog again. For testing only.</summary>
-    public void TestCoverFog(int type, int area) => Lock(new() { nType = type, sAreaID = (ushort)area });
+    public void TestCoverFog(int type, int area) => Cover(new() { nType = type, sAreaID = (ushort)area });
 
     /// <summary>Covers an area or a province with fog again.</summary>
-    void Lock(UnlockFogAreaInfo row)
+    void Cover(UnlockFogAreaInfo row)
     {
         if (!WorldMapManager.Instance.Inited)
             return;
         mTempLockFogList.Remove(row);
-        if (row.nType == SingleArea)
+        if (row.IsSingleArea)
         {
             mFogRegionList.Remove(row.sAreaID);
             mFogRegionWithoutProvinceList.Remove(row.sAreaID);
@@ -253,10 +247,10 @@ public sealed class FogWarService : BaseService
         else if (mFogCityRegion.Remove(row.sAreaID))
             foreach (var area in GetAreas(row.sAreaID) ?? [])
                 mFogRegionList.Remove(area.index);
-        OnChanged(isCleared: false, row, isNear: IsNear(row));
+        OnChanged(isExplored: false, row, isNear: IsNear(row));
     }
 
-    // ---------- explored areas
+    // ---------- single explored areas
 
     void OnExploreAreaRecordChange(
         RecordMode mode,
@@ -273,7 +267,7 @@ public sealed class FogWarService : BaseService
 
     void OnChangeExploreArea(VarStore? varStore)
     {
-        // Skip areas that were clear already, for example with their whole province: nothing changes on the maps.
+        // Skip areas that were explored already, for example with their whole province: nothing changes on the maps.
         var newAreas = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
         mTempExpeditionList.Clear();
         if (newAreas.Count == 0)
@@ -281,9 +275,13 @@ public sealed class FogWarService : BaseService
         foreach (var item in newAreas)
             mFogRegionWithoutProvinceList.Add(item.sAreaID);
         OnChanged(
-            isCleared: true,
+            isExplored: true,
             newAreas
-                .Select(static item => new UnlockFogAreaInfo { nType = SingleArea, sAreaID = item.sAreaID })
+                .Select(static item => new UnlockFogAreaInfo
+                {
+                    nType = UnlockFogAreaInfo.SingleArea,
+                    sAreaID = item.sAreaID,
+                })
                 .Where(IsVisibleToListeners)
                 .ToHashSet(),
             isNear: false

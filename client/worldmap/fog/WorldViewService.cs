@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The land that the player currently sees: unlocked provinces, the areas of their own side, and the land around
-/// armies. Everything else is shaded.
+/// The land that the map shows in full light: provinces in which the player's side holds land, the areas of that side,
+/// and the land around its armies. All other land is shaded, even if it is explored.
 /// </summary>
 public sealed class WorldViewService : BaseService
 {
@@ -17,7 +17,7 @@ public sealed class WorldViewService : BaseService
     /// </summary>
     List<Vector3> mMarchViewList = [];
 
-    /// <summary>The provinces whose whole land is visible.</summary>
+    /// <summary>The provinces that are in full light as a whole.</summary>
     public List<ushort> UnlockViewList { get; } = [];
 
     static ArmyLightingEnum Lighting => (ArmyLightingEnum)API.Setting.ArmyLighting;
@@ -25,7 +25,7 @@ public sealed class WorldViewService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
-        // The visible land changes when an area gets another owner, and when armies move, leave or fall.
+        // The light changes when an area gets another owner, and when armies move, leave or fall.
         Listen(EventDefine.Region_State_Change, OnHolderChange);
         Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateViewValue));
         Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyVisiblePos));
@@ -45,7 +45,7 @@ public sealed class WorldViewService : BaseService
             UnlockViewList.Remove(item.sAreaID);
             ShadeProvince(item.sAreaID);
         }
-        // A lost connection clears the record. The server then sends the visible provinces again.
+        // A lost connection clears the record. The server then sends these provinces again.
         if (mode == RecordMode.CLEAR)
         {
             UnlockViewList.ForEach(ShadeProvince);
@@ -81,7 +81,7 @@ public sealed class WorldViewService : BaseService
         var world = WorldMapManager.Instance;
         if (world.TileMap is not { } map)
             return;
-        // Darken the old patches first, because some of that land is visible anyway and is lit again below.
+        // Darken the old patches first, because some of that land is lit anyway, and is lit again below.
         var litPositions = GetLitPlaces(map).ToList();
         foreach (var position in mMarchViewList.Except(litPositions))
             SetPosVisible(position, visible: false);
@@ -91,7 +91,7 @@ public sealed class WorldViewService : BaseService
             if (map.mapData.GetAreaByIndex(index) is not { } area)
                 continue;
             var surroundingArea = area;
-            // An area of type K lies inside another one and is visible together with it.
+            // An area of type K lies inside another one, and has the same light.
             if (area.type == AreaType.K)
             {
                 var surroundingIndex = map.mapData.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true);
