@@ -72,4 +72,45 @@ public sealed class MedalTests
         );
         Assert.True(server.Loop.Ask(() => Purse.Resource(anna, 2) > wood || Bag.Count(anna, "ResourcesWood1") > 0));
     }
+
+    [Fact]
+    public async Task Medals_given_today_are_counted_anew_each_day()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var friend = Befriend(server, medals: 2);
+        Assert.Null(
+            anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalOak", Friend = friend })
+        );
+        Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
+        server.Clock.Advance(86_400);
+        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
+    }
+
+    [Fact]
+    public async Task A_medal_for_a_former_friend_is_refused_with_a_reason()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var friend = Befriend(server, medals: 1);
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Anna"));
+        Assert.NotNull(
+            anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalOak", Friend = friend })
+        );
+    }
+
+    static string Befriend(LocalServer server, int medals) =>
+        server.Loop.Ask(() =>
+        {
+            var anna = server.Player("Anna");
+            var bert = server.Player("Bert");
+            Acquaintances.Add(anna.Role.Friends, bert);
+            Acquaintances.Add(bert.Role.Friends, anna);
+            Bag.Add(anna, "MedalOak", medals);
+            for (var money = 1; money <= 2; money++)
+                Purse.GiveMoney(anna, money, 100_000);
+            return bert.Uid;
+        });
 }

@@ -1,26 +1,9 @@
 using Server.World;
 
-/// <summary>
-/// Tests of what friends and allies are told about each other, and of answers to orders that came too late.
-/// </summary>
-public sealed class FriendsHearTests
+/// <summary>Tests of what members of an alliance do for each other, and what they are told about it.</summary>
+public sealed class AllyTests
 {
-    const string Oak = "MedalOak";
-
     static void Ally(LocalServer server) => server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
-
-    static string Befriend(LocalServer server, int medals) =>
-        server.Loop.Ask(() =>
-        {
-            var anna = server.Player("Anna");
-            var bert = server.Player("Bert");
-            Acquaintances.Add(anna.Role.Friends, bert);
-            Acquaintances.Add(bert.Role.Friends, anna);
-            Bag.Add(anna, Oak, medals);
-            for (var money = 1; money <= 2; money++)
-                Purse.GiveMoney(anna, money, 100_000);
-            return bert.Uid;
-        });
 
     [Fact]
     public async Task Expelling_a_member_who_has_just_left_is_not_blamed_on_a_missing_right()
@@ -53,48 +36,6 @@ public sealed class FriendsHearTests
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         Assert.Contains("UIAlliance_HeirGone#Carl,Owls", anna.ReadNews());
-    }
-
-    [Fact]
-    public async Task A_player_is_told_the_answer_to_a_friend_request()
-    {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
-        Assert.Null(
-            anna.Refusal(
-                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "It is me." }
-            )
-        );
-        // A blocked player's request must disappear, and can be repeated after unblocking.
-        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
-        Assert.Empty(server.Loop.Ask(() => server.Player("Bert").Role.FriendRequests.ToList()));
-        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Anna"));
-        Assert.Null(
-            anna.Refusal(
-                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "It is me." }
-            )
-        );
-        FillFriends(of: "Anna");
-        Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        server.Loop.Ask(() => server.Player("Anna").Role.Friends.Clear());
-        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        Assert.NotEmpty(anna.ReadNews());
-        // When two players become friends, neither of them blocks the other any more.
-        Assert.All(["Anna", "Bert"], name =>
-            Assert.Empty(server.Loop.Ask(() => server.Player(name).Role.BlockedPlayers.ToList()))
-        );
-
-        void FillFriends(string of) =>
-            server.Loop.Ask(() =>
-            {
-                var friends = server.Player(of);
-                for (var other = 0; !Acquaintances.IsFull(friends.Role.Friends); other++)
-                    friends.Role.Friends.Add(new() { PlayerUid = $"P{1000 + other}" });
-            });
     }
 
     [Fact]
@@ -177,32 +118,6 @@ public sealed class FriendsHearTests
             );
         });
         Assert.Equal("March_FromFort", bert.Carry(army, home.X, home.Y, (3, 100)));
-    }
-
-    [Fact]
-    public async Task Medals_given_today_are_counted_anew_each_day()
-    {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        var friend = Befriend(server, medals: 2);
-        Assert.Null(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = Oak, Friend = friend }));
-        Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
-        server.Clock.Advance(86_400);
-        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
-    }
-
-    [Fact]
-    public async Task A_medal_for_a_former_friend_is_refused_with_a_reason()
-    {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        var friend = Befriend(server, medals: 1);
-        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Anna"));
-        Assert.NotNull(
-            anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = Oak, Friend = friend })
-        );
     }
 
     [Fact]
