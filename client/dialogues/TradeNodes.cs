@@ -14,8 +14,8 @@ static class TradeHouses
     /// Returns the trade house that the task sends the player to, or null if it is another kind of task.
     /// </summary>
     public static DTradeHouseBaseDataInfo? FindDestination(this CDialogDataFromOuter conversation) =>
-        conversation.Task is { CriteriaType: TaskKinds.SailToHouse } task
-            ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
+        conversation.Task is { CriteriaType: TaskCriteria.SailToHouse } task
+            ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.Details.Number("trade house"))
             : null;
 
     /// <summary>Returns the army's route to a trade house. It is empty if the army can't get there.</summary>

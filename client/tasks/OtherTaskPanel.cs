@@ -7,7 +7,7 @@ public sealed class OtherTaskPanel : IPanel
     /// <summary>Raised when the player collects the reward of a task. Value: its <see cref="SenvenDayInfo"/>.</summary>
     public const int ONSUBMIT = 10001;
 
-    /// <summary>Raised when the player has chosen another kind of tasks.</summary>
+    /// <summary>Raised when the player has chosen another type of tasks.</summary>
     public const int ONSELECT = 10002;
 
     /// <summary>

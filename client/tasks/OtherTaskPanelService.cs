@@ -8,8 +8,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 {
-    /// <summary>The kinds of tasks in the order of their tabs.</summary>
-    static readonly TaskTypes[] kindsByTab = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
+    /// <summary>The types of tasks in the order of their tabs.</summary>
+    static readonly TaskTypes[] typesByTab = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
@@ -30,18 +30,18 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
     {
         if (Shown is not { } panel)
             return;
-        panel.FreshTaskUI([.. kindsByTab.Select(ListTasks)]);
+        panel.FreshTaskUI([.. typesByTab.Select(ListTasks)]);
     }
 
-    static List<SenvenDayInfo> ListTasks(TaskTypes kind)
+    static List<SenvenDayInfo> ListTasks(TaskTypes type)
     {
         var rows = new List<SenvenDayInfo>();
         if (Tasks is not { } tasks)
             return rows;
-        foreach (var task in (tasks.GetTaskData(kind) ?? []).Values)
+        foreach (var task in (tasks.GetTaskData(type) ?? []).Values)
             if (
                 tasks.GetTaskMainInfo(task.TaskID) is { } info
-                && TaskDataService.IsOfThisWorld(kind, info)
+                && TaskDataService.IsOfThisWorld(type, info)
                 && SenvenDayInfo.ForTask(day: 0, task, info) is { } row
             )
                 rows.Add(row);

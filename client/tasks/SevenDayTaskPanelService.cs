@@ -27,14 +27,14 @@ public sealed record SenvenDayInfo(
     {
         if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED)
             return null;
-        if (TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
+        if (TaskTypeFactory.Create(info.CriteriaType) is not { } texts)
             return null;
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         return new(
             day,
             LoginType.Task,
             task.TaskID,
-            kind.ResolveCriteriaSingle(task, info),
+            texts.ResolveCriteriaSingle(task, info),
             info.AwardID,
             isDone ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT
         );

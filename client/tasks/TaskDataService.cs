@@ -13,7 +13,7 @@ public sealed class TaskDataService : BaseService
     static RolePropertyManager Role => API.Role;
     static TaskMainSerializer? Table => Tables.Get<TaskMainSerializer>();
 
-    /// <summary>The tasks by kind and id.</summary>
+    /// <summary>The tasks by type and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
 
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
@@ -60,7 +60,7 @@ public sealed class TaskDataService : BaseService
 
     public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
 
-    /// <summary>Returns the player's task of this kind, or null if they don't have it.</summary>
+    /// <summary>Returns the player's task of this type, or null if they don't have it.</summary>
     public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);
 
     /// <summary>Returns the player's task, or null if they don't have it.</summary>
@@ -115,7 +115,7 @@ public sealed class TaskDataService : BaseService
             ?? FindLatest(branch, except: firstTask)
             ?? (firstTask is { Type: (int)main } ? null : FindLatest(conquer, except: firstTask));
 
-        TaskMainInfo? FindLatest(TaskTypes kind, bool finishedOnly = false, TaskMainInfo? except = null)
+        TaskMainInfo? FindLatest(TaskTypes type, bool finishedOnly = false, TaskMainInfo? except = null)
         {
             // Among unfinished branch tasks, those for buildings come first.
             TaskMainInfo? otherBranchTask = null;
@@ -125,13 +125,13 @@ public sealed class TaskDataService : BaseService
                     continue;
                 if (
                     GetTaskMainInfo(tasks.Data[i].TaskID) is not { Show: true } info
-                    || (TaskTypes)info.Type != kind
+                    || (TaskTypes)info.Type != type
                     || info == except
                 )
                     continue;
-                if (kind is grow or conquer && !IsOfThisWorld(kind, info))
+                if (type is grow or conquer && !IsOfThisWorld(type, info))
                     continue;
-                if (kind != branch || finishedOnly || info.CriteriaType == TaskKinds.Build)
+                if (type != branch || finishedOnly || info.CriteriaType == TaskCriteria.Build)
                     return info;
                 otherBranchTask ??= info;
             }
@@ -141,8 +141,8 @@ public sealed class TaskDataService : BaseService
 
     // ---------- red points
 
-    IEnumerable<TaskData> ListFinished(TaskTypes kind) =>
-        tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
+    IEnumerable<TaskData> ListFinished(TaskTypes type) =>
+        tasks.Data.Where(task => task.TaskType == type && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
     /// <summary>Returns whether the reward of a main, branch or guest task can be collected.</summary>
     public bool GetRedPoint() =>
@@ -178,9 +178,10 @@ public sealed class TaskDataService : BaseService
         };
 
     /// <summary>
-    /// Returns how much the player still has to do for the current main task, or 0 if it is done or of another kind.
+    /// Returns how much the player still has to do for the current main task, or 0 if it is done or asks for something
+    /// else.
     /// </summary>
-    /// <param name="criteria">The kind of task, from <see cref="TaskKinds"/>.</param>
+    /// <param name="criteria">One of <see cref="TaskCriteria"/>.</param>
     public int GetMainTaskRemainder(int criteria) =>
         tasks
             .Data.Where(task =>
@@ -288,7 +289,7 @@ public sealed class TaskDataService : BaseService
 
     // ---------- not in use
 
-    /// <summary>Returns the kind of a task, which knows its text and the place where it can be done.</summary>
+    /// <summary>Returns the texts of a task and the place where it can be done.</summary>
     public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
 
     /// <summary>Returns the position of a plot in the city scene.</summary>

@@ -10,6 +10,6 @@ public static class TaskDefine
     /// <summary>Not in use.</summary>
     public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
 
-    /// <summary>Returns the text key for the heading of a kind of tasks.</summary>
+    /// <summary>Returns the text key for the heading of a type of tasks.</summary>
     public static string TaskTile(TaskTypes task) => task.ToString();
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row of the task list: a task, or the heading of a kind of tasks.</summary>
+/// <summary>A row of the task list: a task, or the heading of a type of tasks.</summary>
 public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
 {
-    public TaskTypeFactory.Field Field { get; init; }
+    public TaskTypeFactory.Subject Subject { get; init; }
     public bool IsSelect { get; set; }
 }
 
@@ -123,7 +123,7 @@ public sealed class TaskPanel : IPanel
         mFinishTradeTaskButton.Owner.SetActive(isTrade && item.IsFinish);
         mFinishNormalTaskButton.Owner.SetActive(!isTrade && item.IsFinish);
         mGotoButton.Owner.SetActive(info.NeedLoc && !item.IsFinish);
-        mExchangeButton.Owner.SetActive(!isTrade && info.CriteriaType == TaskKinds.GiveItems && !item.IsFinish);
+        mExchangeButton.Owner.SetActive(!isTrade && info.CriteriaType == TaskCriteria.GiveItems && !item.IsFinish);
         mFinishNormalTaskButton.Interactable = mFinishTradeTaskButton.Interactable = true;
     }
 }
@@ -172,7 +172,7 @@ public sealed class TaskItemCell : ScrollCellBase
         mTile.text = mTaskName.text = API.Text.GetTaskString(task.ItemName);
         mFinishFlag.SetActive(task.IsFinish);
         mSelected.SetActive(task.IsSelect);
-        mSign.SetState((int)task.Field);
+        mSign.SetState((int)task.Subject);
     }
 }
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's tasks.</summary>
 public sealed class TaskPanelService : WindowService<TaskPanel>
 {
-    static readonly TaskTypes[] listedKinds =
+    static readonly TaskTypes[] listedTypes =
     [
         TaskTypes.TASK_TYPE_MAIN,
         TaskTypes.TASK_TYPE_BRANCH,
@@ -56,19 +56,19 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         if (Shown is not { } panel || Tasks is not { } tasks)
             return;
         var list = new List<TaskItemData>();
-        foreach (var kind in listedKinds)
+        foreach (var type in listedTypes)
         {
-            if (tasks.GetTaskData(kind) is not { Count: > 0 } tasksOfKind)
+            if (tasks.GetTaskData(type) is not { Count: > 0 } tasksOfType)
                 continue;
-            list.Add(new(0, TaskDefine.TaskTile(kind), IsTileItem: true));
+            list.Add(new(0, TaskDefine.TaskTile(type), IsTileItem: true));
             list.AddRange(
-                tasksOfKind.Values.Select(task => new TaskItemData(
+                tasksOfType.Values.Select(task => new TaskItemData(
                     task.TaskID,
                     TaskDefine.TaskName(task.TaskID),
                     IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
                 )
                 {
-                    Field = TaskTypeFactory.FieldOf(tasks.GetTaskMainInfo(task.TaskID)?.CriteriaType ?? 0),
+                    Subject = TaskTypeFactory.SubjectOf(tasks.GetTaskMainInfo(task.TaskID)?.CriteriaType ?? 0),
                 })
             );
         }
@@ -90,13 +90,16 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             || tasks.GetTaskMainInfo(item.TaskID) is not { } info
         )
             return;
-        if (tasks.GetTaskData(item.TaskID) is not { } task || TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
+        if (
+            tasks.GetTaskData(item.TaskID) is not { } task
+            || TaskTypeFactory.Create(info.CriteriaType) is not { } texts
+        )
             return;
         Shown?.ShowTask(
             item,
             info,
-            kind.ResolveDes(task, info),
-            kind.ResolveCriteriaSingle(task, info),
+            texts.ResolveDes(task, info),
+            texts.ResolveCriteriaSingle(task, info),
             ListAwards(info)
         );
     }

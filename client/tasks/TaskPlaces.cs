@@ -1,5 +1,3 @@
-using static Common.TaskKinds;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Finds the place where a task can be done, or the hero with whom.</summary>
@@ -12,9 +10,9 @@ public static class TaskPlaces
     /// </summary>
     public static int FindPlot(TaskMainInfo info)
     {
-        if (info.CriteriaType != TaskKinds.Build)
+        if (info.CriteriaType != TaskCriteria.Build)
             return info.Position;
-        var buildingType = Tolerant.Int(info.CriteriaInfo.Split(':')[0]);
+        var buildingType = info.Details.Number("building");
         var city = API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject;
         var bestBuilding = city
             ?.GetBuildingRecord?.Data.Where(building => building.mBuildType == buildingType)
@@ -31,12 +29,11 @@ public static class TaskPlaces
     /// <summary>Returns the best hero who is still below the level that a task requires.</summary>
     public static General? FindHeroToTrain(TaskMainInfo info)
     {
-        if (info.CriteriaInfo.Split(':') is not [var heroId, var level])
-            return null;
+        var level = info.Details.Number("level");
         return API
             .DataService.Running<GeneralInfoService>()
             ?.GetGenerals()
-            .Where(hero => hero.nLevel < Tolerant.Int(level) && (heroId is "" or Any || hero.strID == heroId))
+            .Where(hero => hero.nLevel < level && (info.Details.IsAny("hero") || hero.strID == info.Details["hero"]))
             .MaxBy(static hero => (hero.nLevel, hero.lExp));
     }
 
@@ -129,7 +126,7 @@ public static class TaskPlaces
             .Distinct()
             .OrderDescending();
         foreach (var level in levels)
-            if (FindField(Any, level, isOwn: false) is { } field)
+            if (FindFreeField(TaskDetails.Any, level) is { } field)
                 return field;
         return null;
 
@@ -139,23 +136,17 @@ public static class TaskPlaces
             && Forecast.Of(bestStrength, HeroManager.GetStrength(heroes, guards.Count)) >= Forecast.Odds.Good;
     }
 
-    /// <summary>Returns the nearest field around the main city that fits a task.</summary>
-    public static IntVector2? FindField(TaskMainInfo info, bool isOwn) =>
-        info.CriteriaInfo.Split(':') is [.., var resourceType, var level]
-            ? FindField(resourceType, Tolerant.Int(level), isOwn)
-            : FindField(Any, 0, isOwn);
+    /// <summary>Returns the nearest free field with a resource and of a level.</summary>
+    /// <param name="resource">The type of the resource, or <see cref="TaskDetails.Any"/>.</param>
+    public static IntVector2? FindFreeField(string resource, int level) =>
+        WorldMapManager.FindNearestToHome(tile => !IsOwnField(tile) && IsFreeField(tile, resource, level));
 
-    /// <param name="level">The level of the field, or 0 for any. Ignored when the player's own fields are
-    /// searched.</param>
-    static IntVector2? FindField(string resourceType, int level, bool isOwn) =>
-        WorldMapManager.FindNearestToHome(tile =>
-        {
-            var isOwned =
-                API.DataService.Running<PlayerGridInfoService>()?.GetGridInfoByPos(tile.x, tile.y) is not null;
-            if (isOwned != isOwn)
-                return false;
-            return isOwn ? CanHaveEnemies(tile) : IsFreeField(tile, resourceType, level);
-        });
+    /// <summary>Returns the nearest of the player's fields on which enemies can appear.</summary>
+    public static IntVector2? FindOwnField() =>
+        WorldMapManager.FindNearestToHome(static tile => IsOwnField(tile) && CanHaveEnemies(tile));
+
+    static bool IsOwnField(IntVector2 tile) =>
+        API.DataService.Running<PlayerGridInfoService>()?.GetGridInfoByPos(tile.x, tile.y) is not null;
 
     /// <summary>
     /// Returns whether enemies can appear on one of the player's fields. It must have resources and no building.
@@ -164,7 +155,7 @@ public static class TaskPlaces
         RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y) > 0
         && API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(tile.x, tile.y) is null;
 
-    static bool IsFreeField(IntVector2 tile, string resourceType, int level)
+    static bool IsFreeField(IntVector2 tile, string wantedResource, int level)
     {
         var resource = RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y, level);
         if (resource <= 0)
@@ -172,9 +163,9 @@ public static class TaskPlaces
         // The lower byte contains the level.
         var type = resource >> 8;
         var hasRightType =
-            resourceType == Any
+            wantedResource == TaskDetails.Any
                 ? Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level)?.IsForAlliances == false
-                : type == Tolerant.Int(resourceType);
+                : type == Tolerant.Int(wantedResource);
         return hasRightType && WorldMapManager.IsFree(tile);
     }
 }

@@ -1,17 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A kind of task: its text, and the place where it can be done. Only the server counts the progress.
+/// The texts of the tasks that ask for the same, and the place where they can be done. Only the server counts the
+/// progress.
 /// </summary>
 /// <param name="textKey">The key of the line about the progress.</param>
-/// <param name="criteria">The names of the parts in the column CriteriaInfo, such as "hero:level". Empty if the column
-/// is empty, or used as a whole.</param>
-/// <param name="getArguments">Returns the values for the text, or null if the task's row doesn't fit this kind.</param>
-public sealed class TaskTypeBase(
-    string textKey,
-    string criteria,
-    Func<TaskTypeBase.TaskValues, object?[]?> getArguments
-)
+/// <param name="getArguments">Returns the values for the text.</param>
+public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, object?[]> getArguments)
 {
     /// <summary>The place to which the game takes the player for a task.</summary>
     public enum Destination
@@ -48,32 +43,24 @@ public sealed class TaskTypeBase(
     }
 
     /// <summary>The requirements of a task, and the player's progress.</summary>
-    public sealed class TaskValues(TaskData task, TaskMainInfo info, string criteria)
+    public readonly struct TaskValues(TaskData task, TaskMainInfo info)
     {
-        readonly string[] partNames = criteria.Length == 0 ? [] : criteria.Split(':');
-        readonly string[] parts = info.CriteriaInfo.Length == 0 ? [] : info.CriteriaInfo.Split(':');
-
-        /// <summary>Whether the task's row has as many parts as this kind needs.</summary>
-        public bool IsValid => partNames.Length == 0 || partNames.Length == parts.Length;
-
-        /// <summary>The whole column CriteriaInfo.</summary>
-        public string Criteria => info.CriteriaInfo;
-
         /// <summary>How much the player has done.</summary>
         public string Progress => task.CurrentProgress;
 
         /// <summary>How much the player must do.</summary>
         public string Goal => task.TotalProgress;
 
-        /// <summary>The part of the column CriteriaInfo with this name.</summary>
-        public string this[string partName] => parts[Array.IndexOf(partNames, partName)];
+        /// <summary>All details as one text.</summary>
+        public string Details => info.CriteriaInfo;
 
-        public int Number(string partName) => Tolerant.Int(this[partName]);
+        /// <summary>One of the task's <see cref="TaskDetails"/>.</summary>
+        public string this[string name] => info.Details[name];
+
+        public int Number(string name) => info.Details.Number(name);
+
+        public bool IsAny(string name) => info.Details.IsAny(name);
     }
-
-    /// <summary>Creates a kind of task for which the column CriteriaInfo is empty, or has no separate parts.</summary>
-    public TaskTypeBase(string textKey, Func<TaskValues, object?[]?> getArguments)
-        : this(textKey, "", getArguments) { }
 
     public Destination Place { get; init; } = Destination.FromTable;
 
@@ -88,13 +75,11 @@ public sealed class TaskTypeBase(
 
     // ---------- texts
 
-    /// <summary>Returns a line about the progress, or an empty text if the task's row doesn't fit this kind.</summary>
+    /// <summary>Returns a line about the progress.</summary>
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) =>
         GetProgressText(taskData, mainInfo, null);
 
-    /// <summary>
-    /// Returns a shorter line about the progress, or the usual one if this kind of task has no shorter text.
-    /// </summary>
+    /// <summary>Returns a shorter line about the progress, or the usual one if there is no shorter text.</summary>
     public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) =>
         GetProgressText(taskData, mainInfo, BriefKey);
 
@@ -102,20 +87,16 @@ public sealed class TaskTypeBase(
     {
         if (taskData is null || mainInfo is null)
             return "";
-        var values = new TaskValues(taskData, mainInfo, criteria);
-        if (GetArguments(values) is not { } arguments)
-            return "";
-        return API.Text.GetTaskString(key ?? GetSpecialKey?.Invoke(values) ?? textKey, arguments);
+        var values = new TaskValues(taskData, mainInfo);
+        return API.Text.GetTaskString(key ?? GetSpecialKey?.Invoke(values) ?? textKey, getArguments(values));
     }
-
-    object?[]? GetArguments(TaskValues values) => values.IsValid ? getArguments(values) : null;
 
     /// <summary>Returns the description.</summary>
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
     {
         var key = TaskDefine.TaskDes(taskData.TaskID);
-        return HasValuesInDescription && GetArguments(new(taskData, mainInfo, criteria)) is { } arguments
-            ? API.Text.GetTaskString(key, arguments)
+        return HasValuesInDescription
+            ? API.Text.GetTaskString(key, getArguments(new(taskData, mainInfo)))
             : API.Text.GetTaskString(key);
     }
 
@@ -153,16 +134,17 @@ public sealed class TaskTypeBase(
             case Destination.City when info.NeedLoc:
                 API.GoToTools.GoToBuilding(TaskPlaces.FindPlot(info), touch: true);
                 return true;
-            case Destination.FreeField when TaskPlaces.FindField(info, isOwn: false) is { } field:
+            case Destination.FreeField
+                when TaskPlaces.FindFreeField(info.Details["resource"], info.Details.Number("level")) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 return true;
-            case Destination.OwnField when TaskPlaces.FindField(info, isOwn: true) is { } field:
+            case Destination.OwnField when TaskPlaces.FindOwnField() is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 return true;
             case Destination.Town when TaskPlaces.FindNextTown() is { } town:
                 API.GoToTools.GoToTile(town, touch: true);
                 return true;
-            case Destination.Harbour when TradePlaces.Find(Tolerant.Int(info.CriteriaInfo)) is { } tradeHouse:
+            case Destination.Harbour when TradePlaces.Find(info.Details.Number("trade house")) is { } tradeHouse:
                 API.GoToTools.GoToTile(tradeHouse.PosX, tradeHouse.PosZ, touch: true);
                 return true;
             case Destination.Alliance when API.DataService.Running<AllianceService>() is { } alliance:

@@ -1,28 +1,28 @@
-using static Common.TaskKinds;
+using static Common.TaskCriteria;
 using static Ordovan.GameLogic.Service.TaskTypeBase;
 
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// All kinds of tasks by the number in the column CriteriaType. If a kind uses the column CriteriaInfo, its entry also
-/// names the parts of this column, such as "hero:level". The values are in the order of the placeholders in the text.
+/// The texts and places of all tasks, by what they ask for. The values of an entry are in the order of the placeholders
+/// in its text, and can contain parts of <see cref="TaskDetails"/>.
 /// </summary>
 public static class TaskTypeFactory
 {
-    /// <summary>The number in the column CriteriaInfo that stands for the player's own region or province.</summary>
+    /// <summary>The number that stands for the player's own region, province or area.</summary>
     const int Home = 0;
 
-    static readonly Dictionary<int, TaskTypeBase> kinds = new()
+    static readonly Dictionary<int, TaskTypeBase> byCriteria = new()
     {
         // Tasks in the player's city.
-        [Build] = new("TaskBuildLevel", "building:level", static task =>
+        [Build] = new("TaskBuildLevel", static task =>
             [BuildingOf(task.Number("building")), task["level"], task.Progress, task.Goal]
         )
         {
             Place = Destination.City,
             GetSpecialKey = static task => task.Number("level") == 1 ? "TaskBuildNew" : null,
         },
-        [FreeRegion] = new("TaskUnLockArea", "region:building", static task =>
+        [FreeRegion] = new("TaskUnLockArea", static task =>
             [CityRegionOf(task.Number("region"), task.Number("building")), task.Progress, task.Goal]
         )
         {
@@ -31,67 +31,65 @@ public static class TaskTypeFactory
         [Recruit] = new("TaskPubRecruit", ProgressAndGoal) { Place = Destination.City },
         [Train] = new("TaskRedifRecruit", ProgressAndGoal) { Place = Destination.City },
         [Tax] = new("TaskTaxation", ProgressAndGoal) { Place = Destination.City },
-        [Yield] = new("TaskOutput", CriteriaFirst) { Place = Destination.City },
+        [Yield] = new("TaskOutput", DetailsFirst) { Place = Destination.City },
         [Levy] = new("TaskFocusProd", ProgressAndGoal) { Place = Destination.City },
-        [AllYields] = new("TaskResOutPut", CriteriaFirst),
+        [AllYields] = new("TaskResOutPut", DetailsFirst),
         [TradeInMarket] = new("TaskMarketTrade", ProgressAndGoal) { Place = Destination.City },
         [BuyInMarket] = new("TaskMarketBuy", ProgressAndGoal) { Place = Destination.City },
         [BuyForExploit] = new("TaskExpoitShopBuy", ProgressAndGoal),
         [SendOfficer] = new("TaskBeginEvent", ProgressAndGoal) { Place = Destination.City },
 
         // Tasks about the player's own rank, level and money.
-        [Nobility] = new("TaskNobility", "rank", static task =>
+        [Nobility] = new("TaskNobility", static task =>
             [API.Text.GetUIString("NobilityName_" + task.Number("rank")), task.Progress, task.Goal]
         ),
-        [Level] = new("TaskPlayerLevel", "level", NumberFirst),
-        [Exploit] = new("TaskUnionExploits", "exploit", CriteriaFirst),
-        [HoldCard] = new("TaskPayCardDesc", "card", static task =>
+        [Level] = new("TaskPlayerLevel", NumberFirst),
+        [Exploit] = new("TaskUnionExploits", DetailsFirst),
+        [HoldCard] = new("TaskPayCardDesc", static task =>
             [API.Text.GetUIString("TaskPayCard" + task.Number("card")), task.Progress, task.Goal]
         ),
         [BuySilver] = new("TaskTopupDesc", GoalAndProgress),
 
         // Tasks about heroes.
         [GiveItems] = new("TaskExchange", Exchange) { BriefKey = "TaskExchangeBrief" },
-        [HeroLevel] = new("TaskHeroLevel", "hero:level", static task =>
-            [HeroOf(task["hero"]), task.Number("level"), task.Progress, task.Goal]
+        [HeroLevel] = new("TaskHeroLevel", static task =>
+            [NameOf(task["hero"]), task.Number("level"), task.Progress, task.Goal]
         )
         {
             Place = Destination.HeroTraining,
         },
-        [Talents] = new("TaskTalentPoint", "talents", NumberFirst) { Place = Destination.Nowhere },
+        [Talents] = new("TaskTalentPoint", NumberFirst) { Place = Destination.Nowhere },
         [HeroCount] = new("TaskHeroCount", static task => [task.Goal, task.Progress, task.Goal]),
         [SoldierLevel] = new("TaskSoldierLevelUp", HeroAndLevel),
-        [GainStar] = new("TaskHeroStageUp", "hero", static task => [HeroOf(task["hero"]), task.Progress, task.Goal])
+        [GainStar] = new("TaskHeroStageUp", static task => [NameOf(task["hero"]), task.Progress, task.Goal])
         {
             Place = Destination.HeroPromotion,
         },
         [SkillLevel] = new("TaskHeroSkillLevelUp", HeroAndLevel),
-        [KnowSoldiers] = new("TaskUnLockSoldier", "hero:soldiers", static task =>
+        [KnowSoldiers] = new("TaskUnLockSoldier", static task =>
             [
-                HeroOf(task["hero"]),
+                NameOf(task["hero"]),
                 API.Text.GetNameString("SoldierUpgrade" + task["soldiers"]),
                 task.Progress,
                 task.Goal,
             ]
         ),
-        [SkillOfStars] = new("TaskSkillLevelDesc", "stars:level", LevelAndStars),
-        [SoldiersOfStars] = new("TaskSoldierLevelDesc", "stars:level", LevelAndStars),
-        [TalentFromBook] = new("TaskTalentDesc", "level", static task =>
-            [task.Goal, task.Number("level"), task.Progress]
-        ),
-        [Awaken] = new("TaskEvolutionDesc", "stage:level", static task =>
+        [SkillOfStars] = new("TaskSkillLevelDesc", LevelAndStars),
+        [SoldiersOfStars] = new("TaskSoldierLevelDesc", LevelAndStars),
+        [TalentFromBook] = new("TaskTalentDesc", static task => [task.Goal, task.Number("level"), task.Progress]),
+        [Awaken] = new("TaskEvolutionDesc", static task =>
             [task.Goal, EvolutionRules.NeededEvolutions(task.Number("stage"), task.Number("level")), task.Progress]
         ),
-        [TakeLesson] = new("TaskScrollDesc", "level", static task => [task.Goal, task["level"], task.Progress]),
+        [TakeLesson] = new("TaskScrollDesc", static task => [task.Goal, task["level"], task.Progress]),
         [PutTogether] = new("TaskCombin", ProgressAndGoal),
 
         // Tasks about armies.
-        [ArmySize] = new("TaskArmyCapacity", static task => [task.Goal, task.Criteria, task.Progress, task.Goal]),
+        [ArmySize] = new("TaskArmyCapacity", static task => [task.Goal, task.Details, task.Progress, task.Goal]),
         [RaiseArmy] = new("TaskCreatArmy", ProgressAndGoal),
         [FillArmy] = new("TaskArmyCons", ProgressAndGoal),
-        [HeroesOfArmy] = new("TaskArmyAddHero", "heroes", NumberFirst),
+        [HeroesOfArmy] = new("TaskArmyAddHero", NumberFirst),
         [MoveArmy] = new("TaskTransferArmy", ProgressAndGoal) { Place = Destination.Nowhere },
-        [FullFormation] = new("TaskFormationFullHero", "formation", static task =>
+        [FullFormation] = new("TaskFormationFullHero", static task =>
             [API.Text.GetUIString("FormationName" + task["formation"]), task.Progress, task.Goal]
         ),
         [Collect] = new("TaskCollect", ProgressAndGoal),
@@ -100,42 +98,42 @@ public static class TaskTypeFactory
         [TrainOutside] = new("TaskTrain", ProgressAndGoal),
 
         // Tasks on the world map.
-        [TakeField] = new("TaskLandOccupy", "resource:level", LevelAndField)
+        [TakeField] = new("TaskLandOccupy", LevelAndField)
         {
             Place = Destination.FreeField,
-            GetSpecialKey = static task => task["resource"] == Any ? "TaskLandOccupyAny" : null,
+            GetSpecialKey = static task => task.IsAny("resource") ? "TaskLandOccupyAny" : null,
         },
-        [TakeRareField] = new("TaskSpecalResOcc", "resource:level", LevelAndField),
-        [HaveCities] = new("TaskOccupyCity", "city types", static task =>
+        [TakeRareField] = new("TaskSpecalResOcc", LevelAndField),
+        [HaveCities] = new("TaskOccupyCity", static task =>
             [task.Goal, CitiesOf(task["city types"]), task.Progress, task.Goal]
         ),
         [Sweep] = new("TaskLandSweep", ProgressAndGoal) { Place = Destination.OwnField },
-        [ConquerField] = new("TaskOccPlayerRes", CriteriaFirst),
+        [ConquerField] = new("TaskOccPlayerRes", DetailsFirst),
         [ConquerCity] = new("TaskOccPlayerCity", ProgressAndGoal),
-        [ConquerRareField] = new("TaskOccPlayerSpeRes", "resource:level", LevelAndField),
+        [ConquerRareField] = new("TaskOccPlayerSpeRes", LevelAndField),
         [TakeGold] = new("TaskOccGoldMine", ProgressAndGoal) { Place = Destination.Nowhere },
         [MoveCity] = new("TaskMigrate", ProgressAndGoal),
-        [StormGold] = new("TaskGoldMineDuranle", "damage", CriteriaFirst) { Place = Destination.Nowhere },
-        [BreakWalls] = new("TaskCityDurable", "damage", CriteriaFirst) { Place = Destination.Town },
-        [TreasureOfKind] = new("TaskDynamicRes", "resource:level", static task =>
+        [StormGold] = new("TaskGoldMineDuranle", DetailsFirst) { Place = Destination.Nowhere },
+        [BreakWalls] = new("TaskCityDurable", DetailsFirst) { Place = Destination.Town },
+        [TreasureOfKind] = new("TaskDynamicRes", static task =>
             [FieldOf(task.Number("resource"), task.Number("level")), task.Progress, task.Goal]
         ),
         [AnyTreasure] = new("TaskTreasureDesc", GoalAndProgress),
         [SmallTreasure] = new("TaskTreasureDesc", GoalAndProgress),
         [GreatTreasure] = new("TaskSumGtreWardDesc", GoalAndProgress),
-        [SearchArea] = new("TaskSearchMoneyRegionDesc", "area", static task =>
+        [SearchArea] = new("TaskSearchMoneyRegionDesc", static task =>
             [AreaOf(task.Number("area")), task.Progress, task.Goal]
         )
         {
             HasValuesInDescription = true,
         },
-        [SearchProvince] = new("TaskSearchInRegionDesc", "province", static task =>
+        [SearchProvince] = new("TaskSearchInRegionDesc", static task =>
             [ProvinceOf(task.Number("province")), task.Progress, task.Goal]
         )
         {
             HasValuesInDescription = true,
         },
-        [TakeGreatTreasure] = new("TaskSeekAttackInRegionDesc", "region:treasure", static task =>
+        [TakeGreatTreasure] = new("TaskSeekAttackInRegionDesc", static task =>
             [
                 RegionOf(task.Number("region")),
                 API.Text.GetUIString("BigTreasure_" + task["treasure"]),
@@ -146,14 +144,14 @@ public static class TaskTypeFactory
         {
             HasValuesInDescription = true,
         },
-        [TakeWild] = new("TaskOccupyInRegionDesc", "region:building", static task =>
+        [TakeWild] = new("TaskOccupyInRegionDesc", static task =>
             [RegionOf(task.Number("region")), OutpostOf(task.Number("building")), task.Progress, task.Goal]
         )
         {
             Place = Destination.Nowhere,
             HasValuesInDescription = true,
         },
-        [BeatGuards] = new("TaskDefeatInRegionDesc", "region:resource:level", static task =>
+        [BeatGuards] = new("TaskDefeatInRegionDesc", static task =>
             [
                 RegionOf(task.Number("region")),
                 FieldOf(task.Number("resource"), task.Number("level")),
@@ -165,9 +163,9 @@ public static class TaskTypeFactory
         {
             Place = Destination.FreeField,
             HasValuesInDescription = true,
-            GetSpecialKey = static task => task["resource"] == Any ? "TaskDefeatAnyInRegionDesc" : null,
+            GetSpecialKey = static task => task.IsAny("resource") ? "TaskDefeatAnyInRegionDesc" : null,
         },
-        [SailToHouse] = new("TaskPurchaseInRegionDesc", "trade house", static task =>
+        [SailToHouse] = new("TaskPurchaseInRegionDesc", static task =>
             [TradeHouseOf(task.Number("trade house")), task.Progress, task.Goal]
         )
         {
@@ -177,52 +175,52 @@ public static class TaskTypeFactory
 
         // Tasks about the alliance and its wars.
         [TakeFamousCity] = new("TaskOccupyGuild", ProgressAndGoal),
-        [AllianceLevel] = new("TaskGuildLevel", "level", NumberFirst) { Place = Destination.Alliance },
-        [AllianceState] = new("TaskGuildNation", "state", static task =>
+        [AllianceLevel] = new("TaskGuildLevel", NumberFirst) { Place = Destination.Alliance },
+        [AllianceState] = new("TaskGuildNation", static task =>
             [API.Text.GetUIString("GuildState_" + task.Number("state")), task.Progress, task.Goal]
         )
         {
             Place = Destination.Alliance,
         },
         [JoinAlliance] = new("TaskJoinGuild", ProgressAndGoal),
-        [RaiseFort] = new("TaskGuildBuild", "building:level", static task =>
+        [RaiseFort] = new("TaskGuildBuild", static task =>
             [AllianceBuildingOf(task.Number("building")), task["level"], task.Progress, task.Goal]
         )
         {
             Place = Destination.Nowhere,
         },
         [CarryGoods] = new("TaskGuildTransport", ProgressAndGoal) { Place = Destination.Nowhere },
-        [TakeGreatCity] = new("TaskGuildMemOccCity", "level", NumberFirst) { Place = Destination.Nowhere },
-        [Contribution] = new("TaskUnionContribution", "contribution", CriteriaFirst),
+        [TakeGreatCity] = new("TaskGuildMemOccCity", NumberFirst) { Place = Destination.Nowhere },
+        [Contribution] = new("TaskUnionContribution", DetailsFirst),
         [DeclaredWars] = new("TaskWarRewardDesc", GoalAndProgress),
         [OverRuins] = new("TaskRelicsDesc", GoalAndProgress),
         [FightForCity] = new("TaskCityDesc", GoalAndProgress) { Place = Destination.Nowhere },
         [FightAlliance] = new("TaskABattleDesc", GoalAndProgress) { Place = Destination.Nowhere },
-        [ExploitInWar] = new("TaskFeatsDesc", "exploit", static task => [task["exploit"], task.Goal, task.Progress])
+        [ExploitInWar] = new("TaskFeatsDesc", static task => [task["exploit"], task.Goal, task.Progress])
         {
             Place = Destination.Nowhere,
         },
 
         // Tasks about challenges and the arena.
-        [WinChallenge] = new("TaskChallenge", "challenge", static task =>
+        [WinChallenge] = new("TaskChallenge", static task =>
             [ChallengeOf(task.Number("challenge")), task.Progress, task.Goal]
         )
         {
             Place = Destination.City,
         },
-        [WinChallenges] = new("TaskChallengeN", "challenges", static task => [task.Goal, task.Progress, task.Goal])
+        [WinChallenges] = new("TaskChallengeN", static task => [task.Goal, task.Progress, task.Goal])
         {
             Place = Destination.City,
         },
-        [ArenaPoints] = new("TaskArenaScore", "points", CriteriaFirst),
-        [ArenaRank] = new("TaskArenaDesc", "rank", static task =>
+        [ArenaPoints] = new("TaskArenaScore", DetailsFirst),
+        [ArenaRank] = new("TaskArenaDesc", static task =>
             [API.Text.GetUIString("UI_BattleArena_Rank_" + task.Number("rank")), task.Progress, task.Goal]
         ),
         [Duel] = new("TaskSaturdayWarDesc", GoalAndProgress) { Place = Destination.Nowhere },
     };
 
     /// <summary>The subject of a task, which decides its icon in the list.</summary>
-    public enum Field
+    public enum Subject
     {
         City,
         Lord,
@@ -234,48 +232,48 @@ public static class TaskTypeFactory
         Trade,
     }
 
-    public static Field FieldOf(int criteriaType)
+    public static Subject SubjectOf(int criteriaType)
     {
         switch (criteriaType)
         {
             case GiveItems or TradeInMarket or BuyInMarket or BuyForExploit or SailToHouse:
-                return Field.Trade;
+                return Subject.Trade;
             case Nobility or Level or Exploit or HoldCard or BuySilver:
-                return Field.Lord;
+                return Subject.Lord;
             case HeroLevel or HeroCount or GainStar or SkillLevel or SkillOfStars or Recruit or PutTogether:
             case Talents or TalentFromBook or TakeLesson or Awaken:
             case SoldierLevel or SoldiersOfStars or KnowSoldiers:
-                return Field.Heroes;
+                return Subject.Heroes;
             case ArmySize or RaiseArmy or Train or FillArmy or HeroesOfArmy or MoveArmy or FullFormation:
             case Collect or Search or Salvage or TrainOutside:
-                return Field.Armies;
+                return Subject.Armies;
             case TakeField or TakeRareField or ConquerField or ConquerRareField or Sweep or TakeWild or BeatGuards:
             case HaveCities or ConquerCity or MoveCity or BreakWalls or TakeGold or StormGold:
             case TreasureOfKind or AnyTreasure or SmallTreasure or GreatTreasure or TakeGreatTreasure:
             case SearchArea or SearchProvince:
-                return Field.Land;
+                return Subject.Land;
             case TakeFamousCity or TakeGreatCity or AllianceLevel or AllianceState or JoinAlliance or Contribution:
             case RaiseFort or CarryGoods or DeclaredWars or OverRuins or FightForCity or FightAlliance or ExploitInWar:
-                return Field.Alliance;
+                return Subject.Alliance;
             case WinChallenge or WinChallenges or ArenaPoints or ArenaRank or Duel:
-                return Field.Arena;
+                return Subject.Arena;
             default:
-                return Field.City;
+                return Subject.City;
         }
     }
 
-    /// <summary>Returns the kind of task for a number, or null if there is none.</summary>
-    public static TaskTypeBase? Create(int criteriaType) => kinds.GetValueOrDefault(criteriaType);
+    /// <param name="criteriaType">One of <see cref="TaskCriteria"/>.</param>
+    public static TaskTypeBase? Create(int criteriaType) => byCriteria.GetValueOrDefault(criteriaType);
 
-    // ---------- values that several kinds of tasks share
+    // ---------- values that several entries share
 
     static object?[] ProgressAndGoal(TaskValues task) => [task.Progress, task.Goal];
 
     static object?[] GoalAndProgress(TaskValues task) => [task.Goal, task.Progress];
 
-    static object?[] CriteriaFirst(TaskValues task) => [task.Criteria, task.Progress, task.Goal];
+    static object?[] DetailsFirst(TaskValues task) => [task.Details, task.Progress, task.Goal];
 
-    static object?[] NumberFirst(TaskValues task) => [Tolerant.Int(task.Criteria), task.Progress, task.Goal];
+    static object?[] NumberFirst(TaskValues task) => [Tolerant.Int(task.Details), task.Progress, task.Goal];
 
     static object?[] LevelAndStars(TaskValues task) =>
         [task.Goal, task.Number("level"), task.Number("stars"), task.Progress];
@@ -286,42 +284,33 @@ public static class TaskTypeFactory
         return [level, FieldOf(task.Number("resource"), level), task.Progress, task.Goal];
     }
 
-    /// <summary>
-    /// Returns the values for a task about the level of heroes. The column CriteriaInfo contains "level", or
-    /// "hero:level" if only one hero counts.
-    /// </summary>
-    static object?[]? HeroAndLevel(TaskValues task) =>
-        task.Criteria.Split(':') switch
-        {
-            [{ Length: > 0 } level] => [HeroOf(Any), level, task.Progress, task.Goal],
-            [var hero, var level] => [HeroOf(hero), level, task.Progress, task.Goal],
-            _ => null,
-        };
+    static object?[] HeroAndLevel(TaskValues task) => [NameOf(task["hero"]), task["level"], task.Progress, task.Goal];
 
     /// <summary>Returns the price of an exchange and its possible results.</summary>
-    static object?[]? Exchange(TaskValues task)
+    static object?[] Exchange(TaskValues task)
     {
-        if (ExchangeTask.Read(task.Criteria) is not { } offer)
-            return null;
+        if (ExchangeTask.Read(task.Details) is not { } offer)
+            return [];
         var outcomes = offer.Outcomes.Select(outcome =>
             outcome.Shown
                 ? API.Text.GetTaskString(
                     "TaskExchange001",
                     offer.ChanceOf(outcome),
                     outcome.Count,
-                    HeroOf(outcome.Good)
+                    NameOf(outcome.Good)
                 )
-                : HeroOf(outcome.Good)
+                : NameOf(outcome.Good)
         );
-        return [offer.Count, HeroOf(offer.Good), Wording.List(outcomes)];
+        return [offer.Count, NameOf(offer.Good), Wording.List(outcomes)];
     }
 
     // ---------- names
 
-    static string HeroOf(string hero) =>
-        hero is "" or Any
+    /// <summary>Returns the name of a hero or item, or the words for any hero.</summary>
+    static string NameOf(string id) =>
+        id is "" or TaskDetails.Any
             ? API.Text.GetTaskString("AnyHero")
-            : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
+            : API.Text.GetNameString(id.Replace("Hero", "HeroSuit_1"));
 
     static string BuildingOf(int type) =>
         API.Text.GetUIString(
@@ -336,21 +325,11 @@ public static class TaskTypeFactory
     {
         var row = API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(region);
         var name = row is null ? "" : API.Text.GetUIString(row.RegionName);
-        return name.Length > 0 ? name : ResourceBuildingOf(building);
+        return name.Length > 0 ? name : BuildingOf(building);
     }
 
-    static string ResourceBuildingOf(int building) =>
-        (building % 100) switch
-        {
-            51 => API.Text.GetUIString("Farm"),
-            52 => API.Text.GetUIString("LumberYard"),
-            53 => API.Text.GetUIString("MiningField"),
-            54 => API.Text.GetUIString("Quarry"),
-            _ => "",
-        };
-
     static string FieldOf(int resource, int level) =>
-        resource.ToString() == Any
+        resource.ToString() == TaskDetails.Any
             ? API.Text.GetTaskString("Arbitrary")
             : API.Text.GetUIString(Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(resource, level) ?? "");
 

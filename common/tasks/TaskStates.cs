@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The kinds of tasks.</summary>
+/// <summary>The types of tasks.</summary>
 public enum TaskTypes
 {
     TASK_TYPE_NONE = 0,
@@ -26,7 +26,7 @@ public enum TaskTypes
     /// <summary>A task of a trade house.</summary>
     TASK_TYPE_ACCESS_RESOURCE = 7,
 
-    /// <summary>Not in use: the number of kinds above.</summary>
+    /// <summary>Not in use: the number of types above.</summary>
     TASK_TYPE_TOTAL = 8,
 
     /// <summary>A task that the player has promised to do for a guest of the pub.</summary>

@@ -18,11 +18,10 @@ public sealed class TaskMainConfig : PlainRow
 {
     public int AwardID => Int("AwardID");
 
-    /// <summary>The details of the condition. Their format depends on <see cref="CriteriaType"/>.</summary>
-    public string CriteriaInfo => this["CriteriaInfo"];
-
-    /// <summary>The condition of the task, one of the numbers in <see cref="TaskKinds"/>.</summary>
+    /// <summary>What the task asks for: one of the numbers in <see cref="TaskCriteria"/>.</summary>
     public int CriteriaType => Int("CriteriaType");
+
+    public TaskDetails Details => field ??= new(CriteriaType, this["CriteriaInfo"]);
     public int ID => Int("ID");
 
     /// <summary>The progress that completes the task.</summary>

@@ -34,8 +34,9 @@ public sealed class ArmyWorkTests : IAsyncDisposable
     void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
-    /// <param name="task">One of <see cref="TaskKinds"/>.</param>
-    long CountFor(int task, string info = "") => Ask(() => Totals.Of(Anna, TaskCriteria.EventsFor(task, info)!.Value));
+    /// <param name="task">One of <see cref="TaskCriteria"/>.</param>
+    long CountFor(int task, string info = "") =>
+        Ask(() => Totals.Of(Anna, TaskProgress.EventsFor(new(task, info))!.Value));
 
     ARMY_DYNAMIC_STATUS Status() => Ask(() => Army.MoveStatus);
 
@@ -66,7 +67,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         // Tasks that ask for a search near home must count this search.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));
         server.PassTime(1200);
-        Assert.Equal((1, 1), (CountFor(TaskKinds.SearchArea, "0"), CountFor(TaskKinds.SearchProvince, "0")));
+        Assert.Equal((1, 1), (CountFor(TaskCriteria.SearchArea, "0"), CountFor(TaskCriteria.SearchProvince, "0")));
 
         Ask(() =>
         {
@@ -114,9 +115,9 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         Assert.Equal((0, 0), Ask(() => ((int)Army.MoveStatus, Anna.Role.StandingOrders.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
         Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.ReadNews());
-        var sweeps = CountFor(TaskKinds.Sweep);
+        var sweeps = CountFor(TaskCriteria.Sweep);
         Assert.True(sweeps > 1);
-        Assert.Equal(sweeps, CountFor(TaskKinds.BeatGuards, $"0:-1:{Level}"));
+        Assert.Equal(sweeps, CountFor(TaskCriteria.BeatGuards, $"0:-1:{Level}"));
     }
 
     [Fact]
@@ -234,9 +235,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         string? Carry(long soldiers) => client.Carry(army, home.X + 20, home.Y, (101, soldiers));
     }
 
-    /// <summary>
-    /// The armies must bring their goods home, and must no longer be listed as working on a tile.
-    /// </summary>
+    /// <summary>The armies must bring their goods home, and must no longer be listed as working on a tile.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Armies_whose_city_is_given_up_lose_nothing(bool carries)
     {

@@ -29,7 +29,7 @@ public sealed class HarbourTests
             .Get<TradeErrandConfig>()
             .Rows.First(errand =>
                 knownBefore.Contains(errand.TradeID)
-                && GameTables.Get<TaskMainConfig>().Find(errand.TaskID)!.CriteriaType != TaskKinds.SailToHouse
+                && GameTables.Get<TaskMainConfig>().Find(errand.TaskID)!.CriteriaType != TaskCriteria.SailToHouse
             );
         server.Loop.Ask(() =>
             server.Player("Anna").Role.HouseErrands.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID })

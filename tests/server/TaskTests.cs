@@ -165,51 +165,51 @@ public sealed class TaskTests : IAsyncDisposable
         });
         (int Kind, string Info, int Has)[] cases =
         [
-            (TaskKinds.ArmySize, "100", 1),
-            (TaskKinds.ArmySize, "101", 0),
-            (TaskKinds.Yield, "", 40),
-            (TaskKinds.AllYields, "", 100),
-            (TaskKinds.KnowSoldiers, "-1:11", 1),
-            (TaskKinds.KnowSoldiers, "Hero5101:21", 0),
-            (TaskKinds.SkillOfStars, "4:6", 1),
-            (TaskKinds.SkillOfStars, "5:6", 0),
-            (TaskKinds.SoldiersOfStars, "4:7", 1),
-            (TaskKinds.SoldiersOfStars, "4:8", 0),
-            (TaskKinds.HoldCard, "2", 1),
-            (TaskKinds.HoldCard, "1", 0),
-            (TaskKinds.Awaken, "1:1", 1),
-            (TaskKinds.Awaken, "2:0", 1),
-            (TaskKinds.Awaken, "2:1", 0),
-            (TaskKinds.TreasureOfKind, "21:3", 1),
-            (TaskKinds.TreasureOfKind, "-1:4", 0),
-            (TaskKinds.TakeLesson, "5", 1),
-            (TaskKinds.TakeLesson, "6", 0),
-            (TaskKinds.PutTogether, "", 1),
-            (TaskKinds.TakeRareField, "-1:4", 1),
-            (TaskKinds.TakeRareField, "-1:5", 0),
-            (TaskKinds.TakeGreatCity, "6", 1),
-            (TaskKinds.TakeGreatCity, "7", 0),
-            (TaskKinds.HaveCities, "3", 1),
-            (TaskKinds.HaveCities, "2", 0),
-            (TaskKinds.HaveCities, "2,3", 1),
-            (TaskKinds.ArenaRank, "2", 1),
-            (TaskKinds.ArenaRank, "3", 0),
-            (TaskKinds.RaiseFort, "121:2", 1),
-            (TaskKinds.RaiseFort, "121:3", 0),
-            (TaskKinds.TakeGold, "", 1),
-            (TaskKinds.StormGold, "", 700),
-            (TaskKinds.ExploitInWar, "100", 1),
-            (TaskKinds.ExploitInWar, "200", 0),
-            (TaskKinds.BeatGuards, "6:-1:4", 1),
-            (TaskKinds.BeatGuards, "6:12:5", 0),
-            (TaskKinds.BeatGuards, "6:1:1", 0),
+            (TaskCriteria.ArmySize, "100", 1),
+            (TaskCriteria.ArmySize, "101", 0),
+            (TaskCriteria.Yield, "", 40),
+            (TaskCriteria.AllYields, "", 100),
+            (TaskCriteria.KnowSoldiers, "-1:11", 1),
+            (TaskCriteria.KnowSoldiers, "Hero5101:21", 0),
+            (TaskCriteria.SkillOfStars, "4:6", 1),
+            (TaskCriteria.SkillOfStars, "5:6", 0),
+            (TaskCriteria.SoldiersOfStars, "4:7", 1),
+            (TaskCriteria.SoldiersOfStars, "4:8", 0),
+            (TaskCriteria.HoldCard, "2", 1),
+            (TaskCriteria.HoldCard, "1", 0),
+            (TaskCriteria.Awaken, "1:1", 1),
+            (TaskCriteria.Awaken, "2:0", 1),
+            (TaskCriteria.Awaken, "2:1", 0),
+            (TaskCriteria.TreasureOfKind, "21:3", 1),
+            (TaskCriteria.TreasureOfKind, "-1:4", 0),
+            (TaskCriteria.TakeLesson, "5", 1),
+            (TaskCriteria.TakeLesson, "6", 0),
+            (TaskCriteria.PutTogether, "", 1),
+            (TaskCriteria.TakeRareField, "-1:4", 1),
+            (TaskCriteria.TakeRareField, "-1:5", 0),
+            (TaskCriteria.TakeGreatCity, "6", 1),
+            (TaskCriteria.TakeGreatCity, "7", 0),
+            (TaskCriteria.HaveCities, "3", 1),
+            (TaskCriteria.HaveCities, "2", 0),
+            (TaskCriteria.HaveCities, "2,3", 1),
+            (TaskCriteria.ArenaRank, "2", 1),
+            (TaskCriteria.ArenaRank, "3", 0),
+            (TaskCriteria.RaiseFort, "121:2", 1),
+            (TaskCriteria.RaiseFort, "121:3", 0),
+            (TaskCriteria.TakeGold, "", 1),
+            (TaskCriteria.StormGold, "", 700),
+            (TaskCriteria.ExploitInWar, "100", 1),
+            (TaskCriteria.ExploitInWar, "200", 0),
+            (TaskCriteria.BeatGuards, "6:-1:4", 1),
+            (TaskCriteria.BeatGuards, "6:12:5", 0),
+            (TaskCriteria.BeatGuards, "6:1:1", 0),
         ];
         Assert.All(cases, asked =>
             Assert.Equal(
                 asked.Has,
                 Ask(() =>
-                    TaskCriteria.ProgressOf(Anna, asked.Kind, asked.Info, server.Clock)
-                    ?? Totals.Of(Anna, TaskCriteria.EventsFor(asked.Kind, asked.Info)!.Value)
+                    TaskProgress.Of(Anna, new(asked.Kind, asked.Info), server.Clock)
+                    ?? Totals.Of(Anna, TaskProgress.EventsFor(new(asked.Kind, asked.Info))!.Value)
                 )
             )
         );
@@ -292,7 +292,7 @@ public sealed class TaskTests : IAsyncDisposable
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
             return Anna
                 .Role.Tasks.Where(static task => task.Type == (TaskTypes)branch)
-                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get<TaskMainConfig>().Find(task.TaskId)!))
+                .Where(static task => TaskProgress.IsBuilding(GameTables.Get<TaskMainConfig>().Find(task.TaskId)!))
                 .Select(static task => (int)task.State)
                 .ToList();
         });
@@ -305,7 +305,7 @@ public sealed class TaskTests : IAsyncDisposable
     {
         const int task = 2041;
         const string good = "Exp1001";
-        var offer = ExchangeTask.Read(GameTables.Get<TaskMainConfig>().Find(task)!.CriteriaInfo)!;
+        var offer = ExchangeTask.Read(GameTables.Get<TaskMainConfig>().Find(task)!.Details.Text)!;
         Ask(() =>
         {
             Anna.Role.Tasks.Add(
@@ -356,9 +356,9 @@ public sealed class TaskTests : IAsyncDisposable
             .Get<TaskMainConfig>()
             .Rows.Where(row =>
                 row.CriteriaType != voyage
-                && row.CriteriaType != TaskKinds.GiveItems
-                && Ask(() => TaskCriteria.ProgressOf(Anna, row.CriteriaType, row.CriteriaInfo)) is null
-                && TaskCriteria.EventsFor(row.CriteriaType, row.CriteriaInfo) is null
+                && row.CriteriaType != TaskCriteria.GiveItems
+                && Ask(() => TaskProgress.Of(Anna, row.Details, server.Clock)) is null
+                && TaskProgress.EventsFor(row.Details) is null
             );
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }
@@ -422,20 +422,19 @@ public sealed class TaskTests : IAsyncDisposable
             );
             Assert.All(sideTasks, branch =>
             {
-                if (GameTables.Get<TaskMainConfig>().Find(branch) is { } row && row.CriteriaType == TaskKinds.Build)
-                    Assert.InRange(int.Parse(row.CriteriaInfo.Split(':')[1]), 1, LevelOf(castle));
+                if (GameTables.Get<TaskMainConfig>().Find(branch) is { } row && row.CriteriaType == TaskCriteria.Build)
+                    Assert.InRange(row.Details.Number("level"), 1, LevelOf(castle));
             });
         }
 
         void Work(TaskMainConfig task)
         {
-            var asked = task.CriteriaInfo.Split(':');
             switch (task.CriteriaType)
             {
-                case TaskKinds.Build:
-                    Raise(int.Parse(asked[0]), int.Parse(asked[1]));
+                case TaskCriteria.Build:
+                    Raise(task.Details.Number("building"), task.Details.Number("level"));
                     break;
-                case TaskKinds.TakeField:
+                case TaskCriteria.TakeField:
                     var (x, y) = Now(static lord =>
                         (Armies.Led(lord).First().ReturnX, Armies.Led(lord).First().ReturnZ)
                     );
@@ -443,21 +442,21 @@ public sealed class TaskTests : IAsyncDisposable
                     for (var minute = 0; minute < 5; minute++)
                         world.Clock.Advance(60);
                     break;
-                case TaskKinds.JoinAlliance:
+                case TaskCriteria.JoinAlliance:
                     Assert.Null(
                         Do(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = "Owls", ShortName = "OWL" })
                     );
                     break;
-                case TaskKinds.FreeRegion:
+                case TaskCriteria.FreeRegion:
                     Assert.Null(
                         player.Refusal(
                             CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
-                            TestOrders.AttackRegion(int.Parse(asked[0]), Army(), city)
+                            TestOrders.AttackRegion(task.Details.Number("region"), Army(), city)
                         )
                     );
                     world.Clock.Advance(60);
                     break;
-                case TaskKinds.HeroLevel:
+                case TaskCriteria.HeroLevel:
                     foreach (var card in new string[] { "Exp1001", "Exp1002" })
                         if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
                             Assert.Null(
@@ -473,11 +472,11 @@ public sealed class TaskTests : IAsyncDisposable
                                 )
                             );
                     break;
-                case TaskKinds.Recruit:
+                case TaskCriteria.Recruit:
                     Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
                     Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = oath });
                     break;
-                case TaskKinds.Train:
+                case TaskCriteria.Train:
                     Assert.Null(
                         player.Refusal(
                             C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,
@@ -486,18 +485,18 @@ public sealed class TaskTests : IAsyncDisposable
                     );
                     world.Clock.Advance(600);
                     break;
-                case TaskKinds.Tax:
+                case TaskCriteria.Tax:
                     Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, 1));
                     break;
-                case TaskKinds.HeroesOfArmy:
+                case TaskCriteria.HeroesOfArmy:
                     var free = Now(static lord => lord.Own<Hero>().First(static hero => hero.ArmyUID == "").Uid);
                     Assert.Null(player.AddHero(Army(), ArmyRules.MaxHeroes, free));
                     break;
-                case TaskKinds.BuyInMarket:
+                case TaskCriteria.BuyInMarket:
                     world.Clock.Advance(1);
                     Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 0 }));
                     break;
-                case TaskKinds.GainStar:
+                case TaskCriteria.GainStar:
                     Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid));
                     break;
             }

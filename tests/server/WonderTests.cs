@@ -69,7 +69,7 @@ public sealed class WonderTests : IAsyncDisposable
             Y = gold.Y,
         };
         Assert.Equal([field], bert.Answer<AllianceFieldList>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO).Fields);
-        Assert.Equal((1, true), (CountFor(TaskKinds.TakeGold, ""), CountFor(TaskKinds.StormGold, "1") > 0));
+        Assert.Equal((1, true), (CountFor(TaskCriteria.TakeGold, ""), CountFor(TaskCriteria.StormGold, "1") > 0));
 
         // All members can defend the field, but only officers can give it up.
         Assert.Equal("March_OwnField", Send(bert, "Bert", Fight));
@@ -88,7 +88,7 @@ public sealed class WonderTests : IAsyncDisposable
             client.March(server.Arm(name, 100_000), purpose, gold.X, gold.Y);
 
         long CountFor(int task, string info) =>
-            Ask(() => Totals.Of(server.Player("Anna"), TaskCriteria.EventsFor(task, info)!.Value));
+            Ask(() => Totals.Of(server.Player("Anna"), TaskProgress.EventsFor(new(task, info))!.Value));
 
         static int TaxesOf(TestClient client)
         {

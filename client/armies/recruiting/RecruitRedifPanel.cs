@@ -100,7 +100,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mPrice.SetActive(!camp.IsBusy);
         mFrame.Size = mFrame.Size with { Y = camp.IsBusy ? HeightWithoutAmount : FullHeight };
         mAmount.Step = Math.Max(1, camp.MaxOrder / 100);
-        var countForTask = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskKinds.Train) ?? 0;
+        var countForTask = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskCriteria.Train) ?? 0;
         mAmount.Suggest(
             0,
             camp.MaxOrder,

@@ -100,12 +100,12 @@ sealed class GuideFeature(LocalServer server) : IFeature
     {
         if (task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             return TaskStage.Done;
-        if (GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } details)
+        if (GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } row)
             return null;
-        var isUnderway = details.CriteriaType switch
+        var isUnderway = row.CriteriaType switch
         {
-            TaskKinds.Build => IsBuilding(player, (BuildType)int.Parse(details.CriteriaInfo.Split(':')[0])),
-            TaskKinds.Train => IsTraining(player),
+            TaskCriteria.Build => IsBuilding(player, (BuildType)row.Details.Number("building")),
+            TaskCriteria.Train => IsTraining(player),
             _ => false,
         };
         return isUnderway ? TaskStage.Underway : TaskStage.ToDo;

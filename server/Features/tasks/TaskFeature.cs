@@ -37,7 +37,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 if (what == GameEvent.Left)
                     return;
                 if (what == GameEvent.DayBegun)
-                    OpenDays(player, amount);
+                    OpenTasksOfFirstDays(player, amount);
                 foreach (var task in player.Role.Tasks)
                     UpdateProgress(player, task);
                 if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed)
@@ -46,43 +46,58 @@ sealed class TaskFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>
-    /// Gives the player new tasks until each type has its maximum number of open ones. Branch tasks have two such
-    /// limits: one for buildings, and one for the rest. If a branch task for a building can't be opened yet, the later
-    /// branch tasks of other kinds wait for it.
-    /// </summary>
+    /// <summary>Gives the player new tasks until each type has its maximum number of open ones.</summary>
     public void OpenNextTasks(Player player)
     {
-        OpenTasks(TaskTypes.TASK_TYPE_MAIN, 1);
-        OpenTasks(TaskTypes.TASK_TYPE_BRANCH, MaxBranchTasks);
-        OpenTasks(TaskTypes.TASK_TYPE_GROW, MaxGoals);
-        OpenTasks(TaskTypes.TASK_TYPE_CONQUER, MaxGoals);
+        OpenNextTasks(player, TaskTypes.TASK_TYPE_MAIN, 1);
+        OpenNextBranchTasks(player);
+        OpenNextTasks(player, TaskTypes.TASK_TYPE_GROW, MaxGoals);
+        OpenNextTasks(player, TaskTypes.TASK_TYPE_CONQUER, MaxGoals);
+    }
 
-        void OpenTasks(TaskTypes type, int limit)
+    void OpenNextTasks(Player player, TaskTypes type, int limit)
+    {
+        var freePlaces = limit - Of(type).Count(row => IsBlocking(player, row));
+        foreach (var row in Of(type).Where(row => IsNew(player, row)))
         {
-            var blockingTasks = Of(type)
-                .Where(row => FindTask(player, row.ID) is { } task && BlocksNextTask(task))
-                .ToList();
-            var freePlaces = limit - blockingTasks.Count(static row => !IsBranchWithoutBuilding(row));
-            var freePlacesWithoutBuilding = limit - blockingTasks.Count(IsBranchWithoutBuilding);
-            var isBuildingSkipped = false;
-            foreach (var row in Of(type))
-            {
-                var id = row.ID;
-                if (HasTask(player, id) || player.Role.RewardedTasks.Exists(task => task.TaskId == id))
-                    continue;
-                if (IsBranchWithoutBuilding(row))
-                {
-                    if (freePlacesWithoutBuilding > 0 && !isBuildingSkipped && BlocksNextTask(Add(player, row)))
-                        freePlacesWithoutBuilding--;
-                }
-                else if (freePlaces <= 0 || type == TaskTypes.TASK_TYPE_BRANCH && !TaskCriteria.CityAllows(player, row))
-                    isBuildingSkipped = true;
-                else if (BlocksNextTask(Add(player, row)))
-                    freePlaces--;
-            }
+            if (freePlaces <= 0)
+                return;
+            if (BlocksNextTask(Add(player, row)))
+                freePlaces--;
         }
     }
+
+    /// <summary>
+    /// Gives the player new branch tasks. If one for a building can't be opened yet, the later tasks of other kinds
+    /// wait for it.
+    /// </summary>
+    void OpenNextBranchTasks(Player player)
+    {
+        var branchTasks = Of(TaskTypes.TASK_TYPE_BRANCH).ToList();
+        var openTasks = branchTasks.Where(row => IsBlocking(player, row)).ToLookup(TaskProgress.IsBuilding);
+        var freePlacesForBuildings = MaxBranchTasks - openTasks[true].Count();
+        var freePlacesForOthers = MaxBranchTasks - openTasks[false].Count();
+        var isBuildingSkipped = false;
+        foreach (var row in branchTasks.Where(row => IsNew(player, row)))
+            if (!TaskProgress.IsBuilding(row))
+            {
+                if (freePlacesForOthers > 0 && !isBuildingSkipped && BlocksNextTask(Add(player, row)))
+                    freePlacesForOthers--;
+            }
+            else if (freePlacesForBuildings <= 0 || !TaskProgress.CityAllows(player, row))
+                isBuildingSkipped = true;
+            else if (BlocksNextTask(Add(player, row)))
+                freePlacesForBuildings--;
+    }
+
+    /// <summary>Returns whether the player has never had a task.</summary>
+    static bool IsNew(Player player, TaskMainConfig row)
+    {
+        var id = row.ID;
+        return !HasTask(player, id) && !player.Role.RewardedTasks.Exists(task => task.TaskId == id);
+    }
+
+    bool IsBlocking(Player player, TaskMainConfig row) => FindTask(player, row.ID) is { } task && BlocksNextTask(task);
 
     /// <summary>
     /// Returns whether an open task counts towards the limit of its type, so that the next one has to wait. A main task
@@ -93,17 +108,15 @@ sealed class TaskFeature(LocalServer server) : IFeature
         {
             TaskTypes.TASK_TYPE_BRANCH => task.State == TaskStatusTypes.TASK_STATUS_DOING,
             TaskTypes.TASK_TYPE_MAIN => server.Clock.Now - task.ReceiveTime < SecondsToFindOthers
-                || !TaskCriteria.NeedsOtherPlayers(
+                || !TaskProgress.NeedsOtherPlayers(
                     GameTables.Get<TaskMainConfig>().Find(task.TaskId)?.CriteriaType ?? 0
                 ),
             _ => true,
         };
 
-    static bool IsBranchWithoutBuilding(TaskMainConfig row) =>
-        row.Type == TaskTypes.TASK_TYPE_BRANCH && !TaskCriteria.IsBuilding(row);
-
     /// <summary>Gives the tasks of the player's first days. They stay in the list when they are done.</summary>
-    void OpenDays(Player player, long days)
+    /// <param name="days">The number of days on which the player has logged in.</param>
+    void OpenTasksOfFirstDays(Player player, long days)
     {
         foreach (var day in GameTables.Get<SevenLoginConfig>().Rows.Where(day => day.Day <= days))
         foreach (var id in day.Tasks.Select(int.Parse))
@@ -182,7 +195,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>Returns the player's total from which the progress of a new task is counted.</summary>
     static long StartOf(Player player, TaskMainConfig row)
     {
-        if (TaskCriteria.EventsFor(row.CriteriaType, row.CriteriaInfo) is not { } wanted)
+        if (TaskProgress.EventsFor(row.Details) is not { } wanted)
             return 0;
         return row.Type switch
         {
@@ -199,14 +212,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
             || GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } row
         )
             return;
-        var criteria = row.CriteriaType;
-        var info = row.CriteriaInfo;
         var total = row.TotalCount;
         var oldProgress = long.Parse(task.CurrentValues);
         var newProgress = oldProgress;
-        if (TaskCriteria.ProgressOf(player, criteria, info, server.Clock) is { } progress)
+        if (TaskProgress.Of(player, row.Details, server.Clock) is { } progress)
             newProgress = progress;
-        else if (TaskCriteria.EventsFor(criteria, info) is { } wanted)
+        else if (TaskProgress.EventsFor(row.Details) is { } wanted)
             newProgress = Totals.Since(player, task, wanted);
         newProgress = Math.Min(total, newProgress);
         if (newProgress != oldProgress)
@@ -228,8 +239,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         )
             return;
         if (
-            row.CriteriaType != TaskKinds.GiveItems
-            || ExchangeTask.Read(row.CriteriaInfo) is not { } offer
+            row.CriteriaType != TaskCriteria.GiveItems
+            || ExchangeTask.Read(row.Details.Text) is not { } offer
             || !Costs.Pay(session, (offer.Good, offer.Count))
         )
             return;

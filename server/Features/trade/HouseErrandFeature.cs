@@ -23,11 +23,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>
-    /// Returns whether an errand can't be finished, because no ship is sailing for it any more.
-    /// </summary>
+    /// <summary>Returns whether an errand can't be finished, because no ship is sailing for it any more.</summary>
     static bool IsLost(Player player, int task) =>
-        TaskOf(task)?.CriteriaType == TaskKinds.SailToHouse
+        TaskOf(task)?.CriteriaType == TaskCriteria.SailToHouse
         && !IsDone(player, task)
         && !player.Own<Army>().Any(army => army.TradeHouseTalkTaskID == task);
 
@@ -105,7 +103,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             }
             if (IsBusy(player) || FindNext(player, house)?.TaskID != task || TaskOf(task) is not { } row)
                 return;
-            var isVoyage = row.CriteriaType == TaskKinds.SailToHouse;
+            var isVoyage = row.CriteriaType == TaskCriteria.SailToHouse;
             if (isVoyage && Trades.With(player, army) is not null)
             {
                 session.Refuse("Trade_Unsold");
@@ -115,7 +113,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             errands.TaskId = task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
             if (isVoyage)
-                SendShip(player, army, location, row.Int("CriteriaInfo"), task);
+                SendShip(player, army, location, row.Details.Number("trade house"), task);
         }
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,

@@ -146,7 +146,7 @@ public sealed partial class Lord
             if (
                 HasTime
                 && Table("TaskMain").Find("ID", task.Int("task id")) is { } row
-                && row.Int("CriteriaType") == TaskKinds.GiveItems
+                && row.Int("CriteriaType") == TaskCriteria.GiveItems
                 && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer
                 && Held(offer.Good) >= offer.Count
             )

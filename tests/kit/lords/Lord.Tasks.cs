@@ -1,3 +1,5 @@
+using Common;
+
 namespace TestKit.Lords;
 
 public sealed partial class Lord
@@ -14,43 +16,34 @@ public sealed partial class Lord
         )
             return false;
         var secondsBefore = seconds;
-        const int build = 1;
-        const int takeField = 3;
-        const int freeRegion = 12;
-        const int heroLevel = 14;
-        const int recruit = 16;
-        const int train = 18;
-        const int tax = 19;
-        const int heroesOfArmy = 31;
-        const int buy = 39;
-        const int star = 43;
         switch (row.Int("CriteriaType"))
         {
-            case build when row["CriteriaInfo"].Split(':') is [var type, var level]:
-                RaiseTowards(int.Parse(type), int.Parse(level));
+            case TaskCriteria.Build:
+                var details = new TaskDetails(TaskCriteria.Build, row["CriteriaInfo"]);
+                RaiseTowards(details.Number("building"), details.Number("level"));
                 break;
-            case takeField:
+            case TaskCriteria.TakeField:
                 TakeLand();
                 break;
-            case freeRegion:
+            case TaskCriteria.FreeRegion:
                 FreeRegions();
                 break;
-            case heroLevel or star:
+            case TaskCriteria.HeroLevel or TaskCriteria.GainStar:
                 RaiseHeroes();
                 break;
-            case recruit:
+            case TaskCriteria.Recruit:
                 Invite();
                 break;
-            case train:
+            case TaskCriteria.Train:
                 Train();
                 break;
-            case tax:
+            case TaskCriteria.Tax:
                 CollectTaxes();
                 break;
-            case heroesOfArmy:
+            case TaskCriteria.HeroesOfArmy:
                 FormArmies();
                 break;
-            case buy:
+            case TaskCriteria.BuyInMarket:
                 Buy();
                 break;
         }

@@ -246,15 +246,15 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         foreach (var task in Rows("TaskMain"))
         {
             var id = Number(task, "ID");
-            var kind = Number(task, "CriteriaType");
-            if (TaskTypeFactory.Create(kind) is not { } taskType)
+            var criteria = Number(task, "CriteriaType");
+            if (TaskTypeFactory.Create(criteria) is not { } taskType)
+                Error("TaskMain", task, $"no task asks for {criteria}: content/README.md says how to add it");
+            else if (taskType.Place == TaskTypeBase.Destination.Nowhere && Number(task, "GoToID") > 0)
                 Error(
                     "TaskMain",
                     task,
-                    $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria"
+                    $"nothing shows the way to tasks that ask for {criteria}: its button would do nothing"
                 );
-            else if (taskType.Place == TaskTypeBase.Destination.Nowhere && Number(task, "GoToID") > 0)
-                Error("TaskMain", task, $"nothing shows the way to tasks of kind {kind}: its button would do nothing");
             if (Text(task, "Type") is growth or conquest or ruins)
                 continue;
             foreach (var key in new string[] { TaskDefine.TaskName(id), TaskDefine.TaskDes(id) })

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The tasks of the player, with their conditions and rewards.</summary>
+/// <summary>All tasks: what they ask for, and their rewards.</summary>
 public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
 {
     public static string FileName => "TaskMain";
@@ -21,21 +21,23 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
 }
 
-/// <summary>A task with its condition and reward.</summary>
+/// <summary>A task: what it asks for, and its reward.</summary>
 public sealed class TaskMainInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@ID");
 
-    /// <summary>The kind of task, as in the enum TaskTypes.</summary>
+    /// <summary>One of <see cref="TaskTypes"/>.</summary>
     public int Type { get; } = Int(row, "@Type");
 
-    /// <summary>The kind of condition, as in the class TaskKinds.</summary>
+    /// <summary>What the task asks for: one of the numbers in <see cref="TaskCriteria"/>.</summary>
     public int CriteriaType { get; } = Int(row, "@CriteriaType");
 
-    /// <summary>Details of the condition, such as building:level. The format depends on CriteriaType.</summary>
+    /// <summary>The text of <see cref="Details"/>.</summary>
     public string CriteriaInfo { get; } = Text(row, "@CriteriaInfo");
 
-    /// <summary>How often the condition must be met, or how much it needs, such as 50 trained soldiers.</summary>
+    public TaskDetails Details => field ??= new(CriteriaType, CriteriaInfo);
+
+    /// <summary>How often or how much the player must do it, such as 50 trained soldiers.</summary>
     public int TotalCount { get; } = Int(row, "@TotalCount");
 
     /// <summary>The reward for the task: its id in the table Reward.</summary>

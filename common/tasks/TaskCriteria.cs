@@ -1,11 +1,11 @@
 namespace Common;
 
-/// <summary>The conditions of tasks: the numbers in the column "CriteriaType" of the table "TaskMain".</summary>
-public static class TaskKinds
+/// <summary>
+/// What tasks ask for: the numbers in the column "CriteriaType" of the table "TaskMain". Some need further details, see
+/// <see cref="TaskDetails"/>.
+/// </summary>
+public static class TaskCriteria
 {
-    /// <summary>The value in the column "CriteriaInfo" that stands for any hero or any kind of land.</summary>
-    public const string Any = "-1";
-
     public const int Build = 1;
 
     /// <summary>Asks for armies with a number of soldiers.</summary>
@@ -15,7 +15,7 @@ public static class TaskKinds
     public const int TakeField = 3;
     public const int GiveItems = 4;
 
-    /// <summary>Asks the player to take special land of a kind, and of a level or higher.</summary>
+    /// <summary>Asks the player to take rare land of a kind, and of a level or higher.</summary>
     public const int TakeRareField = 5;
     public const int Nobility = 6;
 
@@ -64,7 +64,7 @@ public static class TaskKinds
     public const int ConquerField = 24;
     public const int ConquerCity = 25;
 
-    /// <summary>Asks the player to take special land of a kind, and of a level or higher, from other players.</summary>
+    /// <summary>Asks the player to take rare land of a kind, and of a level or higher, from other players.</summary>
     public const int ConquerRareField = 26;
     public const int WinChallenges = 27;
 
