@@ -118,6 +118,23 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>
+    /// Returns why a hero isn't available, such as another duty or wounds, and the server time when that ends. The text is
+    /// empty for an available hero, and the time is 0 for a duty.
+    /// </summary>
+    public static (string Text, long Until) GetUnavailableReason(General hero)
+    {
+        if (GetDutyText(hero) is { } duty)
+            return (duty, 0);
+        if (GameTime.GetServerTimestamp < hero.lHurtTime)
+            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
+        return
+            GameTime.GetServerTimestamp < hero.lTiredToTime
+            && hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
+            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
+            : ("", 0);
+    }
+
+    /// <summary>
     /// Returns what the hero's army is doing, or null if it is at home or the hero has none. Until it is back at home,
     /// the hero's soldiers and formations can't be changed.
     /// </summary>

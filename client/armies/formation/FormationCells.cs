@@ -49,26 +49,10 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         mHeroItem?.Init(OnClickGeneral);
         mHeroItem?.SetData(hero, showPhotoByGained: true);
         mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
-        var (state, until) = GetUnavailableReason(hero);
+        var (state, until) = GeneralInfoService.GetUnavailableReason(hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, whenOver: () => SetData(m_data));
         mHeroItem?.SetGray(state.Length > 0);
-    }
-
-    /// <summary>
-    /// Returns the reason why a hero is unavailable, and until when. The text is empty for an available hero.
-    /// </summary>
-    static (string Text, long Until) GetUnavailableReason(General hero)
-    {
-        if (GeneralInfoService.GetDutyText(hero) is { } duty)
-            return (duty, 0);
-        if (GameTime.GetServerTimestamp < hero.lHurtTime)
-            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
-        return
-            GameTime.GetServerTimestamp < hero.lTiredToTime
-            && hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
-            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
-            : ("", 0);
     }
 
     public override void Destroy()

@@ -377,7 +377,7 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>
-    /// Shows an empty army in another place. A leader that the player has already chosen stays chosen.
+    /// Shows an empty army slot of another city. A leader that the player has already chosen stays chosen.
     /// </summary>
     protected void ShowEmptyArmy(string uid)
     {
@@ -386,11 +386,11 @@ public abstract partial class FormationEditorPanel
         ShowArmy(uid);
         if (leader is null || ArmyExists)
             return;
-        AddGeneral(leader, formation);
+        RestoreLeader(leader, formation);
     }
 
-    /// <param name="formation">The formation that the player had chosen before; null for none.</param>
-    void AddGeneral(General leader, DFormationInfo? formation)
+    /// <summary>Shows the chosen leader again, with the formation that the player had chosen.</summary>
+    void RestoreLeader(General leader, DFormationInfo? formation)
     {
         AddGeneral(leader);
         if (formation is not null && knownFormations.Contains(formation))
@@ -404,7 +404,7 @@ public abstract partial class FormationEditorPanel
         if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID)
             return;
         if (GeneralInfoService.GetDutyText(hero) is null)
-            AddGeneral(hero, mCurFormation);
+            RestoreLeader(hero, mCurFormation);
         else
             ClearLeader();
     }

@@ -75,7 +75,7 @@ public class ArmyItemCell : ScrollCellBase
         PhyPowerItem.Fill(mSliderTroops, mNum, hero.nCurSoldiers, hero.nMaxSoldiers);
         mSliderPhyPower.Owner.SetActive(hero.nMaxStamina > 0);
         PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
-        var (state, until) = GetUnavailableReason(cell, hero);
+        var (state, until) = GetState(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetHeroIconColor(state.Length > 0 ? unavailableColor : availableColor);
         mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, cell.army?.IsAtHome != false, () => SetData(m_data));
@@ -86,19 +86,13 @@ public class ArmyItemCell : ScrollCellBase
     /// Returns the state that the row shows, such as "Wounded", and the server time when it ends. The text is empty if
     /// there is nothing to show, and the time is 0 or in the past if it is unknown.
     /// </summary>
-    static (string Text, long Until) GetUnavailableReason(ArmyItemCellData cell, General hero)
+    static (string Text, long Until) GetState(ArmyItemCellData cell, General hero)
     {
         if (cell.army is { } army)
             return (army.StateText, army.StateEnds);
         if (cell.bIsLoadFormationData)
             return (API.Text.GetUIString("UI_LoadingArmy"), 0);
-        if (GeneralInfoService.GetDutyText(hero) is { } duty)
-            return (duty, 0);
-        if (GameTime.GetServerTimestamp < hero.lHurtTime)
-            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
-        return GameTime.GetServerTimestamp < hero.lTiredToTime
-            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
-            : ("", 0);
+        return GeneralInfoService.GetUnavailableReason(hero);
     }
 
     void ShowCurrent(ArmyItemCellData cell)
