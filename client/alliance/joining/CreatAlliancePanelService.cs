@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window for players without an alliance, in which they join or found one.</summary>
 public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
 {
-    const string RefreshTimer = "CreatAllianceLookAgain";
-    const float RefreshSeconds = 5;
-
     protected override void OnStart(VarStore? varStore)
     {
         var table = new AllianceDataVirTable { m_callbacks = (_, rows) => Shown?.GetVirTableData(rows) };
@@ -24,17 +21,14 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             Shown?.UpdateAllianceData(answer.Alliance, isRequested: false)
         );
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
-        Follow(RolePropertyManager.PRESTIGE, RefreshList);
-        // Reload the list every few seconds, because the server doesn't announce new alliances and members.
-        Helper.Timer.CreateRepeatTimer(RefreshTimer, RefreshSeconds, _ => RefreshList());
-        AtEnd(static () => Helper.Timer.DestroyTimer(RefreshTimer));
         Request(() =>
         {
             // Register the table again after a reconnect, which drops it.
             API.Recived.AddTable(RecordNameDefine.RECORDNAME_VIR_GUILD, AllianceDataVirTable.Columns);
             API.Recived.RegistVirtualTableCallback(RecordNameDefine.RECORDNAME_VIR_GUILD, table);
-            RequestList();
         });
+        // The server doesn't announce new alliances and members.
+        RequestOften(RefreshList);
     }
 
     /// <summary>Reloads the list, unless the player has typed something to search for.</summary>

@@ -5,36 +5,27 @@ public sealed class MemberPages<T>
     where T : MemberBase
 {
     readonly List<T> newRows = [];
-    int nextPage;
 
     /// <summary>
     /// The last complete list. It stays until the next one is complete, so that the shown list doesn't jump.
     /// </summary>
     public List<T> Rows { get; } = [];
 
-    /// <summary>Adds a page. Page 0 starts a new list. Pages out of order and repeated members are ignored.</summary>
+    /// <summary>Adds a page. Page 0 starts a new list.</summary>
     public void Add(int pages, int page, IEnumerable<T> rows)
     {
         if (page == 0)
-        {
-            nextPage = 0;
             newRows.Clear();
-        }
-        if (page != nextPage)
-            return;
-        nextPage++;
-        foreach (var row in rows)
-            if (!newRows.Exists(newRow => newRow.Name == row.Name))
-                newRows.Add(row);
-        if (nextPage < pages)
+        newRows.AddRange(rows);
+        if (page < pages - 1)
             return;
         Rows.Clear();
         Rows.AddRange(newRows);
     }
 
     /// <summary>
-    /// Sorts the members by the chosen value, highest first, or by their offices if none is chosen. Other values decide
-    /// on a tie.
+    /// Sorts the members by the chosen value, highest first, or by their offices if none is chosen. Their offices and
+    /// contribution decide on a tie.
     /// </summary>
     public void Sort(AllianceService.MemberSortType sortType)
     {

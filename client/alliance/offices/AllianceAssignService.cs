@@ -50,19 +50,12 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     }
 
     /// <summary>Shows the offices that rank below the player's own, because officers can't assign any others.</summary>
-    void OnPositionCombineInfos(AssignableOfficeList list)
-    {
-        if (API.DataService.Running<AllianceService>() is not { } alliances)
-            return;
+    void OnPositionCombineInfos(AssignableOfficeList list) =>
         Shown?.OnPositionCombineInfos([
             .. list
                 .Offices.Where(static office => AllianceService.RanksAbove(office.Id))
-                .Select(office => new AllianceAuthor.PositionCellInfo(
-                    office.Id,
-                    alliances.ConvertGuildPos(office.Name),
-                    office.IsOwn ? 1 : 0,
-                    office.Holder
-                )),
+                .Select(static office =>
+                    AllianceAuthor.PositionCellInfo.From(office.Id, office.Name, office.IsOwn, office.Holder)
+                ),
         ]);
-    }
 }

@@ -26,6 +26,16 @@ public sealed class AllianceAuthor : IPanel
 
         /// <summary>An office that this alliance has created.</summary>
         public const int TYPE_CUSTOME = 1;
+
+        /// <param name="name">The name as the server sends it, which can be a text key.</param>
+        /// <param name="isOwn">Whether the alliance has created the office itself.</param>
+        public static PositionCellInfo From(int id, string name, bool isOwn, string holder) =>
+            new(
+                id,
+                API.DataService.Running<AllianceService>()?.ConvertGuildPos(name) ?? name,
+                isOwn ? TYPE_CUSTOME : TYPE_DEFALT,
+                holder
+            );
     }
 
     /// <summary>A right of the selected office.</summary>

@@ -46,19 +46,12 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
     }
 
     /// <summary>Shows the alliance's offices.</summary>
-    void OnResponsePosInfo(OfficeList list)
-    {
-        if (API.DataService.Running<AllianceService>() is not { } alliances)
-            return;
-        Shown?.InsertPositionItems([
-            .. list.Offices.Select(office => new AllianceAuthor.PositionCellInfo(
-                office.Id,
-                alliances.ConvertGuildPos(office.Name),
-                office.IsOwn ? 1 : 0,
-                office.Holder
-            )),
-        ]);
-    }
+    void OnResponsePosInfo(OfficeList list) =>
+        Shown?.InsertPositionItems(
+            list.Offices.ConvertAll(static office =>
+                AllianceAuthor.PositionCellInfo.From(office.Id, office.Name, office.IsOwn, office.Holder)
+            )
+        );
 
     /// <summary>Shows which rights an office has.</summary>
     void OnResponsePosRight(OfficeRightList rights) =>
