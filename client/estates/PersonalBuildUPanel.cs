@@ -30,8 +30,7 @@ public sealed partial class PersonalBuildUPanel()
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
-    protected override long WorkEnd =>
-        building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);
+    protected override long WorkEnd => building?.WorkEnd ?? 0;
 
     bool IsBeingPulledDown => building is { lAbandonTime: > 0 };
 
@@ -70,7 +69,7 @@ public sealed partial class PersonalBuildUPanel()
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next)
             return;
-        mNextEffects.Fill(GetEffectData(false));
+        mNextEffects.Fill(GetNextEffects(next).ToList());
         ShowConditions(GetConditions(next));
         ShowWork(IsBeingPulledDown ? API.Text.GetUIString("UIEstate_Busy") : MissingText);
     }
@@ -78,7 +77,7 @@ public sealed partial class PersonalBuildUPanel()
     void ShowDesc()
     {
         mTitle.text = API.Text.GetUIString(KindName);
-        var effects = GetEffectData(true);
+        var effects = GetCurrentEffects().ToList();
         mDesc.text = API.Text.GetUIString(mBuildInfo!.BuildingDesc);
         mDesc.Owner.SetActive(effects.Count == 0);
         mCurrentEffects.Owner.SetActive(effects.Count > 0);
@@ -93,63 +92,54 @@ public sealed partial class PersonalBuildUPanel()
 
     // ---------- effects
 
-    List<BuildLevelUpEffect> GetEffectData(bool getCurrent)
+    /// <summary>Returns what the building does at its current level. Empty for a new building.</summary>
+    IEnumerable<BuildLevelUpEffect> GetCurrentEffects()
     {
-        var current = mCurrentLvInfo;
-        var next = mNextLvInfo;
-        var effects = new List<BuildLevelUpEffect>();
-        if (getCurrent)
-        {
-            AddBuff(current);
-            if (current is { ResType: not 0, ResInc: > 0 })
-                effects.Add(
-                    new()
-                    {
-                        IsBuffDes = true,
-                        PropName = API.Text.GetUIString(
-                            "HeroCardInfoPanel_PropAdd",
-                            API.Text.GetUIString("UIResType" + current.ResType),
-                            Wording.Hourly(current.ResInc)
-                        ),
-                    }
-                );
-        }
-        else if (next is not null)
-        {
-            effects.Add(
-                new()
-                {
-                    PropName = API.Text.GetUIString("UIFortPanel003"), // "Durability"
-                    Current = Wording.FullAmount(current?.MaxDur ?? 0),
-                    Next = Wording.FullAmount(next.MaxDur),
-                }
-            );
-            effects.Add(
-                new()
-                {
-                    PropName = API.Text.GetUIString("UIBuild_Takes"),
-                    Next = Wording.PreciseDuration(next.UpgradeTime),
-                }
-            );
-            AddBuff(next);
-            if (next is { ResType: not 0, ResInc: > 0 })
-                effects.Add(
-                    new()
-                    {
-                        PropName = API.Text.GetUIString("UIResType" + next.ResType),
-                        Current = Wording.Hourly(current?.ResInc ?? 0),
-                        Next = Wording.Hourly(next.ResInc),
-                    }
-                );
-        }
-        return effects;
-
-        void AddBuff(DPersonalBuildInfo.LvInfo? levelInfo)
-        {
-            if (levelInfo is not null && API.Buff.GetEffectTypeInfo(levelInfo.EffectBuff) is { } effect)
-                effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
-        }
+        if (mCurrentLvInfo is not { } current)
+            yield break;
+        if (GetBuff(current) is { } buff)
+            yield return buff;
+        if (current.ResInc > 0)
+            yield return new()
+            {
+                IsBuffDes = true,
+                PropName = API.Text.GetUIString(
+                    "HeroCardInfoPanel_PropAdd",
+                    API.Text.GetUIString("UIResType" + current.ResType),
+                    Wording.Hourly(current.ResInc)
+                ),
+            };
     }
+
+    /// <summary>Returns what the next level changes.</summary>
+    IEnumerable<BuildLevelUpEffect> GetNextEffects(DPersonalBuildInfo.LvInfo next)
+    {
+        yield return new()
+        {
+            PropName = API.Text.GetUIString("UIFortPanel003"), // "Durability"
+            Current = Wording.FullAmount(mCurrentLvInfo?.MaxDur ?? 0),
+            Next = Wording.FullAmount(next.MaxDur),
+        };
+        yield return new()
+        {
+            PropName = API.Text.GetUIString("UIBuild_Takes"),
+            Next = Wording.PreciseDuration(next.UpgradeTime),
+        };
+        if (GetBuff(next) is { } buff)
+            yield return buff;
+        if (next.ResInc > 0)
+            yield return new()
+            {
+                PropName = API.Text.GetUIString("UIResType" + next.ResType),
+                Current = Wording.Hourly(mCurrentLvInfo?.ResInc ?? 0),
+                Next = Wording.Hourly(next.ResInc),
+            };
+    }
+
+    static BuildLevelUpEffect? GetBuff(DPersonalBuildInfo.LvInfo level) =>
+        API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect
+            ? new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) }
+            : null;
 
     // ---------- construction work
 

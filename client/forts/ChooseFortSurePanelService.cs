@@ -35,7 +35,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             mFortItemCellData = FortItemCellData
                 .CreateList(forts, current.DesPos, current.marchType)
                 .Find(fort => fort.FortPos == current.FortPos);
-            // Close the window if the fort has been demolished in the meantime.
+            // Close the window if the fort has been pulled down in the meantime.
             if (mFortItemCellData is null)
                 API.UIService.Close(this);
             else

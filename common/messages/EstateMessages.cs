@@ -13,13 +13,13 @@ public enum EstateOrders
     /// <summary>Stops the work on an estate: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_CANCEL_LEVELUP = 2,
 
-    /// <summary>Gives up an estate, which is pulled down an hour later: <see cref="MapPoint"/>.</summary>
+    /// <summary>Pulls an estate down, which takes an hour: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_DISTORY = 3,
 
     /// <summary>Not in use: asks about an estate of another player.</summary>
     CS_QUERY_OTHER_BUILD_INFO = 5,
 
-    /// <summary>Keeps an estate that the player has given up: <see cref="MapPoint"/>.</summary>
+    /// <summary>Keeps an estate that the player is pulling down: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_CANCEL_DESTORY = 6,
 
     // 7 is in SingularityRumourOrders.

@@ -40,7 +40,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         // Handles an order about the player's estate at a place.
         void OnEstate(Order order, Action<Session, Estate> handler) => router.On<MapPoint>(order, (session, place) =>
             {
-                if (Estates.At(session.Me, place.X, place.Y) is { } building && !Estates.IsLent(building))
+                if (Estates.At(session.Me, place.X, place.Y) is { } building && !Estates.IsConquered(building))
                     handler(session, building);
                 else
                     session.Refuse("UIEstate_Gone");
@@ -87,7 +87,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Cancels building work and refunds half of its cost.</summary>
+    /// <summary>Stops the work on a building and refunds half of its price.</summary>
     void OnStopWork(Session session, Estate building)
     {
         if (building.State == BuildingState.Normal)
@@ -130,7 +130,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Remove(player, building);
             return;
         }
-        if (building.State != BuildingState.Normal && Math.Max(building.FinishTime, building.UpgradeEnd) <= now)
+        if (building.State != BuildingState.Normal && building.WorkEnd <= now)
             FinishWork(player, building);
         CountBuilders(building);
 
@@ -236,9 +236,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void Show(Estate building)
     {
         var (x, y) = Estates.PlaceOf(building);
-        var end = building.State == BuildingState.Normal ? Never : Math.Max(building.FinishTime, building.UpgradeEnd);
         foreach (var (_, army) in Garrisons.BuildersAt(server.World, (x, y)))
-            army.BuildFinishTime = end;
+            army.BuildFinishTime = building.WorkEnd;
         Show(x, y);
     }
 

@@ -183,7 +183,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         place.Holder = player.Uid;
         place.HeldUntil = now + HeldSeconds;
-        Estates.HoldForAWhile(player, place.X, place.Y, place.Kind, place.Level, now, now + HeldSeconds);
+        Estates.AddConquered(player, place.X, place.Y, place.Kind, place.Level, now, now + HeldSeconds);
         var level = Estates.LevelOf(Estates.KindOf(place.Kind)!, place.Level)!;
         var given = Rewards.Give(player, Rewards.Draw(level.RewardID));
         if (server.Sessions.GetValueOrDefault(player) is { } session)

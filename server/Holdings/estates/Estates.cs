@@ -35,9 +35,9 @@ public static class Estates
         );
 
     /// <summary>
-    /// Adds a building that the player holds only for a limited time. After that its former inhabitants return.
+    /// Adds a building that the player has conquered from robbers. After some time the robbers return.
     /// </summary>
-    public static void HoldForAWhile(Player player, int x, int y, CityType type, int level, long now, long until)
+    public static void AddConquered(Player player, int x, int y, CityType type, int level, long now, long until)
     {
         var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!.Name, 0);
         building.Level = level;
@@ -46,7 +46,7 @@ public static class Estates
         building.OccupationEnd = until;
     }
 
-    public static bool IsLent(Estate building) => building.OccupationEnd > 0;
+    public static bool IsConquered(Estate building) => building.OccupationEnd > 0;
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
     public static bool IsEdgeOfBuilding(GameWorld world, int x, int y) =>

@@ -42,7 +42,11 @@ public sealed partial class Bookmark;
 
 /// <summary>An estate of the player: a building on the map.</summary>
 [Rows("player", "PersonalBuildingRec", "Estates")]
-public sealed partial class Estate : IWalls;
+public sealed partial class Estate : IWalls
+{
+    /// <summary>The time at which the construction or upgrade ends, in seconds since 1970. 0 if there is none.</summary>
+    public long WorkEnd => Math.Max(FinishTime, UpgradeEnd);
+}
 
 /// <summary>
 /// A province that the current era would close, but that is still open to all armies because its famous city has no

@@ -27,6 +27,9 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>The server time at which the current upgrade ends, or 0 if there is none.</summary>
     public long lUpgradeTime { get; set; }
 
+    /// <summary>The server time at which the construction or upgrade ends, or 0 if there is none.</summary>
+    public long WorkEnd => Math.Max(lBuildFinishTime, lUpgradeTime);
+
     /// <summary>
     /// The maximum number of armies that can help to build or upgrade the building, or 0 until the first one has
     /// helped.
@@ -36,7 +39,7 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>The number of armies that are helping to build or upgrade the building.</summary>
     public int nBuildCurArmyCount { get; set; }
 
-    /// <summary>The server time at which the player loses the building because they have given it up, or 0.</summary>
+    /// <summary>The server time at which the player loses the building because they are pulling it down, or 0.</summary>
     public long lAbandonTime { get; set; }
 
     /// <summary>Not in use: the server time at which the building will be demolished, despite the name.</summary>
