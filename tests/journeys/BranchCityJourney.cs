@@ -179,7 +179,7 @@ public sealed class BranchCityJourney : ServerJourney
         var castle = Server.Loop.Ask(() =>
         {
             var built = Anna.Own<City>().Single(own => own.Uid == city);
-            built.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = Plot });
+            built.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = Plot });
             var row = built.Buildings.Find(other => other.ChunkId == Plot)!;
             row.EndTime = Server.Clock.Now + 60;
             return row;

@@ -26,7 +26,7 @@ public sealed class BuildingTests
                 : (-1, false)
         );
 
-    static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).BuildingSites.Count);
+    static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).BusyCrews.Count);
 
     static City City(LocalServer server) => server.Player("Anna").Own<City>().Single();
 

@@ -66,7 +66,7 @@ public static partial class EveryWindow
         foreach (var technology in new int[] { 1, 2 })
             player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology });
         server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
-        city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = BarracksPlot });
+        city.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = BarracksPlot });
         city.Buildings.Find(static building => building.ChunkId == BarracksPlot)!.EndTime =
             server.Clock.Now + UpgradeSeconds;
     }

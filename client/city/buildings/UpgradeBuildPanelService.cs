@@ -76,8 +76,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     // ---------- effects of the level
 
     /// <summary>The current level, or 0 if the building isn't built yet.</summary>
-    int CurrentLevel =>
-        mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
+    int CurrentLevel => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0;
 
     void CreatBuildDeatils()
     {

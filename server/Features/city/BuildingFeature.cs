@@ -57,7 +57,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var seconds = BuildingEffects.WorkTime(city, nextLevel.Time);
         var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
         Purse.Refund(session.Me, nextLevel.CostProperty, BuildingEffects.WorkRefund(city));
-        city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = order.Plot });
+        city.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = order.Plot });
         if (building is not null)
         {
             building.EndTime = end;
@@ -89,7 +89,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var refusal = BuildingRules.Refusal(
             kind,
             level.Level,
-            busyCrews: city.BuildingSites.Count,
+            city.BusyCrews.Count,
             level.PreBuild,
             needed => BuildingEffects.LevelOf(city, needed),
             hasResources: Purse.CanPay(session.Me, level.CostProperty),
@@ -122,7 +122,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             return;
         var cancelledLevel = FindLevel(building.BuildingType, building.Level + 1)!;
         Purse.Refund(session.Me, cancelledLevel.CostProperty, CancelRefundPercent);
-        LeaveQueue(city, building);
+        FreeCrew(city, building);
         if (building.Level == 0)
             city.Buildings.Remove(building);
         else
@@ -227,17 +227,17 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             if (player.Role.Cities.Find(mapCity => mapCity.CityUid == city.Uid) is { } cityOnMap)
                 cityOnMap.Level = level;
         }
-        LeaveQueue(city, building);
+        FreeCrew(city, building);
         building.Level = level;
         building.EndTime = 0;
         server.Rules.BuildingRaised(player, building);
     }
 
-    static void LeaveQueue(City city, Building building)
+    static void FreeCrew(City city, Building building)
     {
-        var sites = city.BuildingSites;
-        if (sites.Find(site => site.ChunkIdOfTheQueueSlot == building.ChunkId) is { } site)
-            sites.Remove(site);
+        var crews = city.BusyCrews;
+        if (crews.Find(crew => crew.ChunkIdOfTheQueueSlot == building.ChunkId) is { } crew)
+            crews.Remove(crew);
     }
 
     /// <summary>

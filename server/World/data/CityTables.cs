@@ -8,9 +8,9 @@ namespace Server.World;
 [Rows("city", "BuildingIndexRec", "Buildings")]
 public sealed partial class Building;
 
-/// <summary>A plot of the city on which something is under construction.</summary>
-[Rows("city", "BuildingQueueRec", "BuildingSites")]
-public sealed partial class BuildingSite;
+/// <summary>A building crew that is working on a plot of the city.</summary>
+[Rows("city", "BuildingQueueRec", "BusyCrews")]
+public sealed partial class BusyCrew;
 
 /// <summary>The soldiers that a building is recruiting.</summary>
 [Rows("city", "BuildingRecruitRec", "Recruitments")]
