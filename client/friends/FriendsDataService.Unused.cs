@@ -3,6 +3,24 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class FriendsDataService
 {
+    /// <summary>The reason for asking the server whether somebody has blocked the player.</summary>
+    public enum AskInBlackListType
+    {
+        /// <summary>The player wants to send a friend request.</summary>
+        AddFriend = 0,
+
+        /// <summary>The player wants to send a mail.</summary>
+        SendMail = 1,
+    }
+
+    /// <summary>Asks the server whether somebody has blocked the player.</summary>
+    public void AskInBlackList(string name, string uid, AskInBlackListType reason)
+    {
+        if (reason == AskInBlackListType.AddFriend)
+            mAddFriendAdditional = "";
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = uid });
+    }
+
     public bool ContainsBlack(string name) => IsBlack(name);
 
     public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>

@@ -6,26 +6,16 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class FriendsDataService : BaseService
 {
-    /// <summary>The reason for asking the server whether somebody has blocked the player.</summary>
-    public enum AskInBlackListType
-    {
-        /// <summary>The player wants to send a friend request.</summary>
-        AddFriend = 0,
-
-        /// <summary>Not in use: the player wants to send a mail.</summary>
-        SendMail = 1,
-    }
-
     readonly FriendsRecord mFriendsRecord = new();
     readonly FriendsApplyRecord mFriendsApplyRecord = new();
     readonly ContactsRecord mContactsRecord = new();
     readonly BlackListRecord mBlackListRecord = new();
 
-    /// <summary>The reason for the last question to the server whether somebody has blocked the player.</summary>
-    AskInBlackListType mAskInBlackListType;
-
-    /// <summary>The message of the friend request that is sent after the server's answer.</summary>
-    string mAddFriendAdditional = "";
+    /// <summary>
+    /// The message of the friend request that is sent once the server has said that the other player hasn't blocked
+    /// this one. Null if there is none.
+    /// </summary>
+    string? mAddFriendAdditional;
 
     /// <summary>Raised when one of the lists has changed.</summary>
     public Signal Changed { get; } = new();
@@ -59,20 +49,12 @@ public sealed partial class FriendsDataService : BaseService
     // ---------- requests
 
     /// <summary>
-    /// Sends a friend request. First asks the server whether the other player has blocked the sender.
+    /// Sends a friend request, unless the other player has blocked this one. The server is asked that first.
     /// </summary>
     public void AddFriend(string name, string additional)
     {
         mAddFriendAdditional = additional;
-        AskInBlackList(name, "", AskInBlackListType.AddFriend);
-    }
-
-    /// <summary>Asks the server whether somebody has blocked the player.</summary>
-    /// <param name="reason">The action that depends on the answer.</param>
-    public void AskInBlackList(string name, string uid, AskInBlackListType reason)
-    {
-        mAskInBlackListType = reason;
-        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = uid });
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = "" });
     }
 
     /// <summary>Accepts the friend request of this player.</summary>
@@ -98,17 +80,14 @@ public sealed partial class FriendsDataService : BaseService
     public void DelContact(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
 
-    /// <summary>
-    /// Called when the server has answered that the other player hasn't blocked this one. Sends the friend request if
-    /// the server was asked because of one.
-    /// </summary>
-    void OnNotBlocked(string name)
+    void OnNotBlocked(AskedPlayer player)
     {
-        if (mAskInBlackListType == AskInBlackListType.AddFriend)
+        if (mAddFriendAdditional is { } message)
             Helper.Net.Send(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = name, Text = mAddFriendAdditional }
+                new FriendRequest { Player = player.Name, Text = message }
             );
+        mAddFriendAdditional = null;
     }
 
     // ---------- lifecycle
@@ -122,7 +101,7 @@ public sealed partial class FriendsDataService : BaseService
         Receive(S2CFrienMsg.S2C_MSG_IN_BLACK, static () =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")) // "This player has blocked you."
         );
-        Receive<AskedPlayer>(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, player => OnNotBlocked(player.Name));
+        Receive<AskedPlayer>(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, OnNotBlocked);
         Receive<string>(S2CFrienMsg.Asked, static name =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", name))
         );
