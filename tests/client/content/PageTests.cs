@@ -5,7 +5,8 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Tests of the README files and other pages for developers: the files and classes that they name must exist.
+/// Tests of the README files and other pages for developers: the files and classes that they name must exist. A name can
+/// also be a part that several classes have in common, as in the table of older names.
 /// </summary>
 public sealed partial class PageTests
 {
@@ -40,6 +41,7 @@ public sealed partial class PageTests
                     name.Contains('.')
                         ? files.Exists(file => file.EndsWith("/" + name.TrimStart('.', '/'), StringComparison.Ordinal))
                         : knownNames.Contains(name)
+                            || knownNames.Any(known => known.Contains(name, StringComparison.Ordinal))
                 )
             select $"{Path.GetRelativePath(root, page)}: {name}"
         );
