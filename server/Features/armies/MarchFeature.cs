@@ -139,23 +139,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
     public string? SendOut(Player player, Army army, MarchOrder order)
     {
-        var purpose = order.Purpose;
-        var target = order.Target;
-        if (LostCities.Has(player) && army.CityUID == player.Role.MainCityUID)
-            return "March_NoHome";
+        order = order with { Target = MiddleOf(order.Target) };
+        var (purpose, target) = (order.Purpose, order.Target);
         var price = PriceOf(player, order);
-        if (Armies.Obstacle(army) is { } obstacle)
-            return obstacle;
-        if (Armies.IsHurt(army, server.Clock.Now))
-            return "March_Wounded";
-        if (Armies.StaminaOf(player, army) < price)
-            return "March_Tired";
-        // The march ends in the middle of a city or fort, whichever of its tiles the player clicked.
-        if (Forts.At(server.World, target.X, target.Y) is { } fort)
-            target = Forts.PlaceOf(fort);
-        else if (Cities.At(server, target.X, target.Y) is { } city)
-            target = city.Place;
-        if (Refusal(player, army, order with { Target = target }) is { } refusal)
+        if ((ArmyRefusal(player, army, price) ?? Refusal(player, army, order)) is { } refusal)
             return refusal;
         var home = HomeOf(army);
         var route =
@@ -177,6 +164,27 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         BeginMarch(player, army, order, route);
         return null;
+    }
+
+    /// <summary>Returns the middle of the city or fort on a tile, where marches end, or else the tile itself.</summary>
+    (int X, int Y) MiddleOf((int X, int Y) tile) =>
+        Forts.At(server.World, tile.X, tile.Y) is { } fort
+            ? Forts.PlaceOf(fort)
+            : Cities.At(server, tile.X, tile.Y)?.Place ?? tile;
+
+    /// <summary>
+    /// Returns the reason why an army can't march anywhere now, as a text key, or null if it can.
+    /// </summary>
+    /// <param name="price">The stamina that the march costs each hero.</param>
+    string? ArmyRefusal(Player player, Army army, int price)
+    {
+        if (LostCities.Has(player) && army.CityUID == player.Role.MainCityUID)
+            return "March_NoHome";
+        if (Armies.Obstacle(army) is { } obstacle)
+            return obstacle;
+        if (Armies.IsHurt(army, server.Clock.Now))
+            return "March_Wounded";
+        return Armies.StaminaOf(player, army) < price ? "March_Tired" : null;
     }
 
     int PriceOf(Player player, MarchOrder order) =>
