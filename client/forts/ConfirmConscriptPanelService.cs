@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that refills the soldiers of all armies in a fort for one alliance order. Its argument is the fort's
+/// The window that fills up all armies in a fort with soldiers, for one alliance order. Its argument is the fort's
 /// position.
 /// </summary>
 public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
@@ -27,7 +27,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             var isDone = missingSoldiers < missingWhenOrdered;
             missingWhenOrdered = null;
             if (isDone)
-                OnRefilled();
+                OnFilled();
             else
                 Shown?.UpdateUI(missingSoldiers, recruits.Orders);
         });
@@ -51,7 +51,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             RequestInfo();
         });
 
-    void OnRefilled()
+    void OnFilled()
     {
         API.UIService.Close(this);
         API.UIService.Running<ChooseFortPanelService>()?.QueryAllFortInfo();

@@ -90,22 +90,15 @@ public sealed class FortItemCell : ScrollCellBase
     void ShowReachability(FortItemCellData fort)
     {
         var isLevelTooLow = fort.nBuildLevel < fort.NeededLevel;
-        var timeTextKey = "UI_QuestionMask";
-        var isInReach = true;
-        if (!fort.InReach)
-        {
-            timeTextKey = "ChooseArmyPanel_CantReach";
-            isInReach = false;
-        }
-        else if (index < RowsWithTime && fort.mTroopsSpeed > 0)
+        var isInReach = fort.InReach;
+        var time = API.Text.GetUIString("UI_QuestionMask");
+        if (isInReach && index < RowsWithTime && fort.mTroopsSpeed > 0)
         {
             isInReach = fort.FindRoute(out var seconds, out _) == FighterHelper.Reachable;
-            mMovTimeTxt.text = Countdown.Write(seconds);
-            timeTextKey = isInReach ? "" : "ChooseArmyPanel_CantReach";
+            time = Countdown.Write(seconds);
         }
-        if (timeTextKey.Length > 0)
-            mMovTimeTxt.text = API.Text.GetUIString(timeTextKey);
-        // A fort whose armies aren't ready can still be opened, because the player can refill their soldiers there.
+        mMovTimeTxt.text = isInReach ? time : API.Text.GetUIString("ChooseArmyPanel_CantReach");
+        // A fort whose armies aren't ready can still be opened, because the player can fill them up with soldiers there.
         obstacle = "";
         if (isLevelTooLow)
             obstacle = API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel); // "Needs level {0}"

@@ -157,43 +157,32 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return;
         }
         var ready = Ready(fort);
-        var marches = 0;
-        var refusal = "Fort_NobodyReady";
-        // The owner of an army that can't march.
-        Player? hindered = null;
         // An attack ends the protection that a player has after a defeat. Only the player may decide that, so the
         // armies of other protected players stay.
-        if (purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target))
+        var endsProtection = purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target);
+        var marching = ready.FindAll(army =>
+            !endsProtection || army.Owner == session.Me || !Cities.IsSpared(army.Owner, server.Clock.Now)
+        );
+        var order = new MarchOrder(purpose, target, Speed: SpeedOf(marching));
+        var hasMarched = false;
+        string? ownRefusal = null;
+        foreach (var (player, army) in marching)
         {
-            var protectedArmies = ready.FindAll(army =>
-                army.Owner != session.Me && Cities.IsSpared(army.Owner, server.Clock.Now)
-            );
-            hindered = protectedArmies.FirstOrDefault().Owner;
-            ready.RemoveAll(protectedArmies.Contains);
+            var refusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, order);
+            hasMarched |= refusal is null;
+            if (player == session.Me)
+                ownRefusal ??= refusal;
+            else if (refusal is null)
+                News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
         }
-        var order = new MarchOrder(purpose, target, Speed: SpeedOf(ready));
-        foreach (var (player, army) in ready)
-        {
-            var armyRefusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, order);
-            if (armyRefusal is null)
-            {
-                marches++;
-                if (player != session.Me)
-                    News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
-            }
-            // If no army can march, the player reads what keeps their own army at home, or else another player's.
-            else if (hindered != session.Me)
-            {
-                refusal = armyRefusal;
-                hindered = player;
-            }
-        }
-        if (marches > 0)
+        if (hasMarched)
             Pay(fort);
-        else if (hindered is null || hindered == session.Me)
-            session.Refuse(refusal);
-        else
+        else if (ownRefusal is not null)
+            session.Refuse(ownRefusal);
+        else if (ready is [var (hindered, _), ..])
             session.Refuse("Fort_Hindered", new WideText(hindered.Name));
+        else
+            session.Refuse("Fort_NobodyReady");
     }
 
     /// <summary>Returns the reason why no army can march from a fort to a place, as a text key, or null.</summary>
