@@ -160,8 +160,7 @@ public static class TaskPlaces
         var resource = RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y, level);
         if (resource <= 0)
             return false;
-        // The lower byte contains the level.
-        var type = resource >> 8;
+        var type = RealmPage.KindIn(resource);
         var hasRightType =
             wantedResource == TaskDetails.Any
                 ? Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level)?.IsForAlliances == false

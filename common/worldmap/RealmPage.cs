@@ -36,6 +36,12 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// </summary>
     public ushort[] Resources { get; } = new ushort[side * side];
 
+    /// <summary>Returns the kind in a number of <see cref="Resources"/>.</summary>
+    public static int KindIn(int resource) => resource >> 8;
+
+    /// <summary>Returns the level in a number of <see cref="Resources"/>.</summary>
+    public static int LevelIn(int resource) => resource & 0b11111;
+
     /// <summary>
     /// The terrain of each tile: four bits for each of the 16 layers, which say at which corners of the tile the layer
     /// lies.

@@ -93,10 +93,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     {
         if (!AreaGrid.IsOnMap(x, y))
             return default;
-        // The number contains kind and level: see RealmPage.Resources.
-        const int bitsOfLevel = 0b11111;
         var resource = RealmPage.ResourceAt(realm.Value, x, y);
-        return (resource >> 8, resource & bitsOfLevel);
+        return (RealmPage.KindIn(resource), RealmPage.LevelIn(resource));
     }
 
     public bool IsOpen(int x, int y) => AreaGrid.IsOnMap(x, y) && RealmPage.IsOpen(realm.Value, x, y);

@@ -522,7 +522,8 @@ public static partial class EveryWindow
                 new WorldTreasurePanelService.Arguments(
                     API.Role.MainCityPos.x + 5,
                     API.Role.MainCityPos.y + 5,
-                    LandRow: 13902
+                    Kind: (int)ResType.RESOURCE_TYPE_ROBBERS,
+                    Level: 2
                 )
             )
         ),

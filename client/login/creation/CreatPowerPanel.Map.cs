@@ -316,11 +316,7 @@ public sealed partial class CreatPowerPanel
     /// <summary>Calculates which place is in the middle after the map was moved, and loads the map around it.</summary>
     void UpdateWindowCenter(Vector2 position)
     {
-        const float half = MapTools.Half45Sin * 2;
-        curMapCenter = new(
-            (int)(mMapCenter.x - (position.X - position.Y) * half / Map.Scale),
-            (int)(mMapCenter.y + (position.X + position.Y) * half / Map.Scale)
-        );
+        curMapCenter = Map.GetMiddleTile(mMapCenter, position);
         FreshMapUI();
     }
 

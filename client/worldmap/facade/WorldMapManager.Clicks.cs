@@ -125,11 +125,7 @@ public sealed partial class WorldMapManager
             Select(info.Coord, isBuilding: false);
             if (info.bTreasureBox())
                 OpenTileWindow<WorldTreasurePanelService>(
-                    new WorldTreasurePanelService.Arguments(
-                        tile.dataX,
-                        tile.dataY,
-                        LandRow: tile.resId * 100 + tile.resLevel
-                    )
+                    new WorldTreasurePanelService.Arguments(tile.dataX, tile.dataY, tile.resId, tile.resLevel)
                 );
             else
                 OpenRedeployPanel(tile);

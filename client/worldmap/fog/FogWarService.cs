@@ -3,8 +3,8 @@ using static Common.ServerMsgDefine.ISLAND_MSG;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The areas and provinces that the player has explored. Fog covers the rest of the map. The service removes it when the
-/// server reports more explored land.
+/// The areas and provinces that the player has explored. Fog covers the rest of the map. The service removes it when
+/// the server reports more explored land.
 /// </summary>
 public sealed class FogWarService : BaseService
 {

@@ -74,7 +74,7 @@ public sealed class MapQuery
     {
         var x = centre.x + offsetX;
         var y = centre.y + offsetY;
-        if (!AreaGrid.IsOnMap(x, y) || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type)
+        if (!AreaGrid.IsOnMap(x, y) || RealmPage.KindIn(RealmPage.ResourceAt(RealmSource.Realm, x, y, level)) != type)
             return;
         foundLand.Enqueue(new(x, y, type, level), offsetX * offsetX + offsetY * offsetY);
     }

@@ -79,38 +79,6 @@ public sealed partial class MapTools
         SetTextureState(mNormalTexIndexFog, colors);
     }
 
-    /// <summary>
-    /// The opacity of the nations' colours. It is enough to tell them apart, and a higher one would look as if a
-    /// province were selected.
-    /// </summary>
-    const float CountryAlpha = 0.55f;
-
-    /// <summary>
-    /// The table of colours by province. Explored provinces have a pale tint, and those of a nation have its colour.
-    /// </summary>
-    Texture? worldState;
-
-    /// <summary>Creates the tables of colours. Called when the map of the whole world opens.</summary>
-    public void Init()
-    {
-        DrawCityAreaColor(WorldRegions);
-        worldState = NewTable();
-        PaintWorldState();
-    }
-
-    void PaintWorldState()
-    {
-        if (worldState is null)
-            return;
-        worldState.SetAll(DefaultColorClear);
-        var colors = UnitMap.CreateMap();
-        foreach (var province in API.DataService.Running<FogWarService>()?.GetAllCityRegion() ?? [])
-            colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
-        foreach (var (province, color) in API.DataService.Running<AllianceService>()?.AllianceCityColors ?? [])
-            colors.AddUnit(province, color with { A = CountryAlpha });
-        SetTextureState(worldState, colors);
-    }
-
     /// <summary>Covers everything with fog again, because another player logs in.</summary>
     public void ClearProvinceFogColor()
     {

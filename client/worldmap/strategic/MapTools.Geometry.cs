@@ -4,8 +4,10 @@ namespace Ordovan.GameLogic.Tools;
 // top.
 public sealed partial class MapTools
 {
-    // Half the sine of 45 degrees, and the sine itself.
+    /// <summary>Not in use: half the sine of 45 degrees.</summary>
     public const float Half45Sin = 0.35355f;
+
+    /// <summary>The sine of 45 degrees.</summary>
     public const float One45Sin = 0.7071f;
 
     /// <summary>The side of a small piece of the map, in tiles.</summary>
@@ -85,6 +87,15 @@ public sealed partial class MapTools
         int Last(int middle) => Math.Min(columns - 1, (int)((middle + radius) / side));
     }
 
+    /// <summary>Returns the tile in the middle of the window after the player has dragged the map.</summary>
+    /// <param name="mapCenter">The tile at the origin of the dragged map.</param>
+    /// <param name="position">The position of the dragged map in the window.</param>
+    public IntVector2 GetMiddleTile(IntVector2 mapCenter, Vector2 position) =>
+        new(
+            (int)(mapCenter.x - (position.X - position.Y) * One45Sin / Scale),
+            (int)(mapCenter.y + (position.X + position.Y) * One45Sin / Scale)
+        );
+
     /// <summary>
     /// Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.
     /// </summary>
@@ -98,10 +109,10 @@ public sealed partial class MapTools
         DragableMap? drag
     )
     {
-        float x = mapCenter.x * Half45Sin * 2;
-        float y = mapCenter.y * Half45Sin * 2;
+        float x = mapCenter.x * One45Sin;
+        float y = mapCenter.y * One45Sin;
         float half = TextureVec.x * 0.5f;
-        turned = new((offset.X + offset.Y) * Half45Sin * 2, (offset.Y - offset.X) * Half45Sin * 2);
+        turned = new((offset.X + offset.Y) * One45Sin, (offset.Y - offset.X) * One45Sin);
         float maxX = (x + half - y) * scale - limit.x * 0.5f;
         float minX = limit.x * 0.5f - (y + half - x) * scale;
         var minY = limit.y * 0.5f - (y + x) * scale;

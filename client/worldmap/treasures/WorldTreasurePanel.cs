@@ -79,7 +79,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     void ShowTreasure(WorldTreasurePanelService.Arguments treasure)
     {
-        row = Tables.Get<ResourcesBlockSerializer>()?.GetResourcesblockInfo(treasure.LandRow);
+        row = Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(treasure.Kind, treasure.Level);
         if (row is null)
             return;
         var picture = WorldMapManager.Instance.GetTileByDataCoord(treasure.X, treasure.Y)?.Picture;

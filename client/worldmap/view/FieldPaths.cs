@@ -100,7 +100,7 @@ public static class FieldPaths
             // Check the area last, because only few tiles have a resource.
             if (
                 SquaredDistance(new(x, y), city) <= MaxDistance * MaxDistance
-                && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
+                && RealmPage.KindIn(TileMapManager.GetTile(x, y, map.regionRow).Resource) is > 0 and <= LastResource
                 && map.mapData.GetAreaAt(x, y, filterConnectEle: true) == area.index
             )
                 fields.Add(new(x, y));

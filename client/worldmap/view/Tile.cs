@@ -64,13 +64,11 @@ public sealed partial class Tile
     public int tileCoordX;
     public int tileCoordY;
 
-    /// <summary>
-    /// The natural land of the tile: its kind in the upper byte, then 3 bits of climate and 5 of level.
-    /// </summary>
+    /// <summary>The natural resource of the tile, as in <see cref="RealmPage.Resources"/>.</summary>
     public ushort res;
 
-    int NaturalResource => res >> 8;
-    int NaturalLevel => res & 31;
+    int NaturalResource => RealmPage.KindIn(res);
+    int NaturalLevel => RealmPage.LevelIn(res);
 
     /// <summary>The id of the tile's area; 0 for tiles without one, such as rivers.</summary>
     public ushort areaID;

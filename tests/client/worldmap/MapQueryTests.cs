@@ -26,7 +26,7 @@ public sealed class MapQueryTests
             where
                 AreaGrid.IsOnMap(tileX, tileY)
                 && Distance((tileX, tileY)) < distances[^1]
-                && RealmPage.ResourceAt(RealmSource.Realm, tileX, tileY, Level) >> 8 == Iron
+                && RealmPage.KindIn(RealmPage.ResourceAt(RealmSource.Realm, tileX, tileY, Level)) == Iron
             select (tileX, tileY);
         Assert.Empty(nearer.Except(found));
 

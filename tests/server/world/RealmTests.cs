@@ -131,7 +131,7 @@ public sealed class RealmTests
             {
                 Assert.NotEmpty(realm.Great.Land(kind));
                 Assert.All(realm.Great.Land(kind), place =>
-                    Assert.Equal(kind, RealmPage.ResourceAt(realm, place.X, place.Y) >> 8)
+                    Assert.Equal(kind, RealmPage.KindIn(RealmPage.ResourceAt(realm, place.X, place.Y)))
                 );
             }
         }

@@ -191,11 +191,7 @@ public sealed partial class WorldMapPanel : IPanel
     /// <summary>Loads the pieces that have come into view, and removes those that have left it.</summary>
     void UpdateWindowCenter(Vector2 position)
     {
-        const float sin45 = MapTools.Half45Sin * 2;
-        curMapCenter = new(
-            (int)(mMapCenter.x - (position.X - position.Y) * sin45 / Map.Scale),
-            (int)(mMapCenter.y + (position.X + position.Y) * sin45 / Map.Scale)
-        );
+        curMapCenter = Map.GetMiddleTile(mMapCenter, position);
         List<int> pieces;
         if (ShowsWholeWorld)
             pieces = MapTools.AllBigFragments();

@@ -8,7 +8,6 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
     public static string FileName => "ResourcesBlock";
 
     Dictionary<(int ResType, int ResLevel), ResourcesblockInfo>? byResTypeResLevel;
-    Dictionary<int, ResourcesblockInfo>? byID;
     Dictionary<string, ResourcesblockInfo>? byCard;
 
     public ResourcesblockInfo? GetRessourceInfo(int resType, int resLevel) =>
@@ -17,11 +16,15 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
     /// <summary>Returns the text key of the land's name, or an empty text.</summary>
     public string GetBlockName(int resType, int resLevel) => GetRessourceInfo(resType, resLevel)?.Remark ?? "";
 
-    public ResourcesblockInfo? GetResourcesblockInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
-
     /// <summary>Returns the land that gives this item to its owner's alliance every day, or null.</summary>
     public ResourcesblockInfo? GetRscByCard(string? card) =>
         string.IsNullOrEmpty(card) ? null : mArrays.Find(ref byCard, card, static row => row.OccupyCard);
+
+    // ---------- not in use
+
+    Dictionary<int, ResourcesblockInfo>? byID;
+
+    public ResourcesblockInfo? GetResourcesblockInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 
 /// <summary>One kind of land at one level.</summary>
