@@ -40,7 +40,7 @@ public abstract class ShopGoodCell : ScrollCellBase
         if (ShopGoods.SpriteOf(good.Currency) is { Length: > 0 } sprite)
             mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{remainingTimes}/{maxTimes}";
-        mGetBtn.LooksDisabled = !canBuy || ShopGoods.Owned(good.Currency) < good.Price;
+        mGetBtn.LooksDisabled = !canBuy || ShopGoods.Owned(Currencies.IdOf(good.Currency)) < good.Price;
     }
 
     void GetBtnClick() => Raise(GETBUTTONCLICK, m_data);

@@ -11,7 +11,7 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
 
     /// <summary>Returns the translated name of a kind of money.</summary>
     public static string GetCapitalName(CapitalType capitalType) =>
-        API.Text.GetNameString(MallRules.CurrencyOf(capitalType));
+        API.Text.GetNameString(Currencies.IdOf(capitalType));
 
     protected override void OnChange(RecordMode mode, CapitalData? item)
     {

@@ -25,7 +25,7 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
             count,
             ShopGoods.SpriteOf(currency),
             price,
-            ShopGoods.Owned(currency),
+            ShopGoods.Owned(Currencies.IdOf(currency)),
             API.Text.GetUIString("CountryShopPanel013") // "Buy this?"
         );
 }

@@ -15,5 +15,14 @@ public sealed record ConquerShopItem : RewardGood
     /// <summary>Whether the player hasn't bought this offer today.</summary>
     public bool TodayCanBuy => ConquerShopRecordData.IsNewDaySince(Seconds);
 
-    public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
+    /// <summary>
+    /// Returns the key of the text that tells the player why they can't buy the offer now, or null if they can.
+    /// </summary>
+    public string? WhyNotBuy() =>
+        ConquerShopRules.WhyNotBuy(
+            BuyTimes,
+            MaxBuyTimes,
+            hasBoughtToday: !TodayCanBuy,
+            ConquerShopPanel.RemainingPurchases
+        );
 }

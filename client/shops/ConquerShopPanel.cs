@@ -29,7 +29,10 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
 
     /// <summary>How many purchases the player has left today.</summary>
     public static int RemainingPurchases =>
-        Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
+        Math.Max(
+            0,
+            Tolerant.Int(API.Text.GetGameConfigString(ConquerShopRules.LimitSetting)) - API.Role.CS_CurBuyCount
+        );
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;
 
@@ -42,13 +45,8 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
         Forward(mConfirmPurchasePanel, ConquerShopConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
         mLoopVerticalScrollRect1.On<ConquerShopItem>(ShopGoodCell.GETBUTTONCLICK, good =>
         {
-            if (!good.CanBuy)
-                API.CommonUI.ShowSystemText(
-                    // "This is sold out."
-                    API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday")
-                );
-            else if (RemainingPurchases < 1)
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
+            if (good.WhyNotBuy() is { } refusal)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
             else
                 mConfirmPurchasePanel.Show(good);
         });
@@ -65,7 +63,9 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     public void FreshShopData(List<ConquerShopItem> data)
     {
         mLoopVerticalScrollRect1.Fill(data);
-        mConfirmPurchasePanel.CloseUnless(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
+        mConfirmPurchasePanel.CloseUnless(asked =>
+            data.Exists(good => good.ShopID == asked.ShopID && good.WhyNotBuy() is null)
+        );
     }
 
     /// <summary>Shows how many points for damaged city walls the player has, and what they can buy with them.</summary>
@@ -95,11 +95,6 @@ public sealed class ConquerShopLoopScrollItem : ShopGoodCell
     {
         base.SetData(value);
         if (value is ConquerShopItem good)
-            Show(
-                good,
-                good.MaxBuyTimes - good.BuyTimes,
-                good.MaxBuyTimes,
-                good.CanBuy && ConquerShopPanel.RemainingPurchases > 0
-            );
+            Show(good, good.MaxBuyTimes - good.BuyTimes, good.MaxBuyTimes, good.WhyNotBuy() is null);
     }
 }

@@ -9,17 +9,11 @@ public sealed record MallGood(MallItemInfo Offer, int Bought) : IRowAbout
 {
     object IRowAbout.About => Offer.productId;
 
-    /// <summary>The id of the item that the player gets.</summary>
-    public string ItemId => Special?.strGoods.Split(':')[0] ?? Offer.ItemID;
-
-    /// <summary>How many of the item the player gets for the price.</summary>
-    public int Amount => Special is { } special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Offer.Amount;
-
     /// <summary>The price of the next purchase. It can rise with each purchase of the day.</summary>
-    public int Price => Special?.iPrice ?? MallRules.PriceOf(Offer.Price, Bought);
+    public int Price => MallRules.PriceOf(Offer.Price, Bought);
 
-    /// <summary>The item id of the currency, which is copper or silver.</summary>
-    public string Currency => MallRules.CurrencyOf(Offer.CapitalType);
+    /// <summary>The id of the currency, which is copper or silver.</summary>
+    public string Currency => Currencies.IdOf(Offer.CapitalType);
 
     public string CurrencyPicture => ResourceDefine.ItemIcon + "Item_" + Currency;
 
@@ -155,10 +149,10 @@ public sealed class MallGoodCell : ScrollCellBase
             return;
         API.CommonUI.DynamicLoadPropItem(
             mItemParent,
-            good.ItemId,
+            good.Offer.ItemID,
             OnClick,
             static item => item.ShowAsGoods(),
-            good.Amount
+            good.Offer.Amount
         );
         API.UITools.SetRawImage(mCostIcon, good.CurrencyPicture, callback: null, request: null, nativeSize: false);
         mCostNum.text = good.IsLeft
@@ -193,8 +187,8 @@ public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood
 
     protected override Offer Read(MallGood good) =>
         new(
-            good.ItemId,
-            good.Amount,
+            good.Offer.ItemID,
+            good.Offer.Amount,
             good.CurrencyPicture,
             good.Price,
             ShopGoods.Owned(good.Currency),

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the mall, which players know as the general store. It has permanent offers from
-/// shop_item_full.xml, and a few that the server adds for today.
+/// Shows the mall, which players know as the general store. It has permanent offers from shop_item_full.xml, and a few
+/// that the server adds for today.
 /// </summary>
 public sealed class MallPanelService : WindowService<MallPanel>
 {

@@ -13,9 +13,6 @@ public sealed class MarketPanel : GoodsPanel
     [Child("FF/Mall")]
     CButton mMall = null!;
 
-    /// <summary>The prices of new offers: the first time on a day, the second time, and so on. In silver.</summary>
-    List<int> FreshCost = [];
-
     /// <summary>The times of day at which new offers come for free, in seconds after midnight.</summary>
     List<int> FreshList = [];
 
@@ -31,8 +28,7 @@ public sealed class MarketPanel : GoodsPanel
         base.OnStart();
         mMall.Owner.SetActive(MallPanelService.IsOpen);
         mMall.Clicked.Add(static () => API.UIService.Open<MallPanelService>());
-        FreshCost = API.StringHelper.SplitInt(API.Text.GetGameConfigString("FreshMarketCost"), ',');
-        FreshList = MarketTimes.Read(API.Text.GetGameConfigString(MarketTimes.Setting));
+        FreshList = MarketRules.ReadTimes(API.Text.GetGameConfigString(MarketRules.TimesSetting));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -50,14 +46,14 @@ public sealed class MarketPanel : GoodsPanel
     /// <param name="count">How often the player has bought new offers today.</param>
     public void SetFreshCost(int count)
     {
-        var canRefresh = count >= 0 && count < FreshCost.Count;
-        mFresh.Owner.SetActive(canRefresh);
-        mMaxCount.SetActive(!canRefresh);
-        if (!canRefresh)
+        var price = MarketRules.PriceOfNewGoods(API.Text.GetGameConfigString(MarketRules.PricesSetting), count);
+        mFresh.Owner.SetActive(price is not null);
+        mMaxCount.SetActive(price is null);
+        if (price is not { } silver)
             return;
-        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
-        mFreshCost.text = ShopGoods.WritePrice(FreshCost[count], silver);
-        mFresh.Interactable = silver >= FreshCost[count];
+        var ownSilver = ShopGoods.Owned(Currencies.Silver);
+        mFreshCost.text = ShopGoods.WritePrice(silver, ownSilver);
+        mFresh.Interactable = ownSilver >= silver;
     }
 
     /// <summary>Counts down to the next free offers. When they have come, the next countdown begins.</summary>
@@ -74,5 +70,5 @@ public sealed class MarketPanel : GoodsPanel
     }
 
     /// <summary>Returns the seconds until the next free offers.</summary>
-    int GetLastFreshTime() => MarketTimes.SecondsToNext(FreshList, GameTime.PassedTodaySeconds);
+    int GetLastFreshTime() => MarketRules.SecondsToNext(FreshList, GameTime.PassedTodaySeconds);
 }

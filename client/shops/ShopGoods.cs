@@ -54,31 +54,20 @@ public static class ShopGoods
             );
     }
 
-    /// <summary>
-    /// Returns how much the player has of a currency or resource, by its item id or the name of its property.
-    /// </summary>
+    /// <summary>Returns how much the player has of a currency or resource.</summary>
+    /// <param name="currency">The id, as in <see cref="Currencies"/>.</param>
     public static long Owned(string? currency) =>
         currency switch
         {
-            "Copper" => API.DataService.Running<CapitalService>()?.Copprer ?? 0,
-            "Silver" => API.DataService.Running<CapitalService>()?.Silver ?? 0,
+            Currencies.Copper => API.DataService.Running<CapitalService>()?.Copprer ?? 0,
+            Currencies.Silver => API.DataService.Running<CapitalService>()?.Silver ?? 0,
             "ResCrop" => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0,
             "ResWood" => API.DataService.Running<ResourceInfoService>()?.Wood ?? 0,
             "ResMetal" => API.DataService.Running<ResourceInfoService>()?.Metal ?? 0,
             "ResStone" => API.DataService.Running<ResourceInfoService>()?.Stone ?? 0,
-            "ExploitCur" => API.Role.ExploitCur,
-            "ArenaScorePoint" => API.Role.ArenaScorePoint,
-            _ => 0,
-        };
-
-    /// <summary>Returns how much the player has of a currency of the nation's shop or the conquerors' shop.</summary>
-    public static long Owned(CSType currency) =>
-        currency switch
-        {
-            CSType.CST_COPPRE => Owned("Copper"),
-            CSType.CST_SILVER => Owned("Silver"),
-            CSType.CST_EXPLOIT => Owned("ExploitCur"),
-            CSType.CST_ATKCITY => API.Role.AtkCityValue,
+            Currencies.Exploit => API.Role.ExploitCur,
+            Currencies.Conquest => API.Role.AtkCityValue,
+            Currencies.ArenaPoints => API.Role.ArenaScorePoint,
             _ => 0,
         };
 

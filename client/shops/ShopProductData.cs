@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// An offer in the mall, where players pay with copper and silver. Permanent offers come from
-/// shop_item_full.xml.
+/// An offer in the mall, where players pay with copper and silver. Permanent offers come from shop_item_full.xml.
 /// </summary>
 public class MallItemInfo
 {
@@ -68,13 +67,13 @@ public sealed class SpecialItemInfo : MallItemInfo
     /// <summary>Not in use: the grade of the goods.</summary>
     public int iGrade { get; init; }
 
-    /// <summary>The price with the discount.</summary>
+    /// <summary>Not in use: the price is also in <see cref="MallItemInfo.Price"/>.</summary>
     public int iPrice { get; init; }
 
     /// <summary>Not in use: the description of the item is shown.</summary>
     public string strDesc { get; init; } = "";
 
-    /// <summary>The item's id and the amount, separated by a colon.</summary>
+    /// <summary>Not in use: the item and its amount, as the server has sent them.</summary>
     public string strGoods { get; init; } = "";
 
     /// <summary>Not in use: the time when the sale begins, in seconds since 1970.</summary>
@@ -155,12 +154,16 @@ public sealed partial class ShopProductData
     {
         DeleteYunyingData();
         foreach (var offer in offersOfToday.Offers.Take(MaxServerProducts))
+        {
+            var (item, amount) = MallOffer.ReadGoods(offer.Goods);
             Add2mProductDic(
                 new SpecialItemInfo
                 {
                     bYunying = true,
                     ButtonType = ServerProductButtonType,
-                    Amount = 1,
+                    ItemID = item,
+                    Amount = amount,
+                    Price = [offer.Price],
                     strIconPath = "Item/401/PItem4010014",
                     productId = offer.Id,
                     strName = offer.Name,
@@ -178,6 +181,7 @@ public sealed partial class ShopProductData
                     CapitalType = offer.Currency,
                 }
             );
+        }
     }
 
     /// <summary>

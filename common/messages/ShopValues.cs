@@ -29,7 +29,7 @@ public sealed record MallOffer : IMessageValues
     /// <summary>How often a player can buy the offer today, 0 for any number of times.</summary>
     public required int Limit { get; init; }
 
-    /// <summary>The item's id and the amount, separated by a colon.</summary>
+    /// <summary>The item and its amount, written by <see cref="WriteGoods"/>.</summary>
     public required string Goods { get; init; }
 
     /// <summary>The time when the sale begins, in seconds since 1970.</summary>
@@ -51,6 +51,11 @@ public sealed record MallOffer : IMessageValues
     public required int Discount { get; init; }
 
     public required CapitalType Currency { get; init; }
+
+    public static string WriteGoods(string item, int amount) => $"{item}:{amount}";
+
+    public static (string Item, int Amount) ReadGoods(string goods) =>
+        goods.Split(':') is [var item, var amount] ? (item, Numbers.Read(amount)) : (goods, 1);
 }
 
 /// <summary>The player's purchases in the mall today.</summary>

@@ -40,7 +40,7 @@ public enum SWITCH_FUNCTION
     SWITCH_FUNCTION_TASK = 14,
     SWITCH_FUNCTION_CHAT = 15,
 
-    /// <summary>The general store.</summary>
+    /// <summary>The mall.</summary>
     SWITCH_FUNCTION_SHOP = 16,
 
     /// <summary>The shop where players pay with money.</summary>

@@ -10,9 +10,6 @@ public static class MallRules
     public static int PriceOf(IReadOnlyList<int> prices, int bought) =>
         prices.Count == 0 ? 0 : prices[Math.Clamp(bought, 0, prices.Count - 1)];
 
-    /// <summary>Returns the item id of a currency.</summary>
-    public static string CurrencyOf(CapitalType kind) => kind == CapitalType.CAPITAL_COPPRE ? "Copper" : "Silver";
-
     /// <summary>Returns whether the player can buy an offer again today. A limit of 0 allows any number.</summary>
     public static bool IsLeft(int limit, int bought) => limit <= 0 || bought < limit;
 }

@@ -15,7 +15,7 @@ public sealed class ConquerShopConfig : PlainRow
     public int RewardId => Int("RewardId");
 }
 
-/// <summary>The daily offers of the general store, in turns.</summary>
+/// <summary>The daily offers of the mall, in turns.</summary>
 [Table("MallSpecial")]
 public sealed class MallSpecialConfig : PlainRow
 {
@@ -34,7 +34,7 @@ public sealed class MallSpecialConfig : PlainRow
     public int Price => Int("Price");
 
     /// <summary>
-    /// The group of offers to which this one belongs. The store sells one group each day, and after the last group the
+    /// The group of offers to which this one belongs. The mall sells one group each day, and after the last group the
     /// first one again.
     /// </summary>
     public int Turn => Int("Turn");

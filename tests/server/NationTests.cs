@@ -256,7 +256,7 @@ public sealed class NationTests : IAsyncDisposable
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var members = anna.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members;
         Assert.Equal([10_000, 10_000], members.Select(static member => member.AttackPoints));
-        Assert.Equal("CountryShopPanel011", anna.Refusal(buy, levelCards));
+        Assert.Equal("CountryShop_HasToday", anna.Refusal(buy, levelCards));
 
         // The next day brings new goods. A red point shows that until the player has looked at the shop.
         Assert.Equal(0, ShopMark());

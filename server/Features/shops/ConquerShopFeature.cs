@@ -4,14 +4,11 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The conquerors' shop. It has a few fixed goods, mostly for points that players get for breaking walls. A player can
-/// buy each good once a day, and only a few times in all.
+/// The conquerors' shop. It has a few fixed offers, mostly for points that players get for breaking walls. A player can
+/// buy each of them once a day, and only a few times in all.
 /// </summary>
 sealed class ConquerShopFeature : IFeature
 {
-    /// <summary>The ids of the currencies, by the numbers of <see cref="CSType"/>.</summary>
-    static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
-
     public void Register(Router router)
     {
         router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, OnBuy);
@@ -23,42 +20,49 @@ sealed class ConquerShopFeature : IFeature
         });
     }
 
+    static ConquerGood? FindPurchases(Player player, ConquerShopConfig offer)
+    {
+        var id = offer.ID;
+        return player.Role.ConquerGoods.Find(good => good.GoodId == id);
+    }
+
+    static string? WhyNotBuy(Player player, ConquerShopConfig offer)
+    {
+        var purchases = FindPurchases(player, offer);
+        return ConquerShopRules.WhyNotBuy(
+            purchases?.TimesBought ?? 0,
+            offer.MaxCount,
+            hasBoughtToday: purchases is not null && Clock.DayOf(purchases.LastPurchase) == player.World.Day,
+            remainingPurchases: GameTables.Setting(ConquerShopRules.LimitSetting) - player.Role.CSCurBuyCount
+        );
+    }
+
     /// <summary>
-    /// Returns whether the player can buy a good for the points from breaking walls. It is false for goods that cost
+    /// Returns whether the player can buy an offer for the points from breaking walls. It is false for offers that cost
     /// something else.
     /// </summary>
-    static bool CanBuyForPoints(Player player, ConquerShopConfig offer)
-    {
-        if (offer.CSType != CSType.CST_ATKCITY)
-            return false;
-        var id = offer.ID;
-        var timesBought = player.Role.ConquerGoods.Find(good => good.GoodId == id)?.TimesBought ?? 0;
-        return player.Role.CurAtkCityValue >= offer.NeedAmount && timesBought < offer.MaxCount;
-    }
+    static bool CanBuyForPoints(Player player, ConquerShopConfig offer) =>
+        offer.CSType == CSType.CST_ATKCITY
+        && player.Role.CurAtkCityValue >= offer.NeedAmount
+        && WhyNotBuy(player, offer) is null;
 
     static void OnBuy(Session session, int offerId)
     {
         if (GameTables.Get<ConquerShopConfig>().Find(offerId) is not { } offer)
             return;
-        var id = offer.ID;
-        var now = session.Clock.Now;
-        var boughtGood = session.Role.ConquerGoods.Find(good => good.GoodId == id);
-        if (session.Role.CSCurBuyCount >= GameTables.Setting("ConquerShopTimes"))
-            session.Refuse("sys_weekmonty_reward_num_error");
-        else if (
-            boughtGood is not null
-            && (boughtGood.TimesBought >= offer.MaxCount || Clock.DayOf(boughtGood.LastPurchase) == session.Clock.Day)
-        )
-            session.Refuse("CountryShopPanel011"); // "This is sold out."
-        else if (Costs.Pay(session, (currencies[(int)offer.CSType], offer.NeedAmount)))
+        if (WhyNotBuy(session.Me, offer) is { } refusal)
         {
-            boughtGood ??= session.Role.ConquerGoods.Add(new() { GoodId = id });
-            boughtGood.TimesBought += 1;
-            boughtGood.LastPurchase = now;
-            session.Role.CSCurBuyCount += 1;
-            Rewards.Give(session.Me, Rewards.Of(offer.RewardId));
-            session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, new ConquerShopPurchase { Offer = id });
+            session.Refuse(refusal);
+            return;
         }
+        if (!Costs.Pay(session, (Currencies.IdOf(offer.CSType), offer.NeedAmount)))
+            return;
+        var purchases = FindPurchases(session.Me, offer) ?? session.Role.ConquerGoods.Add(new() { GoodId = offerId });
+        purchases.TimesBought += 1;
+        purchases.LastPurchase = session.Clock.Now;
+        session.Role.CSCurBuyCount += 1;
+        Rewards.Give(session.Me, Rewards.Of(offer.RewardId));
+        session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, new ConquerShopPurchase { Offer = offerId });
     }
 }

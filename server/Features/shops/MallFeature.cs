@@ -67,7 +67,7 @@ sealed class MallFeature(LocalServer server) : IFeature
                         Id = offer.ID,
                         Price = PriceOf(offer),
                         Limit = offer.Limit,
-                        Goods = $"{offer.Item}:{offer.Amount}",
+                        Goods = MallOffer.WriteGoods(offer.Item, offer.Amount),
                         Begin = begin,
                         End = end,
                         Bought = CountPurchases(session.Me, offer.ID),
@@ -101,7 +101,7 @@ sealed class MallFeature(LocalServer server) : IFeature
             session.Refuse("UIMarketPanel001"); // "Sold"
             return;
         }
-        if (!Costs.Pay(session, (MallRules.CurrencyOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))
+        if (!Costs.Pay(session, (Currencies.IdOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))
             return;
         var purchases = session.Role.MallPurchases;
         var purchase = purchases.Find(purchase => purchase.Good == id) ?? purchases.Add(new() { Good = id });

@@ -59,15 +59,14 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(uid) is not { } city || LevelOf(city) == 0)
             return;
-        var prices = GameTables.Get<GameConfig>().Find("FreshMarketCost")!.List("Value");
-        var refreshes = city.MarketRefresh;
-        if (refreshes >= prices.Length)
+        var prices = GameTables.TextSetting(MarketRules.PricesSetting);
+        if (MarketRules.PriceOfNewGoods(prices, city.MarketRefresh) is not { } price)
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(prices[refreshes])))
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            city.MarketRefresh = refreshes + 1;
+            city.MarketRefresh += 1;
             Fill(city, session.Clock.Now);
         }
     }
@@ -106,11 +105,11 @@ sealed class MarketFeature(LocalServer server) : IFeature
 
     // ---------- the times of new goods, in seconds since 1970
 
-    static long TimeAfter(long moment) => moment + MarketTimes.SecondsToNext(Times, TimeOfDay(moment));
+    static long TimeAfter(long moment) => moment + MarketRules.SecondsToNext(Times, TimeOfDay(moment));
 
-    static long TimeBefore(long moment) => moment - MarketTimes.SecondsSinceLast(Times, TimeOfDay(moment));
+    static long TimeBefore(long moment) => moment - MarketRules.SecondsSinceLast(Times, TimeOfDay(moment));
 
-    static List<int> Times => MarketTimes.Read(GameTables.TextSetting(MarketTimes.Setting));
+    static List<int> Times => MarketRules.ReadTimes(GameTables.TextSetting(MarketRules.TimesSetting));
 
     /// <summary>Returns the seconds since midnight, local time.</summary>
     static int TimeOfDay(long moment) =>

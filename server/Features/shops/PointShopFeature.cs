@@ -122,8 +122,7 @@ sealed class PointShopFeature : IFeature
     /// </summary>
     static bool CanUse(Player player, PlainRow good)
     {
-        // The format is "kind:id:count".
-        var item = good["GetRes"].Split(':')[1];
+        var item = Shops.GoodsOf(good).Id;
         return PortraitFeature.NeedsFrame(player, item)
             && Fragments.NeedsAwakening(player, item)
             && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));

@@ -29,23 +29,25 @@ static class Shops
             slots.Remove(slots[^1]);
     }
 
-    /// <summary>
-    /// Takes the price of an offer and gives the goods, or tells the player what they lack. The table has price and
-    /// goods in the format "kind:id:count".
-    /// </summary>
+    public static (string Id, int Count) PriceOf(PlainRow offer) => Read(offer["CostRes"]);
+
+    public static (string Id, int Count) GoodsOf(PlainRow offer) => Read(offer["GetRes"]);
+
+    /// <summary>Reads a price or goods, which tables write as "kind:id:count".</summary>
+    static (string Id, int Count) Read(string column)
+    {
+        var parts = column.Split(':');
+        return (parts[1], int.Parse(parts[2]));
+    }
+
+    /// <summary>Takes the price of an offer and gives the goods, or tells the player what they lack.</summary>
     public static bool Sell(Session session, PlainRow offer)
     {
-        var cost = Read("CostRes");
-        var goods = Read("GetRes");
-        if (!Costs.Pay(session, (cost.Id, cost.Count)))
+        var (currency, price) = PriceOf(offer);
+        if (!Costs.Pay(session, (currency, price)))
             return false;
-        Rewards.Give(session.Me, [Rewards.One(goods.Id, goods.Count)]);
+        var (goods, count) = GoodsOf(offer);
+        Rewards.Give(session.Me, [Rewards.One(goods, count)]);
         return true;
-
-        (string Id, int Count) Read(string column)
-        {
-            var parts = offer[column].Split(':');
-            return (parts[1], int.Parse(parts[2]));
-        }
     }
 }

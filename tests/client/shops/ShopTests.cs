@@ -15,7 +15,7 @@ public class ShopTests : UiTest
     [InlineData("28800,86400", 86399, 1)]
     [InlineData("", 5, 86400)]
     public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int remainingSeconds) =>
-        Assert.Equal(remainingSeconds, MarketTimes.SecondsToNext(MarketTimes.Read(times), now));
+        Assert.Equal(remainingSeconds, MarketRules.SecondsToNext(MarketRules.ReadTimes(times), now));
 
     [Fact]
     public void The_market_keeps_its_scroll_position_after_a_purchase()

@@ -21,8 +21,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Buys from the general store, which has the same kinds of goods each day: first what raises the caps of the best
-    /// heroes, then carts of what the lord lacks, then books.
+    /// Buys from the mall, which has the same kinds of goods each day: first what raises the caps of the best heroes,
+    /// then carts of what the lord lacks, then books.
     /// </summary>
     public void Shop()
     {
@@ -42,7 +42,7 @@ public sealed partial class Lord
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
                     if (
                         HasTime
-                        && Held(MallRules.CurrencyOf((CapitalType)int.Parse(good["CapitalType"])))
+                        && Held(Currencies.IdOf((CapitalType)int.Parse(good["CapitalType"])))
                             > long.Parse(price) * (wish == seal ? 1 : 3)
                     )
                         Do(ShopOrders.BuyInMall, good["ID"]);

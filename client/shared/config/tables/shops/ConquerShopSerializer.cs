@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The offers of the conquest shop.</summary>
+/// <summary>The offers of the conquerors' shop.</summary>
 public sealed class ConquerShopSerializer : XmlSerializer<ConquerShopInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ConquerShop");
@@ -10,7 +10,7 @@ public sealed class ConquerShopSerializer : XmlSerializer<ConquerShopInfo>, IWor
     public List<ConquerShopInfo>? GetConquerShopInfo() => mArrays == null ? null : [.. mArrays];
 }
 
-/// <summary>An offer of the conquest shop.</summary>
+/// <summary>An offer of the conquerors' shop.</summary>
 public sealed class ConquerShopInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
