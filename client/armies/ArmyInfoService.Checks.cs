@@ -73,7 +73,7 @@ public sealed partial class ArmyInfoService
         )
             return false;
         return GetGeneralsByArmy(armyUID)
-            .TrueForAll(hero => hero.nLevel >= row.MaxLevel || !HeroItemData.CanLearn(hero));
+            .TrueForAll(hero => hero.nLevel >= row.MaxLevel || !HeroItemData.CanGainExperience(hero));
     }
 
     // ---------- soldiers

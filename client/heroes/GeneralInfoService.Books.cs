@@ -31,7 +31,7 @@ public sealed partial class GeneralInfoService
     public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) =>
         list?.FindAll(card => card.nColSoldierType == type) ?? [];
 
-    /// <summary>Returns the heroes of a colour from a list.</summary>
+    /// <summary>Returns the heroes of a quality from a list.</summary>
     /// <param name="filterNewWorld">Whether to leave out heroes who don't exist in the player's world.</param>
     public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>
         list?.FindAll(card => card.nColor == color && (!filterNewWorld || IsKnownHere(card.strID))) ?? [];

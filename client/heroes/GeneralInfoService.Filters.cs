@@ -18,7 +18,7 @@ public sealed partial class GeneralInfoService
         InArmy = 2,
     }
 
-    /// <summary>The filters for lists of cards by the class of soldiers, or by colour.</summary>
+    /// <summary>The filters for lists of cards by the class of soldiers, or by quality.</summary>
     public enum General_Filter
     {
         ALL = 0,
@@ -76,7 +76,7 @@ public sealed partial class GeneralInfoService
 
         public General.SoldierType[]? soldierTypeArr { get; } = soldierTypes;
 
-        /// <summary>The accepted colours. A value up to 2 stands for any colour.</summary>
+        /// <summary>The accepted qualities. A value up to 2 stands for any quality.</summary>
         public int[]? colorArr { get; } = colors;
         public General_State_Filter[]? generalStateFilterArr { get; } = states;
         public HeroAssistDef.AssistJobType[]? assiteJobFilterArr { get; } = jobs;
@@ -151,13 +151,13 @@ public sealed partial class GeneralInfoService
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
         list is null || filter is null ? [] : [.. SortHeroes(list, Instance.SortHeroColorLv).Where(filter.Matches)];
 
-    // ---------- filters by colour and soldiers
+    // ---------- filters by quality and soldiers
 
     public List<General> GetOtherGenerals(General? mine) =>
         mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
     /// <summary>
-    /// Returns the player's other available heroes of the same colour who can learn to lead this line of soldiers.
+    /// Returns the player's other available heroes of the same quality who can learn to lead this line of soldiers.
     /// Protected heroes are left out.
     /// </summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>

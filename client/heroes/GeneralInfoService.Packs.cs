@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-// The guests that an invitation can bring to the pub, with their chances.
+// The guests whom a letter can bring to the pub, with their chances.
 public sealed partial class GeneralInfoService
 {
     /// <summary>Returns the guests as cards: heroes before all others, and the best first.</summary>

@@ -26,7 +26,7 @@ public static class HeroCosts
             && GetOwned(kind) >= Tolerant.Int(amount);
     }
 
-    /// <summary>Returns the price of this kind of improvement for a hero of this colour.</summary>
+    /// <summary>Returns the price of this kind of improvement for a hero of this quality.</summary>
     public static II_ItemInfo? GetPrice(int moneyID, int color) =>
         Tables.Get<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 

@@ -11,18 +11,12 @@ public sealed partial class HeroManager
     static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();
     static GeneralInfoService? Owned => API.DataService.Running<GeneralInfoService>();
 
-    public GeneralInfoService? thisGenInfoSvr => Owned;
-
     // ---------- related cards
 
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => Heroes?.GetHeroInfoByHeroId(strHeroId);
 
     /// <summary>Returns the card that adds a star to this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
-
-    /// <summary>Not in use. Returns the card that adds a star to the heroes of this suit, or null.</summary>
-    public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) =>
-        strHeroSuitID == 0 ? null : FindInSuit(strHeroSuitID, Card_Type.HeroUp);
 
     /// <summary>
     /// Returns the hero for whom this star card is. If the player has the hero, it is their current form.
@@ -42,7 +36,7 @@ public sealed partial class HeroManager
                 _ => null,
             };
 
-    /// <summary>Returns the book that raises the skill of heroes of this colour.</summary>
+    /// <summary>Returns the book that raises the skill of heroes of this quality.</summary>
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 
@@ -51,7 +45,7 @@ public sealed partial class HeroManager
     {
         if (GetHeroInfoByHeroUpMatId(heroUpMatId) is not { } hero)
             return GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
-        return hero is { Color: HeroGrades.Great, SuperCard: 1 } ? HeroGrades.Best : hero.Color;
+        return hero is { Color: HeroQuality.Great, SuperCard: 1 } ? HeroQuality.Best : hero.Color;
     }
 
     /// <summary>
@@ -102,52 +96,17 @@ public sealed partial class HeroManager
 
     // ---------- names
 
-    /// <summary>Not in use.</summary>
-    public string GetCardName(string? strID)
-    {
-        if (GetHeroInfoByHeroId(strID) is not { } card)
-            return "";
-        var type = (Card_Type)card.ItemType;
-        if (type is Card_Type.ITEMTYPE_HERO_FRAGMENT or Card_Type.ITEMTYPE_HERO_EVOLUTION_FRAGMENT)
-            return "";
-        if (type is not (Card_Type.HeroUp or Card_Type.EvolveCard))
-            return API.Text.GetNameString(card.Name);
-        var target =
-            type == Card_Type.HeroUp ? GetHeroUpMatByHeroSuitid(card.CharacterSuitID) : GetHeroInfoByMatId(card.ID);
-        if (target is null)
-            return "";
-        var suffix = DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
-        {
-            1 => "Upgrade7025", // "(awakening)"
-            2 => "Upgrade87025", // "(second awakening)"
-            _ => "Upgrade3001", // "(rise)"
-        };
-        return API.Text.GetNameString(card.Name) + API.Text.GetNameString(suffix);
-    }
-
-    /// <summary>Returns the translated name of a card.</summary>
-    /// <param name="heroSuitName">The same name as the result.</param>
-    public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName)
-    {
-        heroSuitName = heroInfo is null
+    /// <summary>Returns the translated name of a card, or an empty text if there is no such card.</summary>
+    public string GetEvoCardName(string? strID) =>
+        GetHeroInfoByHeroId(strID) is not { } card
             ? ""
-            : (Card_Type)heroInfo.ItemType switch
+            : (Card_Type)card.ItemType switch
             {
-                Card_Type.HeroUp when heroInfo.Name != heroInfo.ID => API.Text.GetNameString(heroInfo.Name)
-                    + API.Text.GetNameString(heroInfo.ID),
-                Card_Type.EvolveCard => API.Text.GetNameString(heroInfo.ID),
-                _ => API.Text.GetNameString(heroInfo.Name),
+                Card_Type.HeroUp when card.Name != card.ID => API.Text.GetNameString(card.Name)
+                    + API.Text.GetNameString(card.ID),
+                Card_Type.EvolveCard => API.Text.GetNameString(card.ID),
+                _ => API.Text.GetNameString(card.Name),
             };
-        return heroSuitName;
-    }
-
-    /// <summary>Returns the translated name of a card, or an empty string if there is no such card.</summary>
-    /// <param name="heroSuitName">The same name as the result.</param>
-    public string GetEvoCardName(string? strID, out string heroSuitName) =>
-        GetEvoCardName(GetHeroInfoByHeroId(strID), out heroSuitName);
-
-    /// <summary>Returns the translated name of a card, or an empty string if there is no such card.</summary>
-    public string GetEvoCardName(string? strID) => GetEvoCardName(strID, out _);
 
     // ---------- stars
 
@@ -159,9 +118,9 @@ public sealed partial class HeroManager
         if (starsLayoutTrans is null)
             return;
         var isEquipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
-        if (baseLv > HeroGrades.Great && starsLayoutTrans.Count > 0)
+        if (baseLv > HeroQuality.Great && starsLayoutTrans.Count > 0)
         {
-            var starCount = isEquipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
+            var starCount = isEquipment ? HeroQuality.Best : Math.Min(baseLv, HeroQuality.Best);
             while (starsLayoutTrans.Count < starCount)
                 EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, keepWorld: false);
         }
@@ -184,10 +143,4 @@ public sealed partial class HeroManager
 
     static HeroInfo? FindInSuit(int suit, Card_Type type) =>
         Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
-
-    // ---------- not in use
-
-    public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => Heroes?.GetHeroInfoBySuitID(suitId) ?? [];
-
-    public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
 }

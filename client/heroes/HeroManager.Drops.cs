@@ -51,7 +51,7 @@ public sealed partial class HeroManager
         bool IsOfLaterWorld()
         {
             var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
-            return evolution > 0 && !WorldTypes.CanAwaken(API.Role.WorldType, evolution);
+            return evolution > 0 && !WorldTypes.CanEvolve(API.Role.WorldType, evolution);
         }
 
         // Returns whether the player has another form that this hero evolves to or from.
@@ -141,12 +141,12 @@ public sealed partial class HeroManager
     }
 
     /// <summary>
-    /// Returns the cards that a fragment for stars can become: one for each of the player's heroes of the right colour
+    /// Returns the cards that a fragment for stars can become: one for each of the player's heroes of the right quality
     /// who still needs a star.
     /// </summary>
-    /// <param name="stars6">Whether the fragment is for heroes of the best colour. Otherwise it is for great
+    /// <param name="stars6">Whether the fragment is for heroes of the best quality. Otherwise it is for great
     /// heroes.</param>
-    /// <param name="hasEnoughHero">Whether the player has any hero of this colour.</param>
+    /// <param name="hasEnoughHero">Whether the player has any hero of this quality.</param>
     public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(
         bool stars6,
         out bool hasEnoughHero,
@@ -163,7 +163,7 @@ public sealed partial class HeroManager
         foreach (var hero in heroes)
         {
             if (
-                hero.Color != (stars6 ? HeroGrades.Best : HeroGrades.Great)
+                hero.Color != (stars6 ? HeroQuality.Best : HeroQuality.Great)
                 || hiddenHeroes.Contains(hero.ID)
                 || owned.GetGeneralByID(hero.ID) is null
             )

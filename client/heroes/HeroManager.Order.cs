@@ -13,30 +13,30 @@ public sealed partial class HeroManager
     {
         if (FindHero(general1) is not { } hero1 || FindHero(general2) is not { } hero2)
             return 0;
-        if (hero1.Color == HeroGrades.Great && hero2.Color == HeroGrades.Great && hero1.SuperCard != hero2.SuperCard)
+        if (hero1.Color == HeroQuality.Great && hero2.Color == HeroQuality.Great && hero1.SuperCard != hero2.SuperCard)
             return hero2.SuperCard.CompareTo(hero1.SuperCard);
         return CountEvolutions(hero1.ID).CompareTo(CountEvolutions(hero2.ID));
     }
 
     /// <summary>
-    /// Compares two heroes for sorting: the better colour first, then as in <see cref="SortHeroBySpecialAndEvo"/>.
+    /// Compares two heroes for sorting: the better quality first, then as in <see cref="SortHeroBySpecialAndEvo"/>.
     /// </summary>
     public int SortHeroColor(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
 
     /// <summary>
-    /// Compares like <see cref="SortHeroColor"/>, but reverses the order of heroes with the same colour.
+    /// Compares like <see cref="SortHeroColor"/>, but reverses the order of heroes with the same quality.
     /// </summary>
     public int SortHeroColor2(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
 
     /// <summary>
-    /// Compares two heroes for sorting: the better colour first, then the higher chance to get the hero.
+    /// Compares two heroes for sorting: the better quality first, then the higher chance to get the hero.
     /// </summary>
     public int SortHeroColor3(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
 
-    /// <summary>Compares two heroes for sorting: the better colour first, then the higher level.</summary>
+    /// <summary>Compares two heroes for sorting: the better quality first, then the higher level.</summary>
     public int SortHeroColorLv(General? a, General? b) =>
         !AreBothSet(a, b)
             ? 0
@@ -47,7 +47,7 @@ public sealed partial class HeroManager
                 b.nStage.CompareTo(a.nStage)
             );
 
-    /// <summary>Compares two heroes for sorting: the lower level first, then the lower colour.</summary>
+    /// <summary>Compares two heroes for sorting: the lower level first, then the lower quality.</summary>
     public int SortHeroLvReverse(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
 
@@ -63,7 +63,7 @@ public sealed partial class HeroManager
             _ => 2,
         };
 
-    /// <summary>Sorts by colour. Within a colour, heroes who are neither wounded nor tired come first.</summary>
+    /// <summary>Sorts by quality. Within a quality, heroes who are neither wounded nor tired come first.</summary>
     public int SortHeroByHealth(General? a, General? b)
     {
         if (!AreBothSet(a, b))

@@ -14,7 +14,7 @@ public sealed partial class MaterialInfoService : BaseService
     IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
     /// <summary>
-    /// The cards with their current colour. A star card has that of its hero, who may have awakened since the player
+    /// The cards with their current quality. A star card has that of its hero, who may have evolved since the player
     /// got the card.
     /// </summary>
     IEnumerable<MaterialCard> Listed =>

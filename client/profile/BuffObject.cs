@@ -55,35 +55,3 @@ public class BuffObject(string uid)
         mEffectList.Clear();
     }
 }
-
-/// <summary>A buff and its effects. Not in use.</summary>
-public sealed class BuffData(string buffID)
-{
-    public string BuffID { get; private set; } = buffID;
-    public List<int> EffectIDs { get; } = [];
-
-    public void Destroy()
-    {
-        BuffID = "";
-        EffectIDs.Clear();
-    }
-
-    // ---------- not in use
-
-    public void AddEffect(int effect) => EffectIDs.Add(effect);
-}
-
-/// <summary>An effect and the buff that causes it. Not in use.</summary>
-public sealed class EffectData
-{
-    public int EffectID { get; private set; }
-    public string BuffID { get; private set; } = "";
-
-    public void SetData(ref int index, VarStore args)
-    {
-        EffectID = args.GetInt(index++);
-        BuffID = args.GetString(index++);
-    }
-
-    public void Destroy() => EffectID = 0;
-}

@@ -77,7 +77,7 @@ public static class TaskTypeFactory
         [SkillOfStars] = new("TaskSkillLevelDesc", LevelAndStars),
         [SoldiersOfStars] = new("TaskSoldierLevelDesc", LevelAndStars),
         [TalentFromBook] = new("TaskTalentDesc", static task => [task.Goal, task.Number("level"), task.Progress]),
-        [Awaken] = new("TaskEvolutionDesc", static task =>
+        [Evolve] = new("TaskEvolutionDesc", static task =>
             [task.Goal, EvolutionRules.NeededEvolutions(task.Number("stage"), task.Number("level")), task.Progress]
         ),
         [TakeLesson] = new("TaskScrollDesc", static task => [task.Goal, task["level"], task.Progress]),
@@ -241,7 +241,7 @@ public static class TaskTypeFactory
             case Nobility or Level or Exploit or HoldCard or BuySilver:
                 return Subject.Lord;
             case HeroLevel or HeroCount or GainStar or SkillLevel or SkillOfStars or Recruit or PutTogether:
-            case Talents or TalentFromBook or TakeLesson or Awaken:
+            case Talents or TalentFromBook or TakeLesson or Evolve:
             case SoldierLevel or SoldiersOfStars or KnowSoldiers:
                 return Subject.Heroes;
             case ArmySize or RaiseArmy or Train or FillArmy or HeroesOfArmy or MoveArmy or FullFormation:

@@ -32,20 +32,20 @@ public static class SoldierRules
     /// <param name="perSoldier">The load or the damage of one soldier.</param>
     public static int Total(float perSoldier, int soldiers) => (int)MathF.Ceiling(perSoldier * soldiers);
 
-    /// <summary>Returns whether the hero's colour allows learning further soldier types.</summary>
-    public static bool IsGreat(int heroColor) => heroColor >= HeroGrades.Great;
+    /// <summary>Returns whether the hero's quality allows learning further soldier types.</summary>
+    public static bool IsGreat(int heroColor) => heroColor >= HeroQuality.Great;
 
     /// <summary>Returns whether an evolved hero can learn one more soldier type.</summary>
     public static bool CanLearnAnother(int heroColor, int knownTypes) =>
         IsGreat(heroColor) && knownTypes < MaxSoldierTypes;
 
     /// <summary>
-    /// Returns whether soldiers of this colour only reach a low level. Masters don't train them, and lessons don't
+    /// Returns whether soldiers of this quality only reach a low level. Masters don't train them, and lessons don't
     /// replace them.
     /// </summary>
     public static bool AreWeak(int color) => color <= WeakColor;
 
-    /// <summary>Returns whether soldiers of this colour can reach a level.</summary>
+    /// <summary>Returns whether soldiers of this quality can reach a level.</summary>
     public static bool CanReachLevel(int color, int level) => !AreWeak(color) || level <= MaxWeakLevel;
 
     /// <summary>Returns whether soldiers who can be promoted reach this level only by their promotion.</summary>

@@ -25,7 +25,7 @@ public static class WorldTypes
     /// <summary>
     /// Returns whether heroes can evolve for the first time (1) or the second time (2) in a world of this type.
     /// </summary>
-    public static bool CanAwaken(int type, int time) => type > time;
+    public static bool CanEvolve(int type, int time) => type > time;
 
     /// <summary>Returns the era that raises a world to this type.</summary>
     public static int EraOf(int type) => type <= 0 ? 0 : LastOldEra + type;

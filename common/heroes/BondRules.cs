@@ -9,13 +9,13 @@ public static class BondRules
 
     /// <summary>Returns whether the player's heroes meet the conditions for a level of a bond.</summary>
     /// <param name="neededHeroes">The heroes of the bond, and the stars that each must have.</param>
-    /// <param name="heroOf">Returns the colour and the stars of a hero, or null if the player doesn't have
+    /// <param name="heroOf">Returns the quality and the stars of a hero, or null if the player doesn't have
     /// them.</param>
-    /// <param name="color">The colour of the hero whose bond is raised.</param>
+    /// <param name="color">The quality of the hero whose bond is raised.</param>
     /// <param name="isNextStar">Whether the level comes right after the one that the bond has now.</param>
     public static bool IsMet(
-        IEnumerable<(string Hero, int Stage)> neededHeroes,
-        Func<string, (int Color, int Stage)?> heroOf,
+        IEnumerable<(string Hero, int Stars)> neededHeroes,
+        Func<string, (int Color, int Stars)?> heroOf,
         int color,
         bool isNextStar
     )
@@ -24,16 +24,16 @@ public static class BondRules
         {
             if (heroOf(hero) is not { } owned)
                 return false;
-            if (owned.Stage < NeededStars(stars, owned.Color, color, isNextStar))
+            if (owned.Stars < NeededStars(stars, owned.Color, color, isNextStar))
                 return false;
         }
         return true;
     }
 
     /// <summary>
-    /// Returns the stars that a hero of the bond needs. For the next level, heroes of another colour need none.
+    /// Returns the stars that a hero of the bond needs. For the next level, heroes of another quality need none.
     /// </summary>
-    /// <param name="heroColor">The colour of the hero who needs the stars.</param>
+    /// <param name="heroColor">The quality of the hero who needs the stars.</param>
     public static int NeededStars(int stars, int heroColor, int color, bool isNextStar) =>
         isNextStar && heroColor != color ? 0 : stars;
 }

@@ -22,12 +22,12 @@ public static class EvolutionRules
 
     /// <summary>
     /// Returns what an evolution costs for the hero's soldiers, by the kind of money. Training soldiers costs more for
-    /// a better hero, so the difference is due for all levels that they have. It is free for heroes of colour 5.
+    /// a better hero, so the difference is due for all levels that they have. It is free for great heroes.
     /// </summary>
     /// <param name="highestTypes">The highest level type of each line that the hero knows.</param>
     /// <param name="moneyOf">Returns the kind of price for training a level type, or null if there is no such
     /// type.</param>
-    /// <param name="price">Returns such a price for heroes of a colour: the money and its amount.</param>
+    /// <param name="price">Returns such a price for heroes of a quality: the money and its amount.</param>
     public static Dictionary<int, long> TrainingCost(
         IEnumerable<int> highestTypes,
         int color,
@@ -35,10 +35,9 @@ public static class EvolutionRules
         Func<int, int, (int Money, long Amount)?> price
     )
     {
-        const int freeColor = 5;
         const int maxLevels = 10;
         var difference = new Dictionary<int, long>();
-        if (color == freeColor)
+        if (color == HeroQuality.Great)
             return difference;
         foreach (var highest in highestTypes)
             for (var type = highest; type > highest - maxLevels; type--)

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The levels of heroes, and the experience for them. A full bar brings the next level. At the highest level it stays
-/// full, and further experience is lost.
+/// The levels of heroes, and the experience for them. A full bar brings the next level. At the level cap it stays full,
+/// and further experience is lost.
 /// </summary>
 public static class HeroLevels
 {
@@ -13,17 +13,23 @@ public static class HeroLevels
     public const int StarBonus = 2;
 
     /// <summary>
-    /// Returns the colour of the books that raise a hero's skill. Heroes of the best two colours use the same.
+    /// Returns the quality of the books that raise a hero's skill. Great heroes and the best ones use the same.
     /// </summary>
-    public static int TreatiseColor(int hero) => Math.Min(hero, 5);
+    public static int TreatiseColor(int heroColor) => Math.Min(heroColor, HeroQuality.Great);
+
+    /// <summary>
+    /// Returns whether a hero can't gain any more experience. At the level cap this is so when the bar is full.
+    /// </summary>
+    /// <param name="maxExp">The experience that fills the bar of the level.</param>
+    public static bool IsFull(int level, int cap, long exp, long maxExp) => level >= cap && exp >= maxExp;
 
     /// <summary>Returns a hero's level and experience after all full bars have been turned into levels.</summary>
     /// <param name="exp">The experience in the bar, together with what the hero has just gained.</param>
-    /// <param name="maxLevel">The highest level that the hero can reach now.</param>
+    /// <param name="cap">The hero's level cap.</param>
     /// <param name="experienceOfLevel">Returns the experience that fills the bar of a level.</param>
-    public static (int Level, long Exp) Gain(int level, long exp, int maxLevel, Func<int, long> experienceOfLevel)
+    public static (int Level, long Exp) Gain(int level, long exp, int cap, Func<int, long> experienceOfLevel)
     {
-        while (level < maxLevel && experienceOfLevel(level) > 0 && exp >= experienceOfLevel(level))
+        while (level < cap && experienceOfLevel(level) > 0 && exp >= experienceOfLevel(level))
         {
             exp -= experienceOfLevel(level);
             level++;

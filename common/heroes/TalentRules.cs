@@ -44,8 +44,6 @@ public static class TalentRules
 
     // ---------- talents from books
 
-    const int BestBookColor = 5;
-
     /// <summary>Returns how many talents a hero of this level can learn from books.</summary>
     public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) =>
         steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
@@ -62,9 +60,11 @@ public static class TalentRules
     }
 
     /// <summary>
-    /// Returns whether a hero can learn a talent beside those they have: only one of each sort, and only one from the
-    /// best books.
+    /// Returns whether a hero can learn a talent beside those they have: only one of each sort, and only one from a
+    /// great book.
     /// </summary>
     public static bool CanLearnBeside(int sort, int color, IEnumerable<(int Sort, int Color)> knownTalents) =>
-        !knownTalents.Any(talent => talent.Sort == sort || color >= BestBookColor && talent.Color >= BestBookColor);
+        !knownTalents.Any(talent =>
+            talent.Sort == sort || color >= HeroQuality.Great && talent.Color >= HeroQuality.Great
+        );
 }

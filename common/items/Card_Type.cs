@@ -81,10 +81,10 @@ public enum Card_Type
     /// <summary>Not in use: a fragment of a look.</summary>
     ITEMTYPE_STYPE_FRAGMENT = 27,
 
-    /// <summary>A fragment for a star of heroes of the second best colour.</summary>
+    /// <summary>A fragment for a star of great heroes.</summary>
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28,
 
-    /// <summary>A fragment for a star of heroes of the best colour.</summary>
+    /// <summary>A fragment for a star of the best heroes.</summary>
     ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29,
 
     /// <summary>A fragment of a hero's card.</summary>

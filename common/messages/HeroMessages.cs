@@ -66,7 +66,7 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
 
-    /// <summary>Raises the limit at which the hero's level has stopped. Values: hero id.</summary>
+    /// <summary>Raises the hero's level cap. Values: hero id.</summary>
     CS_SUB_MSG_LEVEL_BREAH = 15,
 
     /// <summary>
@@ -133,7 +133,7 @@ public enum HeroAnswers
     /// <summary>The hero has taken the offered soldiers. Values: id of these soldiers.</summary>
     SoldiersTaken = 14,
 
-    /// <summary>Not in use: the limit of the hero's level was raised.</summary>
+    /// <summary>Not in use: the hero's level cap was raised.</summary>
     Breached = 15,
 
     /// <summary>The hero's formation was replaced by a better one: <see cref="ChangedFormation"/>.</summary>

@@ -132,7 +132,7 @@ public static class TaskCriteria
     public const int TalentFromBook = 56;
 
     /// <summary>Asks for heroes who have evolved to a stage.</summary>
-    public const int Awaken = 57;
+    public const int Evolve = 57;
 
     /// <summary>Asks for small treasures, like <see cref="SmallTreasure"/>.</summary>
     public const int AnyTreasure = 58;

@@ -41,7 +41,7 @@ public sealed class TaskDetails(int criteria, string info)
         [TaskCriteria.ArenaRank] = "rank",
         [TaskCriteria.HoldCard] = "card",
         [TaskCriteria.TalentFromBook] = "level",
-        [TaskCriteria.Awaken] = "stage:level",
+        [TaskCriteria.Evolve] = "stage:level",
         [TaskCriteria.ExploitInWar] = "exploit",
         [TaskCriteria.TakeLesson] = "level",
         [TaskCriteria.SearchArea] = "area",

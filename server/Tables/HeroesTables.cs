@@ -132,7 +132,7 @@ public sealed class HeroEvolution2Config : EvolutionRow;
 [Table("HeroEvolution")]
 public sealed class HeroEvolutionConfig : EvolutionRow;
 
-/// <summary>The limits of heroes' levels. Each row has a limit and the two that follow it, with their prices.</summary>
+/// <summary>The level caps of heroes. Each row has a cap and the two that follow it, with their prices.</summary>
 [Table("HeroLevelBreach")]
 public sealed class HeroLevelBreachConfig : PlainRow
 {

@@ -198,29 +198,29 @@ public sealed class HeroGrowthTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Masters_raise_a_hero_to_the_height_of_their_era()
+    public void Masters_raise_a_hero_to_the_limits_of_their_era()
     {
         Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
         server.Loop.Ask(() =>
         {
             var hero = Heroes.FindHeroOf(Anna, "Hero3001")!;
-            var height = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
+            var limits = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
             var levelsBefore = CountLevels();
             var levelBefore = hero.Level;
-            Heroes.RaiseToHeight(Anna, hero, height);
+            Masters.Teach(Anna, hero, limits);
             Assert.Equal(levelsBefore + 40 - levelBefore, CountLevels());
             Assert.Equal(
                 (40, 40, 1104, 20f, true),
-                (hero.Level, hero.BreachLevel, hero.SoldierLvType, hero.DefResAdd, Heroes.IsAtHeight(hero, height))
+                (hero.Level, hero.BreachLevel, hero.SoldierLvType, hero.DefResAdd, Masters.HaveTaughtAll(hero, limits))
             );
 
             // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
             // finished, even if these have the same level.
-            height = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
-            Heroes.RaiseToHeight(Anna, hero, height);
-            Assert.Equal((1207, true), (hero.SoldierLvType, Heroes.IsAtHeight(hero, height)));
+            limits = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
+            Masters.Teach(Anna, hero, limits);
+            Assert.Equal((1207, true), (hero.SoldierLvType, Masters.HaveTaughtAll(hero, limits)));
             Soldiers.Teach(Anna, hero, 1107, 1207);
-            Assert.False(Heroes.IsAtHeight(hero, height));
+            Assert.False(Masters.HaveTaughtAll(hero, limits));
         });
 
         long CountLevels() => Totals.Of(Anna, new(GameEvent.HeroLevel));

@@ -121,7 +121,7 @@ public sealed partial class ChooseArmySurePanel
         var plan = row.logic;
         switch (plan.MarchT)
         {
-            case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanLearn):
+            case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanGainExperience):
                 return API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.GetLimitReason(heroes[0]));
             case MarchType.PURPOSE_TYPE_TRAIN:
                 return API.Text.GetUIString(plan.Kind.Warn, GetExperience(row, heroes), GetRounds(heroes));

@@ -86,12 +86,12 @@ public sealed class AcquiringWayPanel : IPanel
                     Text($"HeroEvoCard{card.nColor}_GetWayDesc")
                 );
                 ShowUnlockEra(card.strID);
-                // The text says whether the player has ever had the awakened hero, not whether they have the card for
-                // the awakening.
-                var awakened = API
+                // The text says whether the player has ever had the evolved hero, not whether they have the card for
+                // evolving.
+                var hasEverEvolved = API
                     .DataService.Running<GeneralInfoService>()
                     ?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
-                mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (awakened == true ? 1 : 0));
+                mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (hasEverEvolved == true ? 1 : 0));
                 break;
         }
     }
@@ -103,8 +103,7 @@ public sealed class AcquiringWayPanel : IPanel
     }
 
     /// <summary>
-    /// Returns the hero's form before any awakening. The awakened hero still gets new stars from the cards of that
-    /// form.
+    /// Returns the hero's first form. An evolved hero still gets new stars from the cards of that form.
     /// </summary>
     static string GetFirstForm(string hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? GetFirstForm(evolution.HeroID) : hero;
@@ -130,13 +129,13 @@ public sealed class AcquiringWayPanel : IPanel
     }
 
     /// <summary>
-    /// Names the era in which shops begin to sell the card for an awakening (the "crown"), if that era is still to
+    /// Names the era in which shops begin to sell the card for evolving (the "crown"), if that era is still to
     /// come.
     /// </summary>
     void ShowUnlockEra(string card)
     {
         var evolution = DSerMgr.Ins.GetHeroEvoStage(card);
-        if (evolution == 0 || WorldTypes.CanAwaken(API.Role.WorldType, evolution))
+        if (evolution == 0 || WorldTypes.CanEvolve(API.Role.WorldType, evolution))
             return;
         mGetWayTxt.text +=
             "\n"
@@ -147,7 +146,7 @@ public sealed class AcquiringWayPanel : IPanel
         mbtnGo.Owner.SetActive(false);
     }
 
-    /// <summary>Shows the book that raises the skill of heroes of this colour.</summary>
+    /// <summary>Shows the book that raises the skill of heroes of this quality.</summary>
     void ShowSkill(int color)
     {
         if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card)

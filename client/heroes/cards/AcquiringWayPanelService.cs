@@ -38,7 +38,7 @@ public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
     /// card itself. Null for others.</param>
     /// <param name="Soldiers">The soldiers whose card the player needs, by their id in the table "SoldierSubTypeLv". 0
     /// for others.</param>
-    /// <param name="Color">The colour of the hero whose skill needs a card. 0 for others.</param>
+    /// <param name="Color">The quality of the hero whose skill needs a card. 0 for others.</param>
     public sealed record Arguments(AcquirType Kind, General? Hero = null, int Soldiers = 0, int Color = 0);
 
     protected override AcquiringWayPanel? ShowPanel(VarStore? varStore) =>

@@ -87,14 +87,14 @@ public sealed class GetHeroCradPanel : FFBasePanel
                 source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null;
             AnimateAppearance(hero.strID, oldForm);
         }
-        mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroGrades.Great));
+        mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroQuality.Great));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = HeroColors.Of(hero.nColor);
         mLight.Color = HeroColors.Of(hero.nColor);
         mBurst.Color = HeroColors.Of(hero.nColor);
         // In builds without a sales channel of their own, ask the player for a review of the game when a great hero is
         // revealed.
-        if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
+        if (hero.nColor >= HeroQuality.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
             Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (isNewStar)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The card of a hero, or of another item that is shown as a card. It fades in once its picture is loaded. Without an
 /// action of its own, a click shows the details.
 /// </summary>
-public sealed class HeroItem : Component
+public sealed partial class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string UnknownCard = "unlock";
@@ -27,7 +27,7 @@ public sealed class HeroItem : Component
     [Child("Hero/Component/MaskItem/ItemPic")]
     CRawImage mRawFullImage = null!;
 
-    [Child("Hero/Component/Effect/{0}", From = FirstGlowingColor, To = HeroGrades.Best)]
+    [Child("Hero/Component/Effect/{0}", From = FirstGlowingColor, To = HeroQuality.Best)]
     SceneObject[] mEffects = null!;
 
     [Child("Hero/Component/Gray")]
@@ -130,27 +130,6 @@ public sealed class HeroItem : Component
                 ? card
                 : null,
             gen.nColor
-        );
-    }
-
-    /// <summary>Not in use. Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
-    public void SetData(SoldierLvTypeInfo? soldierLvTypeInfo, bool showPhotoByGained, bool showLv)
-    {
-        ClearData();
-        mGeneral = null;
-        if (soldierLvTypeInfo is not { } soldiers)
-            return;
-        ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
-        SetLv(showLv ? soldiers.Level.ToString() : "");
-        SetAmount("");
-        ShowSoldiers(soldiers.SoldierLvType, isVisible: true);
-        ShowQuality(soldiers.Color, 0);
-        var isKnown =
-            !showPhotoByGained
-            || API.DataService.Running<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
-        ShowPicture(
-            isKnown ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null,
-            soldiers.Color
         );
     }
 
@@ -328,7 +307,7 @@ public sealed class HeroItem : Component
 
     void ShowQuality(int color, int stage)
     {
-        mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, HeroGrades.Best));
+        mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, HeroQuality.Best));
         // Money and goods have no stars.
         HeroManager.Instance.SetHereStar(
             mLayout,
@@ -336,12 +315,12 @@ public sealed class HeroItem : Component
             stage,
             mGeneral?.nCardType ?? Card_Type.HeroCard
         );
-        // Only heroes of the three best colours, and the cards that improve them, have a glow.
+        // Only heroes of the three best qualities, and the cards that improve them, have a glow.
         var glowColor = 0;
         if (mGeneral is { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero)
         {
             var isSuperCard = HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 };
-            glowColor = color == HeroGrades.Great && isSuperCard ? HeroGrades.Best : color;
+            glowColor = color == HeroQuality.Great && isSuperCard ? HeroQuality.Best : color;
         }
         for (var i = 0; i < mEffects.Length; i++)
             mEffects[i].SetActive(glowColor == FirstGlowingColor + i);
@@ -405,10 +384,4 @@ public sealed class HeroItem : Component
     }
 
     CanvasGroup Group => Owner.Get<CanvasGroup>() ?? Owner.Add<CanvasGroup>();
-
-    // ---------- not in use
-
-    public string GetTextGeneralState() => mTextState.text;
-
-    public void SetButton(bool enabled) => mButton?.Enabled = enabled;
 }

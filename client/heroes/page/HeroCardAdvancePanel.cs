@@ -138,7 +138,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     }
 
     /// <summary>Returns how many talent points come with a star.</summary>
-    /// <param name="isSuper">Whether the hero's card is marked as better than others of its colour.</param>
+    /// <param name="isSuper">Whether the hero's card is marked as better than others of its quality.</param>
     static int GetTalentPoints(int stage, bool isSuper)
     {
         var effect = Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.StarBonus, stage);

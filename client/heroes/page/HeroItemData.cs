@@ -33,10 +33,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             ? hero.BreachLevel
             : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
 
-    /// <summary>
-    /// Returns whether the hero can gain experience. At the level cap this ends when the experience bar is full.
-    /// </summary>
-    public static bool CanLearn(General hero) => hero.nLevel < GetLevelCap(hero) || hero.lExp < hero.lMaxExp;
+    public static bool CanGainExperience(General hero) =>
+        !HeroLevels.IsFull(hero.nLevel, GetLevelCap(hero), hero.lExp, hero.lMaxExp);
 
     /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
     static long GetMissingExperience(General hero) =>
@@ -118,7 +116,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     public UseState CanUse()
     {
         if (Experience is not null)
-            return CanLearn(mGeneral) ? UseState.CanUse : UseState.Error3;
+            return CanGainExperience(mGeneral) ? UseState.CanUse : UseState.Error3;
         if (mGeneral.nLevel != mGeneral.BreachLevel)
             return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era)

@@ -224,7 +224,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     /// <param name="game">The game if the choice is a stake in one, otherwise null.</param>
     public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game)
     {
-        if (Guest is not { heroInfo: { Color: >= HeroGrades.Great } hero })
+        if (Guest is not { heroInfo: { Color: >= HeroQuality.Great } hero })
             return false;
         var joinsForFree = topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
         var givesSilver = game is null && topic.Consume?.ItemName == (int)CapitalType.CAPITAL_SILVER;

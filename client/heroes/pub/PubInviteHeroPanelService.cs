@@ -34,7 +34,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
             var id = favor.strConfig;
             if (favor.nFavor <= 0 || !HeroManager.Instance.CanObtainCard(id) || HasEvolved(heroes, id))
                 continue;
-            if (heroes.GetCard(id) is not { nCardType: Card_Type.HeroCard, nColor: >= HeroGrades.Great } hero)
+            if (heroes.GetCard(id) is not { nCardType: Card_Type.HeroCard, nColor: >= HeroQuality.Great } hero)
                 continue;
             var maxFavor = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.MaxFavor ?? 0;
             friends.Add(new(hero, favor.nFavor, maxFavor, heroes.IsGeneralGainedByID(id)));

@@ -57,7 +57,7 @@ public sealed class HeroBondDataService : HeroRecordService
         var neededHeroes = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
         if (neededHeroes is null || !isNew && neededHeroes.Count == 0)
             return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
-        // Heroes of another colour need no stars: it is enough that the player has them.
+        // Heroes of another quality need no stars: it is enough that the player has them.
         if (!IsMet(neededHeroes, card.nColor, isNextLevel: true))
             return isNew ? BondActiveState.CantActive : BondActiveState.Actived;
 

@@ -27,7 +27,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Raised by the window when the player taps a hero. Value: the arguments of the hero's page. The lists raise it
+    /// Raised by the window when the player clicks a hero. Value: the arguments of the hero's page. The lists raise it
     /// with the card itself, and for some other cards, too.
     /// </summary>
     public const int OPEN_HERO_CARD_INFO = 1001;

@@ -8,7 +8,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     /// <summary>Raised with the new filter when the player changes it.</summary>
     public const int ON_CLICK_FILTER = 17462;
 
-    /// <summary>The toggle that stands for the two lowest colours together.</summary>
+    /// <summary>The toggle that stands for the two lowest qualities together.</summary>
     const int LowColorsToggle = 2;
     static readonly int[] lowColors = [3, 4];
 

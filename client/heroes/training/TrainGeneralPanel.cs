@@ -83,7 +83,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>The parent of the buttons for training.</summary>
     public SceneObject? TrainButtons => GetChild("UI/Cost");
 
-    protected override bool CanLearn(General hero) => HeroItemData.CanLearn(hero);
+    protected override bool CanLearn(General hero) => HeroItemData.CanGainExperience(hero);
 
     protected override void ShowTraining(General? hero)
     {

@@ -27,7 +27,9 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         && API.DataService.Running<GeneralInfoService>()
             ?.GetGeneralAll()
             .Exists(static hero =>
-                HeroItemData.CanLearn(hero) && GetConvetData(hero) is { } lesson && FindMissingResource(lesson) is null
+                HeroItemData.CanGainExperience(hero)
+                && GetConvetData(hero) is { } lesson
+                && FindMissingResource(lesson) is null
             ) == true;
 
     protected override void OnStart(VarStore? varStore)

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The development of heroes: levels, stars, skills, and higher limits for their level.</summary>
+/// <summary>The development of heroes: levels, stars, skills, and higher level caps.</summary>
 sealed class GrowthFeature : IFeature
 {
     /// <summary>The largest number of experience cards that an order can use.</summary>
@@ -14,7 +14,7 @@ sealed class GrowthFeature : IFeature
         router.OnHero(HeroOrders.CS_SUB_MSG_STAGE_UP, OnAddStar);
         router.OnHero<UseExperienceCards>(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, OnUseExperienceCards);
         router.OnHero(HeroOrders.CS_SUB_MSG_SKILL_UP, OnRaiseSkill);
-        router.OnHero(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OnRaiseLevelLimit);
+        router.OnHero(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OnRaiseLevelCap);
         router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, OnReset);
         router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, OnLock);
     }
@@ -41,7 +41,7 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>Returns the talent points that a hero gets with this star.</summary>
-    /// <param name="isSuper">Whether the hero's card is marked as better than others of its colour.</param>
+    /// <param name="isSuper">Whether the hero's card is marked as better than others of its quality.</param>
     static int TalentPointsOf(int star, bool isSuper)
     {
         var effect = GameTables
@@ -84,33 +84,33 @@ sealed class GrowthFeature : IFeature
             .Rows.Where(level => level.ID >= hero.Level && level.ID <= hero.BreachLevel)
             .Sum(static level => level.Exp) - hero.Exp;
 
-    /// <summary>Returns whether the hero can't gain any more experience until their level limit is raised.</summary>
-    public static bool IsFull(Hero hero) => hero.Level >= hero.BreachLevel && hero.Exp >= hero.MaxExp;
+    /// <summary>Returns whether the hero can't gain any more experience until their level cap is raised.</summary>
+    public static bool IsFull(Hero hero) => HeroLevels.IsFull(hero.Level, hero.BreachLevel, hero.Exp, hero.MaxExp);
 
-    static void OnRaiseLevelLimit(Session session, Hero hero)
+    static void OnRaiseLevelCap(Session session, Hero hero)
     {
-        var limit = hero.BreachLevel;
-        if (hero.Level < limit)
+        var cap = hero.BreachLevel;
+        if (hero.Level < cap)
             return;
-        if (limit >= Eras.LevelLimit(session.World))
+        if (cap >= Eras.LevelLimit(session.World))
         {
             session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
             return;
         }
-        if (FindNextLimit(limit) is not { } next || !Costs.Pay(session, next.Price))
+        if (FindNextCap(cap) is not { } next || !Costs.Pay(session, next.Price))
             return;
-        hero.BreachLevel = Math.Min(next.Limit, Eras.LevelLimit(session.World));
+        hero.BreachLevel = Math.Min(next.Cap, Eras.LevelLimit(session.World));
         HeroValues.Recalculate(session.Me, hero);
     }
 
-    /// <summary>Returns the next level limit after this one, and its price. Null if this is the last one.</summary>
-    static (int Limit, (string Id, long Count) Price)? FindNextLimit(int limit)
+    /// <summary>Returns the next level cap after this one, and its price. Null if this is the last one.</summary>
+    static (int Cap, (string Id, long Count) Price)? FindNextCap(int cap)
     {
         foreach (var row in GameTables.Get<HeroLevelBreachConfig>().Rows)
         {
-            if (row.HeroLevelLimit == limit)
+            if (row.HeroLevelLimit == cap)
                 return (row.HeroLevelLimitBreach1, row.BreachConsumeItem1.First());
-            if (row.HeroLevelLimitBreach1 == limit)
+            if (row.HeroLevelLimitBreach1 == cap)
                 return (row.HeroLevelLimitBreach2, row.BreachConsumeItem2.First());
         }
         return null;
@@ -118,7 +118,7 @@ sealed class GrowthFeature : IFeature
 
     /// <summary>
     /// Returns a hero to the first level, and turns their experience into cards for others. Their equipment returns to
-    /// the bag. Stars, skill, soldiers and the level limit stay.
+    /// the bag. Stars, skill, soldiers and the level cap stay.
     /// </summary>
     static void OnReset(Session session, Hero hero)
     {
@@ -177,7 +177,7 @@ sealed class GrowthFeature : IFeature
         );
     }
 
-    /// <summary>Returns the card that raises the skill of heroes of this colour.</summary>
+    /// <summary>Returns the card that raises the skill of heroes of this quality.</summary>
     static string SkillCardFor(int color) =>
         GameTables
             .Get<HeroConfig>()

@@ -355,7 +355,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (
             GameTables.Get<HeroConfig>().Find(id) is not { } hero
             || hero.ItemType != Card_Type.HeroCard
-            || hero.Color < HeroGrades.Great
+            || hero.Color < HeroQuality.Great
             || !Heroes.IsCardUseful(player, id)
             || FindTrust(player, id) is not { } trust
         )

@@ -78,7 +78,7 @@ sealed class TrainingFeature : IFeature
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
 
     /// <summary>
-    /// Returns whether the daily limit applies. Heroes who are far below the level limit can train as often as the
+    /// Returns whether the daily limit applies. Heroes who are far below the highest level of the era can train as often as the
     /// player wants.
     /// </summary>
     static bool IsLimited(Session session, Hero hero) =>
@@ -86,7 +86,7 @@ sealed class TrainingFeature : IFeature
 
     /// <summary>
     /// Returns the silver for the next lesson. The first lessons of a day are free, and so are all lessons of heroes
-    /// who are far below the level limit.
+    /// who are far below the highest level of the era.
     /// </summary>
     static long SilverFor(Session session, Hero hero)
     {
@@ -121,9 +121,9 @@ sealed class TrainingFeature : IFeature
     {
         if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.SoldierLvType).Color))
             session.Refuse("STrain_Weak");
-        else if (Heroes.IsAtHeight(hero, standard))
+        else if (Masters.HaveTaughtAll(hero, standard))
             session.Refuse("STrain_Done");
         else if (Costs.Pay(session, (standard.ConsumeItem, 1)))
-            Heroes.RaiseToHeight(session.Me, hero, standard);
+            Masters.Teach(session.Me, hero, standard);
     }
 }

@@ -87,7 +87,7 @@ static class Fragments
     /// </summary>
     static Drop? DrawStar(Player player, bool isForBestHeroes)
     {
-        var color = isForBestHeroes ? HeroGrades.Best : HeroGrades.Great;
+        var color = isForBestHeroes ? HeroQuality.Best : HeroQuality.Great;
         var heroes = player.Own<Hero>().Where(hero => hero.Color == color).ToList();
         var cards = heroes
             .Where(hero => Heroes.IsCardUseful(player, hero.Config))
@@ -104,26 +104,26 @@ static class Fragments
     {
         if (GameTables.Get<HeroConfig>().Find(id) is not { } card)
             return false;
-        return card.ItemType == Card_Type.EvolveCard ? NeedsAwakening(player, id) : Heroes.IsCardUseful(player, id);
+        return card.ItemType == Card_Type.EvolveCard ? HasUseFor(player, id) : Heroes.IsCardUseful(player, id);
     }
 
     /// <summary>
-    /// Returns whether the player has a use for an item. It is false only for an awakening card or its fragments, if
-    /// the player already has the card, has awakened the hero, or can't awaken heroes in the current era.
+    /// Returns whether the player has a use for an item. It is false only for a card for evolving or its fragments, if
+    /// the player already has the card, has evolved the hero, or heroes can't evolve in the current era.
     /// </summary>
-    public static bool NeedsAwakening(Player player, string item)
+    public static bool HasUseFor(Player player, string item)
     {
         if (GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item) is { } fragment)
-            return fragment.Results.Any(result => NeedsAwakening(player, result.Card));
+            return fragment.Results.Any(result => HasUseFor(player, result.Card));
         EvolutionRow? firstEvolution = GameTables.Get<HeroEvolutionConfig>().Find("ConsumeCardID", item);
         var evolution = firstEvolution ?? GameTables.Get<HeroEvolution2Config>().Find("ConsumeCardID", item);
         if (evolution is null)
             return true;
         var neededTimes = firstEvolution is null ? 2 : 1;
         var hero = Heroes.FindHeroOf(player, evolution.NewHeroID);
-        var hasAwakened = hero is not null && Heroes.CountEvolutions(hero) >= neededTimes;
-        return WorldTypes.CanAwaken(WorldTypes.Of(Eras.Now(player.World)), neededTimes)
+        var hasEvolved = hero is not null && Heroes.CountEvolutions(hero) >= neededTimes;
+        return WorldTypes.CanEvolve(WorldTypes.Of(Eras.Now(player.World)), neededTimes)
             && Bag.Count(player, item) == 0
-            && !hasAwakened;
+            && !hasEvolved;
     }
 }

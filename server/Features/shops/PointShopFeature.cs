@@ -124,7 +124,7 @@ sealed class PointShopFeature : IFeature
     {
         var item = Shops.GoodsOf(good).Id;
         return PortraitFeature.NeedsFrame(player, item)
-            && Fragments.NeedsAwakening(player, item)
+            && Fragments.HasUseFor(player, item)
             && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));
     }
 }

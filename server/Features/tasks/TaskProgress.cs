@@ -57,7 +57,7 @@ public static class TaskProgress
             SkillOfStars => CountOfStars(static hero => Heroes.SkillOf(hero).Level),
             SoldiersOfStars => CountOfStars(SoldiersOf),
             TalentFromBook => player.Own<Hero>().Count(hero => TalentBookFeature.BestOf(hero) >= task.Number("level")),
-            Awaken => player
+            Evolve => player
                 .Own<Hero>()
                 .Count(hero =>
                     Heroes.CountEvolutions(hero)

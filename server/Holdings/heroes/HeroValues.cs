@@ -112,7 +112,7 @@ public static class HeroValues
             .Get("HeroStage")
             .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Config && row.Int("TargetStage") == stage);
 
-    /// <summary>Returns the price of an action for a hero of this colour.</summary>
+    /// <summary>Returns the price of an action for a hero of this quality.</summary>
     /// <param name="moneyId">The id of the action in the table "HeroMoney".</param>
     public static (string Id, long Count) Price(int moneyId, int color)
     {

@@ -9,11 +9,8 @@ public static class Heroes
     const int FirstLevel = 1;
     const float FullStamina = 100;
 
-    /// <summary>
-    /// The highest level that a new hero can reach, until the player lifts this limit for the first time.
-    /// </summary>
-    public static int InitialLevelLimit =>
-        GameTables.Get<HeroLevelBreachConfig>().Rows.Min(static step => step.HeroLevelLimit);
+    /// <summary>The level cap of a new hero, until the player raises it for the first time.</summary>
+    static int InitialLevelCap => GameTables.Get<HeroLevelBreachConfig>().Rows.Min(static step => step.HeroLevelLimit);
 
     /// <summary>Gives a new hero to the player, with the values of the card.</summary>
     public static Hero? Recruit(Player player, string id)
@@ -30,7 +27,7 @@ public static class Heroes
             hero.SoldierType = Soldiers.ClassOf(card.SoldierLvType);
             hero.Stamina = FullStamina;
             hero.MaxStamina = (int)FullStamina;
-            hero.BreachLevel = InitialLevelLimit;
+            hero.BreachLevel = InitialLevelCap;
             SetCardValues(hero, card);
             HeroValues.Recalculate(player, hero);
         });
@@ -107,57 +104,6 @@ public static class Heroes
             portraits.Add(new() { PortraitId = head.HeadID, Icon = newCard });
     }
 
-    /// <summary>The properties that contain what masters have taught a hero.</summary>
-    static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
-
-    static HeroTraining.MasterLimits HeightOf(HeroTrainConfig row) =>
-        new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag);
-
-    /// <summary>
-    /// Returns the row for promoting the hero's soldiers from their present level, or null if they can't be promoted.
-    /// </summary>
-    static SoldierEvolutionConfig? Promotion(Hero hero) =>
-        GameTables.Get<SoldierEvolutionConfig>().Find("SoldierLvType", hero.SoldierLvType);
-
-    /// <summary>Returns whether a hero has reached everything that masters can teach in an era.</summary>
-    /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static bool IsAtHeight(Hero hero, HeroTrainConfig row) =>
-        HeightOf(row)
-            .IsReached(
-                hero.Level,
-                taught.Min(value => (float)hero[value]),
-                Soldiers.LevelOf(hero.SoldierLvType).Level,
-                Promotion(hero) is not null
-            );
-
-    /// <summary>
-    /// Raises a hero's level, values and soldiers to what masters can teach in an era. Anything that is higher already
-    /// stays.
-    /// </summary>
-    /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static void RaiseToHeight(Player player, Hero hero, HeroTrainConfig row)
-    {
-        var height = HeightOf(row);
-        var oldLevel = hero.Level;
-        if (oldLevel < height.Level)
-        {
-            hero.Level = height.Level;
-            hero.Exp = 0;
-        }
-        hero.BreachLevel = Math.Max(hero.BreachLevel, height.Level);
-        foreach (var value in taught)
-            hero[value] = Math.Max((float)hero[value], height.Values);
-        var levelType = hero.SoldierLvType;
-        var betterType = levelType - Soldiers.LevelOf(levelType).Level + height.Soldiers;
-        if (betterType > levelType && Soldiers.Find(betterType) is not null)
-            Soldiers.Teach(player, hero, betterType, instead: levelType);
-        if (height.IncludesPromotion && Promotion(hero) is { } promotion)
-            Soldiers.Teach(player, hero, promotion.TargetSoldierLvType, hero.SoldierLvType);
-        HeroValues.Recalculate(player, hero);
-        ReportLevels(player, hero, oldLevel);
-        player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Config);
-    }
-
     /// <summary>Returns the hero's skill, which is stored as "id:level".</summary>
     public static (string Id, int Level) SkillOf(Hero hero) =>
         hero.Skill.Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
@@ -186,7 +132,7 @@ public static class Heroes
     }
 
     /// <summary>Reports each new level as an event of its own, even if the hero gained several together.</summary>
-    static void ReportLevels(Player player, Hero hero, int oldLevel)
+    public static void ReportLevels(Player player, Hero hero, int oldLevel)
     {
         for (var level = oldLevel + 1; level <= hero.Level; level++)
             player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Config, level);

@@ -23,10 +23,10 @@ public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>
-    /// The number of the training on a day, such as 9. Trainings of heroes far below the level limit aren't counted.
+    /// The number of the training on a day, such as 9. Trainings of heroes far below the highest level of the era aren't counted.
     /// </summary>
     public int Times { get; } = Int(row, "@Times");
 
-    /// <summary>The price of this training in silver. Heroes far below the level limit don't pay it.</summary>
+    /// <summary>The price of this training in silver. Heroes far below the highest level of the era don't pay it.</summary>
     public int CostSilver { get; } = Int(row, "@CostSilver");
 }

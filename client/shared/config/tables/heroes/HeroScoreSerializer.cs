@@ -13,7 +13,7 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     public HeroScoreInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     /// <summary>
-    /// Returns how much a part of the power counts for a colour or, depending on the part, for a level. The values of
+    /// Returns how much a part of the power counts for a quality or, depending on the part, for a level. The values of
     /// one part can be spread over several rows.
     /// </summary>
     public float GetScore(int id, int color)

@@ -153,11 +153,11 @@ public sealed partial class HeroCardPhoto : Component
     {
         mFrame.Color = HeroColors.Of(color);
         var isSuper =
-            color > HeroGrades.Great
+            color > HeroQuality.Great
             || mGeneral is { } hero
-                && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroGrades.Great };
-        mEffectFour.SetActive(hasEffect && color == HeroGrades.Great - 1);
-        mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !isSuper);
+                && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroQuality.Great };
+        mEffectFour.SetActive(hasEffect && color == HeroQuality.Great - 1);
+        mEffectFive.SetActive(hasEffect && color == HeroQuality.Great && !isSuper);
         mEffectSix.SetActive(hasEffect && isSuper);
     }
 }

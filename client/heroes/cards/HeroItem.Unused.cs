@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.UI;
+
+// Members that nothing calls yet.
+public sealed partial class HeroItem
+{
+    /// <summary>Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
+    public void SetData(SoldierLvTypeInfo? soldierLvTypeInfo, bool showPhotoByGained, bool showLv)
+    {
+        ClearData();
+        mGeneral = null;
+        if (soldierLvTypeInfo is not { } soldiers)
+            return;
+        ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
+        SetLv(showLv ? soldiers.Level.ToString() : "");
+        SetAmount("");
+        ShowSoldiers(soldiers.SoldierLvType, isVisible: true);
+        ShowQuality(soldiers.Color, 0);
+        var isKnown =
+            !showPhotoByGained
+            || API.DataService.Running<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
+        ShowPicture(
+            isKnown ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null,
+            soldiers.Color
+        );
+    }
+
+    public string GetTextGeneralState() => mTextState.text;
+
+    public void SetButton(bool enabled) => mButton?.Enabled = enabled;
+}
