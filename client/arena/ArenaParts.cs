@@ -111,7 +111,20 @@ public sealed class ArenaGate
             out var secondsUntilOpening
         );
         var step =
-            !showsDetails && phase == BattleTimeState.State4 ? ArenaStep.None : BattleArenaDataService.CurrentStep;
+            !showsDetails && phase == BattleTimeState.Closed ? ArenaStep.None : BattleArenaDataService.CurrentStep;
+        ShowButtons(step);
+        mGetRewardBtn.Owner.SetActive(ranking?.HasPrize == true && step != ArenaStep.WaitForResults);
+        ShowCountdowns(
+            step,
+            phase is BattleTimeState.Open or BattleTimeState.Judging
+                ? ("UI_BattleArena_Closes", secondsUntilChange)
+                : ("BattleArenaPanel007", secondsUntilOpening) // "The gates open in {0}"
+        );
+        ShowResults(ranking);
+    }
+
+    void ShowButtons(ArenaStep step)
+    {
         mSignUpBtn.Owner.SetActive(step is ArenaStep.SignUp or ArenaStep.WaitForResults);
         mSignUpBtn.Interactable = step == ArenaStep.SignUp;
         mSignUpBtnTxt.text = API.Text.GetUIString(
@@ -124,22 +137,26 @@ public sealed class ArenaGate
         mBeginBattleTxt.text = API.Text.GetUIString(
             step == ArenaStep.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits" // "Fight"
         );
-        var (countdownText, seconds) = phase is BattleTimeState.State2 or BattleTimeState.State3
-            ? ("UI_BattleArena_Closes", secondsUntilChange)
-            : ("BattleArenaPanel007", secondsUntilOpening); // "The gates open in {0}"
+    }
+
+    void ShowCountdowns(ArenaStep step, (string Text, long Seconds) countdown)
+    {
         foreach (var label in new CText[] { ArenaSignText, ArenaTime })
         {
             label.Owner.SetActive(showsDetails && step != ArenaStep.WaitForResults);
             if (showsDetails)
-                Countdown.Start(label, GameTime.GetServerTimestamp + seconds, onChange: remainingSeconds =>
-                    label.text = API.Text.GetUIString(countdownText, Countdown.Write(remainingSeconds))
+                Countdown.Start(label, GameTime.GetServerTimestamp + countdown.Seconds, onChange: remainingSeconds =>
+                    label.text = API.Text.GetUIString(countdown.Text, Countdown.Write(remainingSeconds))
                 );
         }
-        mGetRewardBtn.Owner.SetActive(ranking?.Breceived == true && step != ArenaStep.WaitForResults);
+    }
+
+    void ShowResults(ArenaRankData? ranking)
+    {
         // Show today's score only after today's fights. Before them the prize is from an earlier day, whose score is no
         // longer known.
         mScoreTxt.text =
-            API.Role.ArenaTodayState == (int)BattleState.State3
+            API.Role.ArenaTodayState == BattleState.Finished
                 ? API.Text.GetUIString("BattleArenaPanel021", ranking?.TodayScore ?? 0) // "Today {0} points"
                 : "";
         mBattleResultTxt.text = API.Text.GetUIString(
@@ -148,15 +165,15 @@ public sealed class ArenaGate
             API.Role.ArenaTodayFailureCount,
             API.Role.ArenaTodayDrawCount
         );
-        if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var resultsReady])
+        if (BattleArenaDataService.Hours is { } hours)
             mBattleCountTimeTxt.text = API.Text.GetUIString(
                 "UI_BattleArena_42", // "Fights from {0} to {1}, prizes from {2} on"
-                WithoutSeconds(opens),
-                WithoutSeconds(closes),
-                WithoutSeconds(resultsReady)
+                TimeOfDay(hours.Opens),
+                TimeOfDay(hours.Closes),
+                TimeOfDay(hours.ResultsReady)
             );
 
-        static string WithoutSeconds(string time) => time.Length > 3 ? time[..^3] : time;
+        static string TimeOfDay(int seconds) => TimeSpan.FromSeconds(seconds).ToString("hh\\:mm");
     }
 }
 

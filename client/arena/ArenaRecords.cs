@@ -17,12 +17,11 @@ public sealed record ArenaPlayerData(
     int Score
 )
 {
-    /// <summary>Whether a rank is held by a player or by an army of the game.</summary>
+    /// <summary>Whether a rank is held by a player or by an army of the game. The server sends the same numbers.</summary>
     public enum DataType
     {
-        /// <summary>An army that belongs to the game, not to a player.</summary>
-        NPC = (int)ArenaChoice.Keeper,
-        PLAYER = (int)ArenaChoice.Lord,
+        NPC = (int)ArenaOpponentKind.Npc,
+        PLAYER = (int)ArenaOpponentKind.Player,
     }
 
     /// <summary>Whether this is the player's own row.</summary>
@@ -37,8 +36,10 @@ public sealed class ArenaRankData
 {
     readonly SortedList<int, ArenaPlayerData> rows = [];
 
-    /// <summary>The grade that the list belongs to; 0 for the player's own grade.</summary>
+    /// <summary>The grade that the client asked for, or <see cref="AskArenaRanking.OwnGrade"/>.</summary>
     public int Mode { get; init; }
+
+    public bool IsOwnGrade => Mode == AskArenaRanking.OwnGrade;
 
     public int ArenaGrade { get; set; }
 
@@ -51,29 +52,28 @@ public sealed class ArenaRankData
     /// <summary>The prize that the player can collect; 0 for none.</summary>
     public int RewardID { get; set; }
 
-    /// <summary>Whether there is a prize that the player can still collect.</summary>
-    public bool Breceived => RewardID > 0;
+    public bool HasPrize => RewardID > 0;
 
     /// <summary>The rows that have been loaded, sorted by rank.</summary>
     public List<ArenaPlayerData> PlayerData => [.. rows.Values];
 
     public void Add(ArenaPlayerData row) => rows[row.Rank] = row;
+
+    // ---------- not in use
+
+    /// <summary>Means the same as <see cref="HasPrize"/>.</summary>
+    public bool Breceived => HasPrize;
 }
 
 /// <summary>An entry that the player can choose in the arena: an opponent, or a card that refills an army.</summary>
 public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
-    /// <summary>
-    /// The kinds of opponents: an army of the game, a player, or a card that refills the player's army.
-    /// </summary>
+    /// <summary>The kinds of <see cref="ArenaOpponentKind"/>, with their numbers.</summary>
     public enum EnemyType
     {
-        /// <summary>An opponent whose army belongs to the game.</summary>
-        NPC = (int)ArenaChoice.Keeper,
-        PLAYER = (int)ArenaChoice.Lord,
-
-        /// <summary>Not an opponent, but a card with soldiers that refill the player's own army.</summary>
-        SOLDIER = (int)ArenaChoice.Card,
+        NPC = (int)ArenaOpponentKind.Npc,
+        PLAYER = (int)ArenaOpponentKind.Player,
+        SOLDIER = (int)ArenaOpponentKind.SoldierCard,
     }
 }
 

@@ -5,7 +5,9 @@ static class ArenaWindows
 {
     const int ShopDialogue = 20001;
 
-    /// <summary>Opens the dialogue with the merchant who sells goods for arena points.</summary>
+    /// <summary>
+    /// Opens the dialogue with the merchant who sells goods for arena points. It leads to <see cref="ShopArenaPanel"/>.
+    /// </summary>
     public static void OpenShop() =>
         API.UIService.Open<CDialogPanelService>(
             new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null)

@@ -25,7 +25,6 @@ public enum ArenaStep
 public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
-    const int NoError = 0;
 
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
@@ -43,7 +42,7 @@ public sealed partial class BattleArenaDataService : BaseService
 
     // ---------- opening hours
 
-    static ArenaHours? Hours => ArenaHours.Read(API.Text.GetGameConfigString(ArenaHours.Setting));
+    public static ArenaHours? Hours => ArenaHours.Read(API.Text.GetGameConfigString(ArenaHours.Setting));
 
     /// <summary>Returns which part of the arena's day it is now, for example the opening hours.</summary>
     /// <param name="stateLeftTime">Seconds until the state changes.</param>
@@ -73,16 +72,14 @@ public sealed partial class BattleArenaDataService : BaseService
     {
         get
         {
-            var today = (BattleState)API.Role.ArenaTodayState;
-            var tomorrow = (BattleState)API.Role.ArenaTomorrowState;
+            var isSignedUpToday = API.Role.ArenaTodayState == BattleState.SignedUp;
+            var isSignedUp = isSignedUpToday || API.Role.ArenaTomorrowState == BattleState.SignedUp;
             return GetCurrArenaBattleTimeState(out _, out _) switch
             {
                 BattleTimeState.None => ArenaStep.None,
-                BattleTimeState.State3 => ArenaStep.WaitForResults,
-                BattleTimeState.State2 => today == BattleState.State2 ? ArenaStep.Fight : ArenaStep.SignUp,
-                _ => today == BattleState.State2 || tomorrow == BattleState.State2
-                    ? ArenaStep.WaitForOpening
-                    : ArenaStep.SignUp,
+                BattleTimeState.Judging => ArenaStep.WaitForResults,
+                BattleTimeState.Open => isSignedUpToday ? ArenaStep.Fight : ArenaStep.SignUp,
+                _ => isSignedUp ? ArenaStep.WaitForOpening : ArenaStep.SignUp,
             };
         }
     }
@@ -96,7 +93,7 @@ public sealed partial class BattleArenaDataService : BaseService
     public bool HasOpenFight =>
         CurrentStep switch
         {
-            ArenaStep.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
+            ArenaStep.SignUp => mBattleTimeState is BattleTimeState.BeforeOpening or BattleTimeState.Open,
             ArenaStep.Fight => API.Role.ArenaTodayChallengeCount == 0,
             _ => false,
         };
@@ -119,20 +116,23 @@ public sealed partial class BattleArenaDataService : BaseService
 
     public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
+    /// <summary>Requests the player's standing, without rows of the ranking list.</summary>
+    public void RequestStanding() => RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, 0, 0, restart: false);
+
     /// <summary>
-    /// Requests rows of a grade's ranking list. Mode 0 is the player's own grade, where the offset counts from the
+    /// Requests rows of a grade's ranking list. For <see cref="AskArenaRanking.OwnGrade"/>, the offset counts from the
     /// player's rank.
     /// </summary>
     /// <param name="restart">Whether to discard the rows loaded so far, because the ranks may have changed.</param>
-    public void RequestBattleArenaPanelData(int mode, int offset, int count, bool restart)
+    public void RequestBattleArenaPanelData(int grade, int offset, int count, bool restart)
     {
         if (restart)
-            mRankData.Remove(mode);
+            mRankData.Remove(grade);
         Helper.Net.Send(
             ArenaOrders.CS_ARENA_USER_RANK,
             new AskArenaRanking
             {
-                Grade = mode,
+                Grade = grade,
                 First = offset,
                 Count = count,
             }
@@ -146,13 +146,12 @@ public sealed partial class BattleArenaDataService : BaseService
 
     void ReceiveAnswers()
     {
-        Receive<ArenaSignUp>(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static signUp =>
-        {
-            if (signUp.Error == NoError)
-                API.Event.Send(EventDefine.ArenaBattleSignUpResultBack);
-        });
+        Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static _ =>
+            API.Event.Send(EventDefine.ArenaBattleSignUpResultBack)
+        );
         Receive(SC_ARENA_USER.SC_ARENA_USER_JOIN, static args =>
         {
+            // Both records begin with this value.
             var isClosed = args.GetInt(args.Position) != 0;
             API.Event.Send(
                 EventDefine.BattleArenaArmyInfoBack,
@@ -160,21 +159,15 @@ public sealed partial class BattleArenaDataService : BaseService
             );
         });
         Receive<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static result =>
-        {
-            if (result.Error == NoError)
-                API.Event.Send(
-                    EventDefine.BattleArenaStartResult,
-                    VarStores.Of(new BattleResult((EnemyType)result.Kind, result.Soldiers, result.Points))
-                );
-        });
+            API.Event.Send(
+                EventDefine.BattleArenaStartResult,
+                VarStores.Of(new BattleResult((EnemyType)result.Kind, result.Soldiers, result.Points))
+            )
+        );
         Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking =>
             API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(Update(ranking)))
         );
-        Receive<int>(SC_ARENA_USER.SC_ARENA_GET_REWARD, error =>
-        {
-            if (error == NoError)
-                OnReward();
-        });
+        Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, _ => OnReward());
         Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
         Receive<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, OnReportDetail);
         Receive<ArenaFightReport>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, OnFought);
@@ -182,7 +175,7 @@ public sealed partial class BattleArenaDataService : BaseService
 
     void OnReward()
     {
-        if (GetArenaRankData() is not { Breceived: true } ranking)
+        if (GetArenaRankData() is not { HasPrize: true } ranking)
             return;
         API.CommonUI.ShowAwardPanel([ranking.RewardID.ToString()]);
         ranking.RewardID = 0;

@@ -101,7 +101,7 @@ public sealed class BattleArenaPanel : IPanel
 
     public void FreshGate(ArenaRankData? ranking)
     {
-        var hasPrize = ranking?.Breceived == true;
+        var hasPrize = ranking?.HasPrize == true;
         gate.Show(ranking);
         mCurReward.SetActive(hasPrize && BattleArenaDataService.CurrentStep != ArenaStep.WaitForResults);
         if (hasPrize)

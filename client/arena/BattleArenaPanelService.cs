@@ -12,7 +12,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
     {
         Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (ranking.Mode == AskArenaRanking.OwnGrade)
+            if (ranking.IsOwnGrade)
                 Shown?.FreshUIData(ranking);
         });
         Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.GetArenaRankData()));

@@ -62,7 +62,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
         Subscriptions.Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (ranking.Mode == AskArenaRanking.OwnGrade)
+            if (ranking.IsOwnGrade)
                 ShowStanding();
         });
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => ShowStanding());
@@ -89,11 +89,10 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         API.DataService.Running<GuideDataService>()?.Visit("Arena");
     }
 
-    /// <summary>Requests only the player's own standing, without rows of the ranking list.</summary>
     void RequestStanding()
     {
         if (Active)
-            Arena?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, 0, 0, restart: false);
+            Arena?.RequestStanding();
     }
 
     void ShowStanding()

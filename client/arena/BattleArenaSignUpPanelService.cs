@@ -20,7 +20,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
         Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (ranking.Mode == AskArenaRanking.OwnGrade)
+            if (ranking.IsOwnGrade)
                 Shown?.ShowStanding(ranking.ArenaGrade, ranking.Rank, ranking.ArenaScore);
         });
         // The player may refill an army in another window before signing it up.
@@ -34,11 +34,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
             Listen(eventId, _ => API.NextFrame.Next(refreshArmies));
         AtEnd(() => API.NextFrame?.Remove(refreshArmies));
         AtEnd(mArmyInfo.Clear);
-        Request(static () =>
-            API
-                .DataService.Running<BattleArenaDataService>()
-                ?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, 0, 0, restart: false)
-        );
+        Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestStanding());
     }
 
     protected override void OnPanel(BattleArenaSignUpPanel panel) =>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the shop that sells goods for arena points.</summary>
+/// <summary>
+/// The service for the shop that sells goods for arena points. The rules of all such shops are in the folder "shops".
+/// </summary>
 public sealed class ShopArenaPanelService()
     : PointShopPanelService<ShopArenaPanel>(
         ShopType.SHOP_TYPE_ARENA,

@@ -1,38 +1,50 @@
 namespace Common;
 
-/// <summary>The phases of a day in the arena.</summary>
+/// <summary>
+/// The phases of a day in the arena. The game's design only numbers them, so each has a second name, which the code
+/// uses.
+/// </summary>
 public enum BattleTimeState
 {
     /// <summary>No opening hours are set.</summary>
     None,
+    State1,
+    State2,
+    State3,
+    State4,
 
     /// <summary>The arena has not opened yet.</summary>
-    State1,
+    BeforeOpening = State1,
 
     /// <summary>Armies can fight.</summary>
-    State2,
+    Open = State2,
 
-    /// <summary>The results of the day are being computed.</summary>
-    State3,
+    /// <summary>The fights are over, and the results of the day are being computed.</summary>
+    Judging = State3,
 
     /// <summary>The arena is closed until the next day.</summary>
-    State4,
+    Closed = State4,
 }
 
-/// <summary>Whether a player has signed up for a day in the arena, and whether their fights are over.</summary>
+/// <summary>
+/// Whether a player has signed up for a day in the arena, and whether their fights are over. The game's design only
+/// numbers these states, so the code uses their second names.
+/// </summary>
 public enum BattleState
 {
     /// <summary>The player hasn't signed up.</summary>
     None,
 
-    /// <summary>Means the same as <see cref="None"/>. The server never sets it.</summary>
+    /// <summary>Not in use.</summary>
     State1,
+    State2,
+    State3,
 
     /// <summary>The player has signed up.</summary>
-    State2,
+    SignedUp = State2,
 
     /// <summary>The player's fights of the day are over.</summary>
-    State3,
+    Finished = State3,
 }
 
 /// <summary>The opening hours of the arena, in seconds after midnight.</summary>
@@ -47,8 +59,8 @@ public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
     /// <summary>Reads the opening hours from the game's setting. Returns null if it is invalid.</summary>
     /// <param name="text">Three times of the day, such as "08:00:00;20:00:00;20:30:00".</param>
     public static ArenaHours? Read(string text) =>
-        text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } rests]
-            ? new(opens, closes, rests)
+        text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } resultsReady]
+            ? new(opens, closes, resultsReady)
             : null;
 
     /// <summary>Returns the phase of the arena's day at a time.</summary>
@@ -64,12 +76,12 @@ public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
     (BattleTimeState State, int End) PhaseAt(int secondOfDay)
     {
         if (secondOfDay < Opens)
-            return (BattleTimeState.State1, Opens);
+            return (BattleTimeState.BeforeOpening, Opens);
         if (secondOfDay < Closes)
-            return (BattleTimeState.State2, Closes);
+            return (BattleTimeState.Open, Closes);
         if (secondOfDay < ResultsReady)
-            return (BattleTimeState.State3, ResultsReady);
-        return (BattleTimeState.State4, Opens + ServerDays.Seconds);
+            return (BattleTimeState.Judging, ResultsReady);
+        return (BattleTimeState.Closed, Opens + ServerDays.Seconds);
     }
 
     /// <summary>Returns the seconds until the arena opens next.</summary>

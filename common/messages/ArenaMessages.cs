@@ -11,7 +11,7 @@ public enum ArenaOrders
     CS_ARENA_USER_JOIN = 1,
 
     /// <summary>
-    /// Fights an opponent, or buys the refill that one of the cards offers: <see cref="ChallengeInArena"/>.
+    /// Fights an opponent, or buys the soldiers that one of the cards offers: <see cref="ChallengeInArena"/>.
     /// </summary>
     CS_ARENA_USER_CHALLENGE = 2,
 
@@ -35,13 +35,13 @@ public enum SC_ARENA_USER
     /// </summary>
     SC_ARENA_USER_JOIN = 1,
 
-    /// <summary>A fight in the arena is over, or a refill was bought: <see cref="ArenaResult"/>.</summary>
+    /// <summary>A fight in the arena is over, or soldiers were bought: <see cref="ArenaResult"/>.</summary>
     SC_ARENA_USER_ARMY_INFO = 2,
 
     /// <summary>A part of the arena's ranking: <see cref="ArenaRanking"/>.</summary>
     SC_ARENA_USER_RANK = 3,
 
-    /// <summary>The prize of the arena was given. Values: 0.</summary>
+    /// <summary>The prize of the arena was given. Values: always 0.</summary>
     SC_ARENA_GET_REWARD = 4,
 }
 
@@ -70,15 +70,15 @@ public enum SC_SUB_MSG_ARENA_REPORT
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }
 
-/// <summary>The kind of an <see cref="ArenaOpponent"/>, or of a row in the arena's ranking.</summary>
-public enum ArenaChoice
+/// <summary>The kind of an <see cref="ArenaOpponent"/>, or of an <see cref="ArenaRankingRow"/>.</summary>
+public enum ArenaOpponentKind
 {
     /// <summary>An army that belongs to the game.</summary>
-    Keeper = 0,
+    Npc = 0,
 
     /// <summary>A player, or one of their armies.</summary>
-    Lord = 1,
+    Player = 1,
 
-    /// <summary>A card with soldiers that refill the player's own army.</summary>
-    Card = 2,
+    /// <summary>Not an opponent, but a card with soldiers that refill the player's own army.</summary>
+    SoldierCard = 2,
 }

@@ -67,9 +67,9 @@ public sealed record ArenaOpponent : IMessageValues
 {
     public required int Id { get; init; }
 
-    public required ArenaChoice Kind { get; init; }
+    public required ArenaOpponentKind Kind { get; init; }
 
-    /// <summary>A player's name, the text key of a keeper's name, or empty for a card.</summary>
+    /// <summary>A player's name, the text key of an NPC's name, or empty for a card.</summary>
     [Wide]
     public required string Name { get; init; }
 
@@ -154,7 +154,7 @@ public sealed record ArenaRankingRow : IMessageValues
     public required int Grade { get; init; }
     public required int Rank { get; init; }
 
-    /// <summary>A player's name, or the text key of a keeper's name.</summary>
+    /// <summary>A player's name, or the text key of an NPC's name.</summary>
     [Wide]
     public required string Name { get; init; }
 
@@ -162,7 +162,7 @@ public sealed record ArenaRankingRow : IMessageValues
     public required string Alliance { get; init; }
     public required int Portrait { get; init; }
 
-    public required ArenaChoice Kind { get; init; }
+    public required ArenaOpponentKind Kind { get; init; }
 
     public required int VictoriesYesterday { get; init; }
     public required int VictoriesBeforeYesterday { get; init; }
@@ -251,22 +251,22 @@ public sealed record AskArenaRanking : IMessageValues
 /// <summary>Answers a player who has signed up for the arena.</summary>
 public sealed record ArenaSignUp : IMessageValues
 {
-    /// <summary>Always 0.</summary>
+    /// <summary>Always 0, because the server refuses an order with a message to the player instead.</summary>
     public int Error { get; init; }
 
     /// <summary>The time until the arena opens, in seconds. 0 if it is open.</summary>
     public required int SecondsToOpening { get; init; }
 }
 
-/// <summary>The result of a fight, or of buying a refill.</summary>
+/// <summary>The result of a fight, or of buying soldiers for an army.</summary>
 public sealed record ArenaResult : IMessageValues
 {
-    /// <summary>Always 0.</summary>
+    /// <summary>Always 0, because the server refuses an order with a message to the player instead.</summary>
     public int Error { get; init; }
 
-    public required ArenaChoice Kind { get; init; }
+    public required ArenaOpponentKind Kind { get; init; }
 
-    /// <summary>The number of soldiers that a refill has brought, 0 after a fight.</summary>
+    /// <summary>The number of soldiers that were bought, 0 after a fight.</summary>
     public required int Soldiers { get; init; }
 
     /// <summary>The points that were won or paid.</summary>
@@ -306,7 +306,7 @@ public sealed record SignUpForArena : IMessageValues
     public required List<string> Armies { get; init; }
 }
 
-/// <summary>An order that fights an opponent in the arena, or buys the refill that one of the cards offers.</summary>
+/// <summary>An order that fights an opponent in the arena, or buys the soldiers that one of the cards offers.</summary>
 public sealed record ChallengeInArena : IMessageValues
 {
     /// <summary>The id of the opponent or the card.</summary>

@@ -75,7 +75,7 @@ public sealed class ArenaJourney : ServerJourney
         {
             Arena.ReplaceEntries(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
             Of(name).Role.ArenaRegion = 1;
-            Of(name).Role.ArenaTodayStatus = BattleState.State2;
+            Of(name).Role.ArenaTodayStatus = BattleState.SignedUp;
         });
 
     // ---------- steps of the player

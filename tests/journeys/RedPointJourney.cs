@@ -219,8 +219,8 @@ public sealed class RedPointJourney : ServerJourney
         {
             player.Role.PlayerResCount = 2;
             player.Role.DoubleSilverCount = 2;
-            player.Role.ArenaTodayStatus = BattleState.State2;
-            player.Role.ArenaTomorrowStatus = BattleState.State2;
+            player.Role.ArenaTodayStatus = BattleState.SignedUp;
+            player.Role.ArenaTomorrowStatus = BattleState.SignedUp;
             player.Role.ArenaTodayChallengeCount = 1;
             foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month"))
                 player.Role.TakenDailyGifts.Add(new() { Id = gift.Int("ID") });

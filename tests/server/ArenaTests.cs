@@ -31,7 +31,7 @@ public sealed class ArenaTests
         });
 
     /// <summary>Returns the ids of the first opponent of this kind and of the player's first army.</summary>
-    static (int Enemy, int Own) Choose(TestClient client, ArenaChoice kind)
+    static (int Enemy, int Own) Choose(TestClient client, ArenaOpponentKind kind)
     {
         client.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         var lists = client.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN);
@@ -43,7 +43,7 @@ public sealed class ArenaTests
     {
         SignUp(bert, Arm(server, "Bert", strength: 90));
         SignUp(anna, Arm(server));
-        var (enemy, own) = Choose(anna, ArenaChoice.Lord);
+        var (enemy, own) = Choose(anna, ArenaOpponentKind.Player);
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
         return (enemy, own, anna.Answer<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO));
 
@@ -70,7 +70,7 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (enemy, own, result) = BeatBert(server, anna, bert);
-        Assert.Equal((ArenaChoice.Lord, 0), (result.Kind, result.Soldiers));
+        Assert.Equal((ArenaOpponentKind.Player, 0), (result.Kind, result.Soldiers));
         Assert.Equal(
             (1, 1, result.Points),
             (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore"))
@@ -146,14 +146,14 @@ public sealed class ArenaTests
         Assert.Null(
             bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, "Bert")] })
         );
-        var (enemy, own) = Choose(anna, ArenaChoice.Lord);
+        var (enemy, own) = Choose(anna, ArenaOpponentKind.Player);
         server.Loop.Ask(() =>
             Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), ArmyRules.Leader)
         );
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
         Assert.Equal("Arena_Gone", anna.NextRefusal());
         var enemies = anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Opponents;
-        Assert.DoesNotContain(enemies, static other => other.Kind == ArenaChoice.Lord);
+        Assert.DoesNotContain(enemies, static other => other.Kind == ArenaOpponentKind.Player);
         // No other opponent may get the same number, because the player may still have the old one selected.
         Assert.DoesNotContain(enemies, other => other.Id == enemy);
         // The player's own army must disappear from the list, too, once it is disbanded.
@@ -183,7 +183,7 @@ public sealed class ArenaTests
         var all = server.Loop.Ask(() => Arena.NpcsOf(1).Count());
         for (var fight = 0; fight < all + 1; fight++)
         {
-            var (enemy, own) = Choose(anna, ArenaChoice.Keeper);
+            var (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
             opponents.Add(
                 server.Loop.Ask(() =>
                 {
@@ -209,7 +209,7 @@ public sealed class ArenaTests
             anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] })
         );
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        var (enemy, own) = Choose(anna, ArenaChoice.Keeper);
+        var (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
         Assert.Null(
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
         );
@@ -243,7 +243,7 @@ public sealed class ArenaTests
                 Value(server, "ArenaWonYesterday")
             )
         );
-        (enemy, own) = Choose(anna, ArenaChoice.Keeper);
+        (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
         Assert.Null(
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
         );
@@ -254,7 +254,7 @@ public sealed class ArenaTests
         // There were no fights yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        (enemy, own) = Choose(anna, ArenaChoice.Keeper);
+        (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
         Assert.Null(
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
         );
@@ -267,7 +267,7 @@ public sealed class ArenaTests
         // This time the clock only jumps over the evening, as if the server had been back before the new day.
         Set(server, "ArenaPrize", 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        (enemy, own) = Choose(anna, ArenaChoice.Keeper);
+        (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
         Assert.Null(
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
         );
@@ -310,7 +310,7 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        var (card, own) = Choose(anna, ArenaChoice.Card);
+        var (card, own) = Choose(anna, ArenaOpponentKind.SoldierCard);
         int Soldiers() =>
             server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(server.Player("Anna").Role.ArenaArmies[0].GetSoldiers));
         void Lose() => server.Loop.Ask(() => server.Player("Anna").Role.ArenaArmies[0].Soldiers1 = 0);
@@ -330,7 +330,7 @@ public sealed class ArenaTests
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own });
             var refill = new ArenaResult
             {
-                Kind = ArenaChoice.Card,
+                Kind = ArenaOpponentKind.SoldierCard,
                 Soldiers = 300,
                 Points = 10,
             };

@@ -237,7 +237,7 @@ public static partial class EveryWindow
         }
         Arena.ReplaceEntries(player, [army.Uid]);
         player.Role.ArenaRegion = 1;
-        player.Role.ArenaTodayStatus = BattleState.State2;
+        player.Role.ArenaTodayStatus = BattleState.SignedUp;
         player.Role.ArenaScorePoint = 32_100;
         player.Role.SavedArmies.Add(
             new()

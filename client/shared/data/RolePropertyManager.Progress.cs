@@ -161,16 +161,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The player's grade in the arena, from 1, or 0 outside of the game.</summary>
     public int ArenaGrade => mRoleObj == null ? 0 : Math.Max(1, Int(ArenaRegion, 1));
 
-    /// <summary>
-    /// Whether the player has signed up for the arena today, or is done already, as a number of <see
-    /// cref="BattleState"/>.
-    /// </summary>
-    public int ArenaTodayState => Int(ArenaTodayStatus);
+    // Whether the player has signed up for the arena for today, and for tomorrow.
+    public BattleState ArenaTodayState => (BattleState)Int(ArenaTodayStatus);
+    public BattleState ArenaTomorrowState => (BattleState)Int(ArenaTomorrowStatus);
 
-    /// <summary>
-    /// Whether the player has signed up for the arena tomorrow, as a number of <see cref="BattleState"/>.
-    /// </summary>
-    public int ArenaTomorrowState => Int(ArenaTomorrowStatus);
     public int ArenaTodayVictoryCount => Int(ARENATODAYVICTORY);
     public int ArenaTodayDrawCount => Int(ARENATODAYDRAW);
     public int ArenaTodayChallengeCount => Int(ARENATODAYCHALLENGECOUNT);

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>An entry in the ranking of a grade: a player or an NPC.</summary>
+/// <summary>A player or an NPC in the ranking of a grade.</summary>
 public sealed record Gladiator(int Score, Player? Player, ArenaNpcConfig? Npc);
 
 /// <summary>An army as it fights in the arena.</summary>
@@ -24,20 +24,20 @@ public static class Arena
     static BattleTimeState PhaseAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
 
     /// <summary>Returns whether armies can fight now.</summary>
-    public static bool IsOpen(Clock clock) => PhaseAt(clock) == BattleTimeState.State2;
+    public static bool IsOpen(Clock clock) => PhaseAt(clock) == BattleTimeState.Open;
 
     /// <summary>
     /// Returns whether today's fights are over, but their results aren't ready yet. Players can't sign up or take their
     /// prize then.
     /// </summary>
-    public static bool IsJudging(Clock clock) => PhaseAt(clock) == BattleTimeState.State3;
+    public static bool IsJudging(Clock clock) => PhaseAt(clock) == BattleTimeState.Judging;
 
     /// <summary>
     /// Returns whether today's fights are over. The server's day ends some hours after midnight, so they stay over
     /// until then.
     /// </summary>
     public static bool IsOver(Clock clock) =>
-        PhaseAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
+        PhaseAt(clock) is BattleTimeState.Judging or BattleTimeState.Closed || SecondsOfDay(clock) < ServerDays.Begins;
 
     /// <summary>Returns the seconds until the arena opens, or 0 if it is open.</summary>
     public static int SecondsToOpening(Clock clock) => IsOpen(clock) ? 0 : Hours.SecondsToOpening(SecondsOfDay(clock));
@@ -104,7 +104,7 @@ public static class Arena
     /// <summary>Returns a player's army as it fights in the arena, or null if it has been dissolved.</summary>
     /// <param name="entry">The signed-up army. An attacking army fights with the soldiers that it has left, a
     /// defending one with the full number.</param>
-    public static Contender? Of(Player player, ArenaEntry entry, ArenaGradeConf rules, bool isDefender)
+    public static Contender? ContenderOf(Player player, ArenaEntry entry, ArenaGradeConf rules, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army)
             return null;
@@ -122,7 +122,7 @@ public static class Arena
     }
 
     /// <summary>Returns an NPC's army.</summary>
-    public static Contender Of(ArenaNpcConfig npc, ArenaGradeConf rules)
+    public static Contender ContenderOf(ArenaNpcConfig npc, ArenaGradeConf rules)
     {
         var values = npc.Inner.Sum(hero =>
         {

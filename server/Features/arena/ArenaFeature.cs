@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
-    const int Success = 0;
     const int MaxArmies = 50;
     const int MaxRows = 50;
 
@@ -56,9 +55,9 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     void EndDay(Player player)
     {
         var role = player.Role;
-        if (role.ArenaTodayStatus != BattleState.State2)
+        if (role.ArenaTodayStatus != BattleState.SignedUp)
             return;
-        role.ArenaTodayStatus = BattleState.State3;
+        role.ArenaTodayStatus = BattleState.Finished;
         // Players who signed up but never fought get no prize and keep their grade.
         if (role.ArenaTodayChallengeCount == 0)
             return;
@@ -131,7 +130,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         {
             session.Role.ArenaPrize = 0;
             Rewards.Give(session.Me, Rewards.Of(prize));
-            session.Reply(SC_ARENA_USER.SC_ARENA_GET_REWARD, Success);
+            session.Reply(SC_ARENA_USER.SC_ARENA_GET_REWARD, 0);
         }
     }
 
@@ -149,7 +148,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var status = isForTomorrow ? role.ArenaTomorrowStatus : role.ArenaTodayStatus;
         if (Arena.IsJudging(server.Clock))
             session.Refuse("Arena_Settling");
-        else if (status >= BattleState.State2)
+        else if (status >= BattleState.SignedUp)
             session.Refuse("Arena_SignedUp");
         else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
             session.Refuse("BattleArenaPanel010"); // "This army can't fight now."
@@ -161,9 +160,9 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 role.ArenaRegion = 1;
             Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
             if (isForTomorrow)
-                role.ArenaTomorrowStatus = BattleState.State2;
+                role.ArenaTomorrowStatus = BattleState.SignedUp;
             else
-                role.ArenaTodayStatus = BattleState.State2;
+                role.ArenaTodayStatus = BattleState.SignedUp;
             session.Reply(
                 SC_ARENA_USER.SC_ARENA_USER_REGISTER,
                 new ArenaSignUp { SecondsToOpening = Arena.SecondsToOpening(server.Clock) }
@@ -227,7 +226,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 Name = gladiator.Npc!.Name,
                 Alliance = "",
                 Portrait = gladiator.Npc.Photo,
-                Kind = ArenaChoice.Keeper,
+                Kind = ArenaOpponentKind.Npc,
                 VictoriesYesterday = gladiator.Npc.Wins,
                 VictoriesBeforeYesterday = gladiator.Npc.Wins,
                 RanksGained = 0,
@@ -240,7 +239,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             Name = player.Name,
             Alliance = role.GuildName,
             Portrait = role.PhotoID,
-            Kind = ArenaChoice.Lord,
+            Kind = ArenaOpponentKind.Player,
             VictoriesYesterday = role.ArenaWonYesterday,
             VictoriesBeforeYesterday = role.ArenaWonBefore,
             RanksGained = role.ArenaRank == 0 ? 0 : role.ArenaRank - rank,

@@ -30,7 +30,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         router.On<ChallengeInArena>(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
     }
 
-    bool MayFight(Player player) => Arena.IsOpen(server.Clock) && player.Role.ArenaTodayStatus == BattleState.State2;
+    bool MayFight(Player player) => Arena.IsOpen(server.Clock) && player.Role.ArenaTodayStatus == BattleState.SignedUp;
 
     // ---------- opponents
 
@@ -61,7 +61,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         // Make new offers if there are none, or if one of the opponents has no army any more.
         if (
             offers.Count == 0
-            || offers.Exists(offer => offer.Kind != ArenaChoice.Card && ContenderOf(offer, rules) is null)
+            || offers.Exists(offer => offer.Kind != ArenaOpponentKind.SoldierCard && ContenderOf(offer, rules) is null)
         )
             OfferOpponents(player, ranking, rules);
         // Leave out armies that have been dissolved since they were signed up.
@@ -111,7 +111,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 new()
                 {
                     Id = ++lastId,
-                    Kind = gladiator.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord,
+                    Kind = gladiator.Player is null ? ArenaOpponentKind.Npc : ArenaOpponentKind.Player,
                     Whom = IdOf(gladiator),
                 }
             );
@@ -120,7 +120,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             new()
             {
                 Id = ++lastId,
-                Kind = ArenaChoice.Card,
+                Kind = ArenaOpponentKind.SoldierCard,
                 Whom = card,
                 Soldiers = soldiers,
                 Price = price,
@@ -143,22 +143,22 @@ sealed class ArenaFights(LocalServer server) : IFeature
     static ArenaEntry? StrongestEntryOf(Player player, ArenaGradeConf rules) =>
         player
             .Role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null)
-            .MaxBy(entry => Arena.Of(player, entry, rules, isDefender: true)!.Worth);
+            .MaxBy(entry => Arena.ContenderOf(player, entry, rules, isDefender: true)!.Worth);
 
     /// <summary>Returns the army of an offered opponent, or null if they have none any more.</summary>
     Contender? ContenderOf(ArenaOffer offer, ArenaGradeConf rules)
     {
         var id = offer.Whom;
-        if (offer.Kind == ArenaChoice.Keeper)
-            return GameTables.Get<ArenaNpcConfig>().Find(id) is { } npc ? Arena.Of(npc, rules) : null;
+        if (offer.Kind == ArenaOpponentKind.Npc)
+            return GameTables.Get<ArenaNpcConfig>().Find(id) is { } npc ? Arena.ContenderOf(npc, rules) : null;
         return server.World.PlayerBy(id) is { } opponent && StrongestEntryOf(opponent, rules) is { } entry
-            ? Arena.Of(opponent, entry, rules, isDefender: true)
+            ? Arena.ContenderOf(opponent, entry, rules, isDefender: true)
             : null;
     }
 
     ArenaOpponent DescribeOffer(ArenaOffer offer, List<Gladiator> ranking, ArenaGradeConf rules)
     {
-        if (offer.Kind == ArenaChoice.Card)
+        if (offer.Kind == ArenaOpponentKind.SoldierCard)
             return new()
             {
                 Id = offer.Id,
@@ -192,7 +192,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             .HeroesOf(player, Arena.ArmyOf(player, entry)!)
             .Select(static hero => hero.ArmyPos)
             .ToHashSet();
-        var (side, _, worth) = Arena.Of(player, entry, rules, isDefender: false)!;
+        var (side, _, worth) = Arena.ContenderOf(player, entry, rules, isDefender: false)!;
         return new()
         {
             Id = entry.Id,
@@ -226,11 +226,11 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Refuse("Arena_Gone");
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
             Refuse("BattleArenaPanel010"); // "This army can't fight now."
-        else if (offer.Kind == ArenaChoice.Card)
+        else if (offer.Kind == ArenaOpponentKind.SoldierCard)
             Refill(session, offer, entry, army, rules.HeroTroops);
         else if (ContenderOf(offer, rules) is not { } enemy)
             Refuse("Arena_Gone");
-        else if (Arena.Of(player, entry, rules, isDefender: false) is not { Side.SoldiersBefore: > 0 } own)
+        else if (Arena.ContenderOf(player, entry, rules, isDefender: false) is not { Side.SoldiersBefore: > 0 } own)
             Refuse("BattleArenaPanel010"); // "This army can't fight now."
         else
             Fight(session, entry, army, own, enemy, offer);
@@ -271,7 +271,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
                 new ArenaResult
                 {
-                    Kind = ArenaChoice.Card,
+                    Kind = ArenaOpponentKind.SoldierCard,
                     Soldiers = newSoldiers,
                     Points = offer.Price,
                 }
@@ -302,7 +302,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         }
         var fought = new FoughtBattle(uid, seed, BattlePrize.Arena, own.Side, enemy.Side, battle);
         var report = ArenaReports.Add(player, isAttacker: true, fought, server.Clock.Now, points);
-        if (kind == ArenaChoice.Lord)
+        if (kind == ArenaOpponentKind.Player)
             ArenaReports.Add(server.World.PlayerBy(offer.Whom)!, isAttacker: false, fought, server.Clock.Now, score: 0);
         role.ArenaOffers.Clear();
         session.Reply(

@@ -127,7 +127,7 @@ public sealed partial class Lord
 
     public void Arena()
     {
-        const int signedUp = 2;
+        const int signedUp = (int)BattleState.SignedUp;
         if (!HasTime)
             return;
         if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
