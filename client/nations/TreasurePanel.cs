@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window in which officers let the alliance search for treasures.</summary>
+/// <summary>The window in which officers pay for treasure hunts of the alliance.</summary>
 [Layout("TreasurePanel")]
 public sealed class TreasurePanel : IPanel, IFollowsRights
 {
-    /// <summary>Raised with the kind of search that was clicked.</summary>
+    /// <summary>Raised with the kind of hunt that was clicked.</summary>
     public const int Hunt = 1001;
 
     const int AllCities = 0;
@@ -38,14 +38,14 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     int costNum;
 
     /// <summary>
-    /// The number of searches today and this week, and how many alliance orders are left to pay for more. Each search
+    /// The number of hunts today and this week, and how many alliance orders are left to pay for more. Each hunt
     /// changes them.
     /// </summary>
     public (int, int, int) Done => (todayNum, weekNum, costNum);
 
     public SceneObject List => mScroll.Owner;
 
-    static GuildFindTreSerializer? SearchTable => Tables.Get<GuildFindTreSerializer>();
+    static GuildFindTreSerializer? HuntTable => Tables.Get<GuildFindTreSerializer>();
 
     public override void OnStart()
     {
@@ -54,7 +54,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<TreasurePanelScrollCell>();
         Forward(mScroll, Hunt);
-        foreach (var row in SearchTable?.GetDataByType() ?? [])
+        foreach (var row in HuntTable?.GetDataByType() ?? [])
             data.Add(
                 new()
                 {
@@ -98,31 +98,31 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         ShowRemaining(mToday, "TreasurePanel004", todayNum, maxTodayNum); // "Left today: {0} / {1}"
         ShowRemaining(mWeek, "TreasurePanel005", weekNum, maxWeekNum); // "Left this week: {0} / {1}"
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum); // "Orders {0}"
-        foreach (var search in data)
+        foreach (var hunt in data)
         {
-            if (SearchTable?.GetDataByID(search.ID) is not { } row)
+            if (HuntTable?.GetDataByID(hunt.ID) is not { } row)
                 continue;
-            search.Done = todayNum;
+            hunt.Done = todayNum;
             var relevantCities = row.ConditionType switch
             {
                 AllCities => cityNum + newCityNum,
                 CitiesOfNewLand => newCityNum,
                 _ => cityNum,
             };
-            search.Unlock = relevantCities >= row.SCiytCount;
-            search.mTreasureType = GetState(search);
+            hunt.Unlock = relevantCities >= row.SCiytCount;
+            hunt.mTreasureType = GetState(hunt);
         }
         mScroll.RefreshCells();
     }
 
-    /// <summary>Returns whether this search can begin, or the reason why not.</summary>
-    TreasureType GetState(TreasurePanelScrollCellData search)
+    /// <summary>Returns whether this hunt can begin, or the reason why not.</summary>
+    TreasureType GetState(TreasurePanelScrollCellData hunt)
     {
         if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
             return TreasureType.Type2;
         if (todayNum >= maxTodayNum || weekNum >= maxWeekNum)
             return TreasureType.Type4;
-        return search.Cost > costNum ? TreasureType.Type3 : TreasureType.None;
+        return hunt.Cost > costNum ? TreasureType.Type3 : TreasureType.None;
     }
 
     static void ShowRemaining(CText text, string key, int doneCount, int maxCount)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A kind of treasure search, with its price and a button to start it.</summary>
+/// <summary>A kind of treasure hunt, with its price and a button to start it.</summary>
 [Layout("TreasurePanelScrollCell")]
 public sealed class TreasurePanelScrollCell : ScrollCellBase
 {
@@ -24,12 +24,12 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         base.Init();
         mBtnFun.Clicked.Add(() =>
         {
-            if (m_data is not TreasurePanelScrollCellData search)
+            if (m_data is not TreasurePanelScrollCellData hunt)
                 return;
-            if (GetObstacleKey(search.mTreasureType) is { } obstacleKey)
+            if (GetObstacleKey(hunt.mTreasureType) is { } obstacleKey)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacleKey));
             else
-                Raise(TreasurePanel.Hunt, search);
+                Raise(TreasurePanel.Hunt, hunt);
         });
     }
 
@@ -45,26 +45,26 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not TreasurePanelScrollCellData search)
+        if (value is not TreasurePanelScrollCellData hunt)
             return;
-        mName.text = API.Text.GetUIString(search.Name);
-        var (minLevel, maxLevel) = search.Finds.Length > 0 ? (search.Finds.Min(), search.Finds.Max()) : default;
+        mName.text = API.Text.GetUIString(hunt.Name);
+        var (minLevel, maxLevel) = hunt.Finds.Length > 0 ? (hunt.Finds.Min(), hunt.Finds.Max()) : default;
         mRange.text = API.Text.GetUIString(
-            search.Range,
-            search.Finds.Length,
+            hunt.Range,
+            hunt.Finds.Length,
             minLevel == maxLevel ? $"{minLevel}" : $"{minLevel}–{maxLevel}"
         );
-        mCost.text = API.Text.GetUIString("TreasurePanel010", search.Cost); // "{0} orders"
-        mDesc.text = API.Text.GetUIString(search.Desc);
-        mBtnFun.Owner.SetActive(search.Unlock);
-        mDesc.Owner.SetActive(!search.Unlock);
-        // After a search the same button means another one at the same price, so a double-click must not pay twice.
-        mBtnFun.Meaning = (search.ID, search.Done);
-        mBtnFun.LooksDisabled = search.mTreasureType != TreasureType.None;
+        mCost.text = API.Text.GetUIString("TreasurePanel010", hunt.Cost); // "{0} orders"
+        mDesc.text = API.Text.GetUIString(hunt.Desc);
+        mBtnFun.Owner.SetActive(hunt.Unlock);
+        mDesc.Owner.SetActive(!hunt.Unlock);
+        // After a hunt the same button means another one at the same price, so a double-click must not pay twice.
+        mBtnFun.Meaning = (hunt.ID, hunt.Done);
+        mBtnFun.LooksDisabled = hunt.mTreasureType != TreasureType.None;
     }
 }
 
-/// <summary>A kind of treasure search in the list.</summary>
+/// <summary>A kind of treasure hunt in the list.</summary>
 public sealed class TreasurePanelScrollCellData
 {
     public int ID;
@@ -72,7 +72,7 @@ public sealed class TreasurePanelScrollCellData
     /// <summary>The price in the currency "alliance orders", which the alliance pays.</summary>
     public int Cost;
 
-    /// <summary>How many searches the alliance has made today.</summary>
+    /// <summary>How many treasure hunts the alliance has had today.</summary>
     public int Done;
 
     public string Name = "";
@@ -82,23 +82,23 @@ public sealed class TreasurePanelScrollCellData
     /// <summary>The levels of the treasures that each member gets, one for each treasure.</summary>
     public int[] Finds = [];
 
-    /// <summary>Whether the alliance has enough famous cities for this search.</summary>
+    /// <summary>Whether the alliance has enough famous cities for this hunt.</summary>
     public bool Unlock;
     public TreasureType mTreasureType;
 }
 
-/// <summary>Whether a search can begin, or the reason why not.</summary>
+/// <summary>Whether a hunt can begin, or the reason why not.</summary>
 public enum TreasureType
 {
-    /// <summary>The search can begin.</summary>
+    /// <summary>The hunt can begin.</summary>
     None,
 
-    /// <summary>The player's office doesn't allow them to start a search.</summary>
+    /// <summary>The player's office doesn't allow them to start a hunt.</summary>
     Type2,
 
-    /// <summary>The alliance has too few alliance orders to pay for the search.</summary>
+    /// <summary>The alliance has too few alliance orders to pay for the hunt.</summary>
     Type3,
 
-    /// <summary>The alliance has searched as often as it can today or this week.</summary>
+    /// <summary>The alliance has had as many treasure hunts as it can today or this week.</summary>
     Type4,
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which officers let the alliance search for treasures.</summary>
+/// <summary>The window in which officers pay for treasure hunts of the alliance.</summary>
 public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -16,11 +16,11 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
     }
 
     protected override void OnPanel(TreasurePanel panel) =>
-        panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, search =>
+        panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, hunt =>
             Spending.Send(
                 panel.List,
                 () => panel.Done,
-                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, search.ID)
+                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, hunt.ID)
             )
         );
 }

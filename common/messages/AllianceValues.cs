@@ -896,10 +896,10 @@ public sealed record AllianceGiftTaken : IMessageValues
     public required bool HasTaken { get; init; }
 }
 
-/// <summary>How often the alliance has searched for treasures, and how many alliance orders it has left.</summary>
+/// <summary>How many treasure hunts the alliance has had, and how many alliance orders it has left.</summary>
 public sealed record TreasureHuntCounts : IMessageValues
 {
-    // How often the alliance has searched today, and this week.
+    // The number of hunts today, and this week.
     public required int Today { get; init; }
     public required int Week { get; init; }
 
@@ -907,7 +907,7 @@ public sealed record TreasureHuntCounts : IMessageValues
     public required int Orders { get; init; }
 }
 
-/// <summary>The numbers that decide whether the alliance can search for treasures.</summary>
+/// <summary>The numbers that decide whether the alliance can have a treasure hunt.</summary>
 public sealed record TreasureHuntState : IMessageValues
 {
     /// <summary>The number of famous cities that the alliance holds.</summary>

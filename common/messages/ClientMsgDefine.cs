@@ -149,10 +149,10 @@ public static class ClientMsgDefine
     /// <summary>Buys something in the conquerors' shop. Values: offer.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY = 333;
 
-    /// <summary>Lets the alliance search for treasures.</summary>
+    /// <summary>Starts a treasure hunt of the alliance.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE = 334;
 
-    /// <summary>Asks how often the alliance can still search for treasures.</summary>
+    /// <summary>Asks how many treasure hunts the alliance can still have.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA = 335;
 
     /// <summary>Sends scouts to the west for treasures.</summary>

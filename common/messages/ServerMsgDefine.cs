@@ -157,11 +157,11 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_TALENT_BOOK = 421;
     public const int SERVER_CUSTOMMSG_SCITY_WAR = 422;
 
-    /// <summary>Says how often the alliance can still search for treasures.</summary>
+    /// <summary>Says how many treasure hunts the alliance can still have.</summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DATA = 423;
 
     /// <summary>
-    /// Says how often the alliance has searched for treasures, and how many alliance orders it has. Sent at each login
+    /// Says how many treasure hunts the alliance has had, and how many alliance orders it has. Sent at each login
     /// and after each change.
     /// </summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE = 424;

@@ -108,11 +108,6 @@ public sealed class CityInfoService : BaseService
 
     protected override void OnStop()
     {
-        ForgetCities();
-    }
-
-    void ForgetCities()
-    {
         foreach (var city in mCityVODic.Values)
             city.OnDestroy();
         mCityVODic.Clear();

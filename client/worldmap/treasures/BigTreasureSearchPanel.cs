@@ -52,7 +52,7 @@ public sealed class BigTreasureSearchPanel : IPanel
     {
         var orders = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum"));
         var copper = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum"));
-        // The player must own more than the price. Owning exactly the price isn't enough.
+        // The player must own more than the price, as the texts say, although the server would accept exactly the price.
         var ownOrders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder)
             ?? 0;
         var ownCopper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;

@@ -22,7 +22,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE)
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) => SendState(session));
-        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnSearch);
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnHunt);
         // Compare the numbers of alliance orders every second, so that code that changes them doesn't have to inform
         // the members.
         router.EverySecond(_ =>
@@ -41,7 +41,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Returns how often the alliance has searched today and this week.</summary>
+    /// <summary>Returns how many hunts the alliance has had today and this week.</summary>
     (int Today, int Week) GetCounts(Alliance alliance)
     {
         var isToday = alliance.HuntDay == server.Clock.Day;
@@ -68,22 +68,22 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnSearch(Session session, int id)
+    void OnHunt(Session session, int id)
     {
         if (
-            GameTables.Get<GuildFindTreConfig>().Find(id) is not { } search
+            GameTables.Get<GuildFindTreConfig>().Find(id) is not { } hunt
             || Alliances.Of(session.Me) is not { } alliance
         )
             return;
         var (today, week) = GetCounts(alliance);
-        var price = search.NeedGuildOrder;
+        var price = hunt.NeedGuildOrder;
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
             session.Refuse("TreasurePanel009", Eras.Row(firstEra)?.AgeName ?? ""); // "Opens in the era "{0}"."
         else if (today >= MaxPerDay || week >= MaxPerWeek)
             session.Refuse("TreasurePanel_Enough");
-        else if (FamousCities.Of(alliance).Count < search.SCiytCount)
-            session.Refuse("TreasurePanel_Cities", search.SCiytCount);
+        else if (FamousCities.Of(alliance).Count < hunt.SCiytCount)
+            session.Refuse("TreasurePanel_Cities", hunt.SCiytCount);
         else if (alliance.Orders < price)
             session.Refuse("war_insufficient_amount");
         else
@@ -102,7 +102,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
                 $"{price}"
             );
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                PlaceTreasuresFor(member, session.Me, search);
+                PlaceTreasuresFor(member, session.Me, hunt);
             SendCountsToMembers(alliance);
         }
     }
@@ -111,9 +111,9 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     /// Places treasures near a member's city. The member gets a mail with a link, and also a message if they are
     /// online.
     /// </summary>
-    void PlaceTreasuresFor(Player member, Player officer, GuildFindTreConfig search)
+    void PlaceTreasuresFor(Player member, Player officer, GuildFindTreConfig hunt)
     {
-        var places = search
+        var places = hunt
             .Finds.Select(find =>
                 server.Rules.Feature<TreasureFeature>().PlaceOnce(member, int.Parse(find.Name), (int)find.Value)
             )
