@@ -8,14 +8,14 @@ static class TradeHouses
     public static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
     public static DTradeHouseBaseDataInfo? FindTradeHouse(this CDialogDataFromOuter conversation) =>
-        Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(conversation.mPos.x, conversation.mPos.y);
+        TradePlaces.FindAt(conversation.mPos);
 
     /// <summary>
     /// Returns the trade house that the task sends the player to, or null if it is another kind of task.
     /// </summary>
     public static DTradeHouseBaseDataInfo? FindDestination(this CDialogDataFromOuter conversation) =>
         conversation.Task is { CriteriaType: TaskCriteria.SailToHouse } task
-            ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.Details.Number("trade house"))
+            ? TradePlaces.Find(task.Details.Number("trade house"))
             : null;
 
     /// <summary>Returns the army's route to a trade house. It is empty if the army can't get there.</summary>
@@ -48,21 +48,12 @@ static class TradeHouses
             Route = route is null ? null : new() { Army = army.strUID, Route = FighterHelper.ToMapPoints(route) },
         };
 
-    /// <summary>Returns the player's voyage for this trade house if the fleet is back from it, or null.</summary>
-    public static TradeHouseTaskData? FindTreasureTask(this CDialogDataFromOuter conversation) =>
-        Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(conversation.mTradeID) is { } task
-        && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
-            ? task
-            : null;
-
-    public static string GetTreasureText(this CDialogDataFromOuter conversation, TradeHouseTaskData task)
-    {
-        var boxes = Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount);
-        return task.TaskState == TH_TASK_STATE_CAN_SUBMIT
+    /// <summary>Returns what the keeper says to a player whose fleet is back from a voyage.</summary>
+    public static string GetReturnText(this CDialogDataFromOuter conversation, TradeHouseTaskData voyage) =>
+        voyage.TaskState == TH_TASK_STATE_CAN_SUBMIT
             // "All of {0} has been waiting for that ship! Your pay is ready. Free boxes: {1}."
-            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, boxes)
-            : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", boxes);
-    }
+            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, voyage.FreeBoxes)
+            : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", voyage.FreeBoxes);
 }
 
 /// <summary>A step in which the keeper of a trade house speaks. The picture shows the inside of that house.</summary>
@@ -108,15 +99,14 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
         if (TradeHouses.Trade is not { } trade || Data.FindTradeHouse() is not { } tradeHouse)
             return mState = CDialogNodeState.Failure;
         Data.mTradeID = tradeHouse.TradeID;
-        var treasure = Data.FindTreasureTask();
-        var state = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID)?.TaskState;
-        var isOnItsWay = state is TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC;
-        if (treasure is null && isOnItsWay)
+        var voyage = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID);
+        if (voyage is { TaskState: TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC })
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(tradeHouse.TradeID);
-        ContinueWith(treasure is null ? "NoTrade" : "HaveTrade", out next);
-        if (next is not null && treasure is not null)
-            next.mDialogInfo.Content = [Data.GetTreasureText(treasure)];
+        var returnedVoyage = voyage is { IsBack: true } ? voyage : null;
+        ContinueWith(returnedVoyage is null ? "NoTrade" : "HaveTrade", out next);
+        if (next is not null && returnedVoyage is not null)
+            next.mDialogInfo.Content = [Data.GetReturnText(returnedVoyage)];
         return mState;
     }
 }

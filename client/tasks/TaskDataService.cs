@@ -218,7 +218,7 @@ public sealed class TaskDataService : BaseService
             LogHelper.LogError("No trade house gave the task ", taskID);
             return false;
         }
-        if (Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house)
+        if (TradePlaces.Find(task.SrcTradeID) is { } house)
             API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => EnterTradeHouse(house.PosX, house.PosZ));
         return true;
     }

@@ -69,7 +69,7 @@ public sealed class BoursePanel : FFBasePanel
         mCapacityTxt.text = Wording.FullAmount(API.Role.TradeCap);
         mTradeCountTxt.text = API.Text.GetUIString(
             "UI_Trade_Of",
-            Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
+            API.Role.TradesLeft,
             API.Role.TradeHouseTaskMaxCompleteCount
         );
         if (TradePlaces.Find(tradeID) is not { } house)
@@ -98,46 +98,35 @@ public sealed class BoursePanel : FFBasePanel
     {
         if (Trade is not { } trade)
             return;
-        switch (trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID))
-        {
-            case null:
-                AcceptOffer(offer);
-                break;
-            case { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD }:
-                // This window also unloads the fleet.
-                API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
-                break;
-        }
+        var voyage = trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
+        if (voyage is null)
+            AcceptOffer(offer);
+        else if (voyage.IsBack)
+            // This window also unloads the fleet.
+            API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
     }
 
-    /// <summary>
-    /// Returns the text key of the reason why no fleet can carry out an offer. It is empty if one can, or already does.
-    /// </summary>
-    static string Obstacle(TradeInfo offer)
+    /// <summary>Returns why no fleet can accept an offer now, as a text key, or null if one can.</summary>
+    static string? GetObstacle(TradeInfo offer)
     {
         var role = API.Role;
-        var voyages = Trade?.tradeHouseTaskRecord;
-        if (voyages?.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null)
-            return "";
-        if (offer.othersCantReceive)
-            return "tips_trade_house_error_7"; // "One of your fleets is already trading there."
-        if (voyages?.Data.Count >= role.TradeHouseTaskMaxDispatchCount)
-            return "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
-        if (role.TradeHouseTaskCompleteCount >= role.TradeHouseTaskMaxCompleteCount)
-            // Only players who don't have both cards yet can raise the limit with one.
-            return role is { HasMonthCard: true, HasQuarterCard: true }
-                ? "tips_trade_house_error_11" // "No more trades today."
-                : "tips_trade_house_error_10"; // "No more trades today."
-        if (role.TradeCap < offer.capacity)
-            return "Trade_TooSmall";
-        return offer.remainCount < 1 ? "Trade_OfferGone" : "";
+        var obstacle = SeaTrade.ReasonNotToAccept(
+            offer.othersCantReceive,
+            freeFleets: role.TradeHouseTaskMaxDispatchCount - (Trade?.tradeHouseTaskRecord.Data.Count ?? 0),
+            role.TradesLeft,
+            hasRoom: role.TradeCap >= offer.capacity,
+            timesLeft: offer.remainCount
+        );
+        // Players who have both cards can't raise the limit any more.
+        return obstacle == SeaTrade.NoTradesLeft && role is { HasMonthCard: true, HasQuarterCard: true }
+            ? "tips_trade_house_error_11" // "No more trades today."
+            : obstacle;
     }
 
     /// <summary>Asks the player to confirm that the fleet at this house sails for the goods.</summary>
     static void AcceptOffer(TradeInfo offer)
     {
-        var obstacle = Obstacle(offer);
-        if (obstacle.Length > 0)
+        if (GetObstacle(offer) is { } obstacle)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
             return;
@@ -275,20 +264,17 @@ public sealed class BoursePanel : FFBasePanel
                 : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
             var voyage = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
-            var (buttonText, canClick) = voyage?.TaskState switch
+            var (buttonText, canClick) = voyage switch
             {
-                TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false), // "On its way"
-                TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false), // "Needs copper"
-                TH_TASK_STATE_DST_TO_SRC => ("UI_Trade17", false), // "Sails back"
-                TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD => (
-                    "UI_Trade19", // "Unload"
-                    true
-                ),
-                _ => ("UI_Trade10", true), // "Take"
+                null => ("UI_Trade10", true), // "Take"
+                { IsBack: true } => ("UI_Trade19", true), // "Unload"
+                { TaskState: TH_TASK_STATE_NO_MONEY } => ("UI_Trade15", false), // "Needs copper"
+                { TaskState: TH_TASK_STATE_DST_TO_SRC } => ("UI_Trade17", false), // "Sails back"
+                _ => ("UI_Trade16", false), // "On its way"
             };
             gotoTxt.text = API.Text.GetUIString(buttonText);
             receiveBtn.Interactable = canClick;
-            receiveBtn.LooksDisabled = Obstacle(offer).Length > 0;
+            receiveBtn.LooksDisabled = voyage is null && GetObstacle(offer) is not null;
         }
     }
 }

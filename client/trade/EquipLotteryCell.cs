@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A chest that the player can open to get a random reward.</summary>
+/// <summary>A box that the player can open to get a random reward.</summary>
 [Layout("EquipLotteryCell")]
 public sealed class EquipLotteryCell : ScrollCellBase
 {
-    /// <summary>Raised with the data of the chest that the player wants to open.</summary>
+    /// <summary>Raised with the data of the box that the player wants to open.</summary>
     public const int ON_CLICK_ITEM = 12344;
 
     const string AtlasName = "TreasureBox";
@@ -59,21 +59,21 @@ public sealed class EquipLotteryCell : ScrollCellBase
         var isOpening =
             (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
         base.SetData(value);
-        // Don't interrupt the animation of an opening chest.
-        if (value is not EquipLotteryCellData chest || isOpening)
+        // Don't interrupt the animation of an opening box.
+        if (value is not EquipLotteryCellData box || isOpening)
             return;
         mBoxEffect.SetActive(false);
-        mItem.Owner.SetActive(chest is { obtained: true, bShowEquip: false });
+        mItem.Owner.SetActive(box is { obtained: true, bShowEquip: false });
         mItem.Transform.LocalScale = Vector3.One;
-        if (chest.rewardID.Length > 0)
+        if (box.rewardID.Length > 0)
         {
             mItem.Init(null);
-            mItem.SetData(chest.rewardID, chest.rewardCount);
+            mItem.SetData(box.rewardID, box.rewardCount);
         }
-        mBoxAni.frameIndex = chest is { obtained: true, bShowEquip: false } ? FrameCount - 1 : 0;
+        mBoxAni.frameIndex = box is { obtained: true, bShowEquip: false } ? FrameCount - 1 : 0;
         if (mBoxAni.frames.ElementAtOrDefault(mBoxAni.frameIndex) is { } frame)
             mBoxImg.OverrideSprite = frame;
-        if (chest.bShowEquip)
+        if (box.bShowEquip)
             mBoxAni.Play();
     }
 
@@ -93,9 +93,9 @@ public sealed class EquipLotteryCell : ScrollCellBase
     }
 }
 
-/// <summary>A chest, and its content once it is open.</summary>
+/// <summary>A box, and its content once it is open.</summary>
 public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtained, string rewardID, int rewardCount)
 {
-    /// <summary>Whether the chest has just been opened, so that its animation must be played.</summary>
+    /// <summary>Whether the box has just been opened, so that its animation must be played.</summary>
     public bool bShowEquip { get; init; }
 }

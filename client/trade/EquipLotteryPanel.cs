@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The chests of a returned fleet. Some are free, and a few more cost silver.</summary>
+/// <summary>The boxes of a returned fleet. Some are free, and a few more cost silver.</summary>
 [Layout("EquipLotteryPanel")]
 public sealed class EquipLotteryPanel : IPanel
 {
@@ -35,12 +35,12 @@ public sealed class EquipLotteryPanel : IPanel
     CText mCostSilverTxt = null!;
 
     /// <summary>
-    /// The open chests that need no animation, either because it was played or because they were open before.
+    /// The open boxes that need no animation, either because it was played or because they were open before.
     /// </summary>
     HashSet<int>? seenSlots;
 
-    /// <summary>The list of chests, which is disabled until the server has answered.</summary>
-    public SceneObject ChestList => mScrollRect.Owner;
+    /// <summary>The list of boxes, which is disabled until the server has answered.</summary>
+    public SceneObject BoxList => mScrollRect.Owner;
 
     public override void OnStart()
     {
@@ -55,9 +55,9 @@ public sealed class EquipLotteryPanel : IPanel
 
     public void UpdateUI(TradeHouseTaskData task)
     {
-        var chests = GetEquipLotteryDataList(task);
+        var boxes = GetEquipLotteryDataList(task);
         seenSlots = [.. task.TaskIndexList];
-        mScrollRect.Renew(chests);
+        mScrollRect.Renew(boxes);
         ShowTip(task);
         ShowPrice(task);
     }
@@ -79,11 +79,10 @@ public sealed class EquipLotteryPanel : IPanel
 
     void ShowTip(TradeHouseTaskData task)
     {
-        var freeChests = task.MaxTaskFreeCount - task.TaskUsedCount;
-        if (freeChests > 0)
+        if (task.FreeBoxes > 0)
         {
-            var tip = API.Text.GetUIString("UI_Trade22", freeChests); // "Free boxes: {0}"
-            // Colour the text by the number of free chests. A better offer has more of them, and a merchant's skill can
+            var tip = API.Text.GetUIString("UI_Trade22", task.FreeBoxes); // "Free boxes: {0}"
+            // Colour the text by the number of free boxes. A better offer has more of them, and a merchant's skill can
             // add some.
             mTipTxt.text = task.MaxTaskFreeCount switch
             {
@@ -101,14 +100,14 @@ public sealed class EquipLotteryPanel : IPanel
     }
 
     /// <summary>
-    /// Returns the price of the next chest, or 0 if it is free or if the player can't open any more.
+    /// Returns the price of the next box, or 0 if it is free or if the player can't open any more.
     /// </summary>
     public static int PriceOfNext(TradeHouseTaskData task)
     {
         if (task.TaskUsedCount >= SeaTrade.Boxes)
             return 0;
-        var paidChests = task.TaskUsedCount - task.MaxTaskFreeCount;
-        return Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(paidChests + 1)?.cost ?? 0;
+        var paidBoxes = task.TaskUsedCount - task.MaxTaskFreeCount;
+        return Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(paidBoxes + 1)?.cost ?? 0;
     }
 
     void ShowPrice(TradeHouseTaskData task)

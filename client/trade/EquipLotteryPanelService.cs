@@ -3,7 +3,7 @@ using static Common.TaskState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens chests. The window's argument
+/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens boxes. The window's argument
 /// is the id of the house that made the offer.
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
@@ -54,23 +54,23 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
             Trade?.QueryTradeInfo(mTradeID);
     }
 
-    /// <summary>Opens a chest. If it costs silver, the player is asked first.</summary>
-    void OnObtainRewardHandler(EquipLotteryCellData chest)
+    /// <summary>Opens a box. If it costs silver, the player is asked first.</summary>
+    void OnObtainRewardHandler(EquipLotteryCellData box)
     {
         if (Task is not { } task || Shown is not { } panel)
             return;
-        if (task.TaskUsedCount < task.MaxTaskFreeCount)
-            OpenChest();
+        if (task.FreeBoxes > 0)
+            OpenBox();
         else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
-            Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenChest);
+            Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenBox);
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24")); // "You can't open any more boxes."
 
-        void OpenChest() =>
+        void OpenBox() =>
             Spending.Send(
-                panel.ChestList,
+                panel.BoxList,
                 () => Task?.TaskUsedCount,
-                () => Trade?.SendObtainReward(mTradeID, task.TaskUID, chest.slot)
+                () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot)
             );
     }
 
@@ -88,15 +88,11 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     }
 
     /// <summary>
-    /// Ends the task if the player has opened all free chests. Otherwise they can return to open the rest.
+    /// Ends the task if the player has opened all free boxes. Otherwise they can return to open the rest.
     /// </summary>
     void GiveupTask()
     {
-        if (
-            Task is { } task
-            && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD
-            && task.TaskUsedCount >= task.MaxTaskFreeCount
-        )
+        if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.FreeBoxes == 0)
             Trade?.SendDelTask(mTradeID, task.TaskUID);
         Trade?.QueryTradeInfo(mTradeID);
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The limits of the player's voyages, the merchants' hint, and a list of the harbours.</summary>
+/// <summary>The limits of the player's voyages, the merchants' hint, and a list of the trade houses.</summary>
 [Layout("SeaborneTradePanel")]
 public sealed class SeaborneTradePanel : FFBasePanel
 {
@@ -27,36 +27,32 @@ public sealed class SeaborneTradePanel : FFBasePanel
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mGpScroll.SetCellClass<SeaborneTradeTaskCell>();
-        mGpScroll.On<InnerPerTradeData>(OnClickGotoEvent, static harbour =>
+        mGpScroll.On<InnerPerTradeData>(OnClickGotoEvent, static house =>
         {
-            if (harbour.xmlInfo is { } house)
-                TradePlaces.GoTo(house);
+            if (house.xmlInfo is { } row)
+                TradePlaces.GoTo(row);
         });
     }
 
-    /// <summary>Shows the limits, the hint and the harbours.</summary>
-    /// <param name="data">The overview of all harbours, or null before the server has sent it.</param>
+    /// <summary>Shows the limits, the hint and the trade houses.</summary>
+    /// <param name="data">The overview of all trade houses, or null before the server has sent it.</param>
     public void UpdateUI(InnerTradeData? data)
     {
-        var remainingVoyages = Math.Max(
-            0,
-            API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount
-        );
-        mDailyTradeCountTxt.text = remainingVoyages.ToString();
+        mDailyTradeCountTxt.text = API.Role.TradesLeft.ToString();
         mMaxTradeCountTxt.text = API.Role.TradeHouseTaskMaxDispatchCount.ToString();
         var hint = data is null ? "" : GetHint(data);
         mLiuxingTxt.text = hint;
         InsertDialogContent(
             API.Text.GetUIString(
                 "UI_Trade13", // "Trades left today: {0} of {1}. Fleets at once: {2}."
-                remainingVoyages,
+                API.Role.TradesLeft,
                 API.Role.TradeHouseTaskMaxCompleteCount,
                 API.Role.TradeHouseTaskMaxDispatchCount
             ),
             cleanPrevContent: true
         );
         InsertDialogContent(hint, cleanPrevContent: false);
-        mGpScroll.Renew(SortHarbours(data?.perDataList ?? []));
+        mGpScroll.Renew(SortHouses(data?.perDataList ?? []));
     }
 
     static string GetHint(InnerTradeData data)
@@ -74,20 +70,18 @@ public sealed class SeaborneTradePanel : FFBasePanel
     }
 
     /// <summary>
-    /// Sorts the harbours: first those where a fleet needs the player, then visible ones, then those from the
+    /// Sorts the trade houses: first those where a fleet needs the player, then visible ones, then those from the
     /// merchants' hint, then by distance.
     /// </summary>
-    static List<InnerPerTradeData> SortHarbours(IEnumerable<InnerPerTradeData> harbours) =>
+    static List<InnerPerTradeData> SortHouses(IEnumerable<InnerPerTradeData> houses) =>
         [
-            .. harbours
-                .OrderByDescending(static harbour => harbour.xmlInfo is not null)
-                .ThenByDescending(static harbour => harbour.isFleetWaiting)
-                .ThenByDescending(static harbour => harbour.visible)
-                .ThenByDescending(static harbour => harbour.bHighlight)
-                .ThenBy(static harbour =>
-                    harbour.xmlInfo is { } house
-                        ? IntVector2.Distance(API.Role.MainCityPos, new(house.PosX, house.PosZ))
-                        : 0
+            .. houses
+                .OrderByDescending(static house => house.xmlInfo is not null)
+                .ThenByDescending(static house => house.isFleetWaiting)
+                .ThenByDescending(static house => house.visible)
+                .ThenByDescending(static house => house.bHighlight)
+                .ThenBy(static house =>
+                    house.xmlInfo is { } row ? IntVector2.Distance(API.Role.MainCityPos, new(row.PosX, row.PosZ)) : 0
                 ),
         ];
 
@@ -119,17 +113,17 @@ public sealed class SeaborneTradePanel : FFBasePanel
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is not InnerPerTradeData harbour)
+            if (value is not InnerPerTradeData house)
                 return;
-            nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.HouseName(house) : "";
-            nameTxt.Color = harbour.bHighlight ? hintColor : plainColor;
-            if (harbour.isFleetWaiting)
+            nameTxt.text = house.xmlInfo is { } row ? TradePlaces.HouseName(row) : "";
+            nameTxt.Color = house.bHighlight ? hintColor : plainColor;
+            if (house.isFleetWaiting)
                 taskCountTxt.text = API.Text.GetUIString("UI_Trade_FleetWaits");
-            else if (harbour.maxCount > 0)
-                taskCountTxt.text = API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount);
+            else if (house.maxCount > 0)
+                taskCountTxt.text = API.Text.GetUIString("UI_Trade_OrdersLeft", house.remainCount, house.maxCount);
             else
                 taskCountTxt.text = API.Text.GetUIString("UI_Trade_Charts");
-            mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");
+            mBtnFunTxt.text = API.Text.GetUIString(house.visible ? "UIGoto" : "UI_Trade_Fog");
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the shipyard, with all harbours.</summary>
+/// <summary>The window of the shipyard, with all trade houses.</summary>
 public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel>
 {
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();

@@ -7,6 +7,7 @@ static class TradePlaces
 {
     public static DTradeHouseBaseDataInfo? Find(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
+    /// <summary>Returns the trade house whose centre is on a tile, or null.</summary>
     public static DTradeHouseBaseDataInfo? FindAt(IntVector2 tile) =>
         Array.Find(Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [], house =>
             house.PosX == tile.x && house.PosZ == tile.y

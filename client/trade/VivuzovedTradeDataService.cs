@@ -5,11 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class VivuzovedTradeDataService : BaseService
 {
-    // The numbers of values in a TradeOverview: before the houses, for each house, and in the hint.
-    const int TotalValues = 4;
-    const int HouseValues = 3;
-    const int HintValues = 4;
-
     public TradeHouseExchangeRecord mTradeHouseExchangeRecord { get; } = new();
     public TradeHousePlayerExchangedRecord mTradeHousePlayerExchangedRecord { get; } = new();
     public TradeHouseNewTaskUIDRec mTradeHouseNewTaskUIDRec { get; } = new();
@@ -47,8 +42,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Requests the list of harbours when the player enters the city, if their ships can carry enough for trade. Drops
-    /// the list when they leave, because it would be outdated when they return.
+    /// Requests the overview when the player enters the city, if their ships can carry enough for trade. Drops it when
+    /// they leave, because it would be outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {
@@ -103,7 +98,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             }
         );
 
-    /// <summary>Opens one of the chests of a returned fleet.</summary>
+    /// <summary>Opens one of the boxes of a returned fleet.</summary>
     public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
         Helper.Net.Send(
             SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD,
@@ -115,7 +110,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             }
         );
 
-    /// <summary>Ends the trade of a returned fleet after its free chests have been opened.</summary>
+    /// <summary>Ends the trade of a returned fleet after its free boxes have been opened.</summary>
     public void SendDelTask(int srcTradeID, string taskUID) =>
         Helper.Net.Send(
             SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
@@ -162,7 +157,8 @@ public sealed class VivuzovedTradeDataService : BaseService
                     colorType = (TradeInfo.ColorType)offer.Colour,
                 }
             );
-        // Always list the offer that a fleet is carrying out, even if the server has left it out.
+        // Always list the offer that a fleet is carrying out, even if the server no longer makes it today.
+        const int unknownTimesADay = 5;
         if (
             tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task
             && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID)
@@ -176,7 +172,7 @@ public sealed class VivuzovedTradeDataService : BaseService
                     buyPrice = task.TaskSrcBuyPrice,
                     purchasePrice = task.TargetSalePrice,
                     capacity = task.TaskShopCap,
-                    completedCount = 5,
+                    completedCount = unknownTimesADay,
                 }
             );
         if (answer.Fleets is [var fleet, ..])
@@ -247,30 +243,31 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Reads the overview of all houses. The message can also come without the numbers before the houses, which then
-    /// haven't changed.
+    /// Reads the overview of all houses. Other servers can leave out the numbers before the houses when these haven't
+    /// changed. This game's own server always sends them.
     /// </summary>
     void OnOverview(VarStore args)
     {
-        var valueCount = args.GetCount() - args.Position;
-        if (valueCount >= TotalValues + HintValues && (valueCount - TotalValues - HintValues) % HouseValues == 0)
+        const int valuesOfHouse = 3;
+        const int valuesOfHint = 4;
+        var houseValues = args.GetCount() - args.Position - valuesOfHint;
+        var isShort = houseValues % valuesOfHouse == 0;
+        if (!isShort)
             UpdateOverview(args.Read<TradeOverview>());
-        else if (valueCount >= HintValues && mInnerTradeData is { } lastOverview)
-        {
-            var houses = new List<TradeHouseSummary>();
-            while (args.GetCount() - args.Position >= HouseValues + HintValues)
-                houses.Add(args.Read<TradeHouseSummary>());
+        else if (houseValues >= 0 && mInnerTradeData is { } lastOverview)
             UpdateOverview(
                 new()
                 {
                     VoyagesToday = lastOverview.completeCount,
                     MostVoyagesADay = lastOverview.maxCount,
                     CurrentVoyages = lastOverview.syncCount,
-                    Houses = houses,
+                    Houses =
+                    [
+                        .. Enumerable.Range(0, houseValues / valuesOfHouse).Select(_ => args.Read<TradeHouseSummary>()),
+                    ],
                     Hint = args.Read<TradeHint>(),
                 }
             );
-        }
     }
 
     void UpdateOverview(TradeOverview overview)

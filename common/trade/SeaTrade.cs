@@ -12,20 +12,25 @@ public static class SeaTrade
     /// <summary>The text key for players whose fleets are all at sea. It says that larger shipyards allow more.</summary>
     public const string AllAtSea = "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
 
+    /// <summary>The text key for players who can't begin another trade today.</summary>
+    public const string NoTradesLeft = "tips_trade_house_error_10"; // "No more trades today."
+
+    const string AlreadyTrading = "tips_trade_house_error_7"; // "One of your fleets is already trading there."
+
     const string FirstRateSetting = "ResTradeInitRatioValue";
     const string RatePerLevelSetting = "ResTradeStepValue";
 
     const int MinLevelForSea = 2;
     const int LevelsOfFleet = 3;
-    const int ExtraHarbours = 1;
+    const int ExtraHouses = 1;
 
     /// <summary>Returns how many fleets a shipyard of this level can have at sea at the same time.</summary>
     public static int FleetsOf(int shipyard) => shipyard < MinLevelForSea ? 0 : 1 + shipyard / LevelsOfFleet;
 
     /// <summary>
-    /// Returns how many harbours the captains of a shipyard of this level know. These are the nearest ones.
+    /// Returns how many trade houses the captains of a shipyard of this level know. These are the nearest ones.
     /// </summary>
-    public static int HarboursOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHarbours;
+    public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
 
     /// <summary>
     /// The smallest load with which the player's ships can sail the open sea. The level of the shipyard decides their
@@ -64,7 +69,28 @@ public static class SeaTrade
             return "Trade_NoChart";
         if (trades >= fleets)
             return AllAtSea;
-        return isTaken ? "tips_trade_house_error_7" : null; // "One of your fleets is already trading there."
+        return isTaken ? AlreadyTrading : null;
+    }
+
+    /// <summary>
+    /// Returns why the fleet at a trade house can't accept an offer of the house, as a text key, or null if it can.
+    /// </summary>
+    /// <param name="isTaken">Whether one of the player's fleets is already trading for the house.</param>
+    /// <param name="freeFleets">How many more of the player's fleets can trade at the same time.</param>
+    /// <param name="tradesLeft">How many more trades the player can begin today.</param>
+    /// <param name="hasRoom">Whether the player's ships can carry the goods.</param>
+    /// <param name="timesLeft">How often the player can still accept this offer today.</param>
+    public static string? ReasonNotToAccept(bool isTaken, int freeFleets, int tradesLeft, bool hasRoom, int timesLeft)
+    {
+        if (isTaken)
+            return AlreadyTrading;
+        if (freeFleets < 1)
+            return AllAtSea;
+        if (tradesLeft < 1)
+            return NoTradesLeft;
+        if (!hasRoom)
+            return "Trade_TooSmall";
+        return timesLeft < 1 ? "Trade_OfferGone" : null;
     }
 
     /// <summary>Returns why a fleet at a trade house can't go home yet, as a text key, or null if it can.</summary>

@@ -39,7 +39,7 @@ public sealed class TradeExchangeConfig : PlainRow
     public int TradeID => Int("TradeID");
 }
 
-/// <summary>The harbours with a trade house.</summary>
+/// <summary>The trade houses.</summary>
 [Table("TradeHouseBaseData")]
 public sealed class TradeHouseBaseDataConfig : PlainRow
 {

@@ -263,6 +263,9 @@ public sealed partial class RolePropertyManager
     /// <summary>The maximum number of sea trades that the player can begin in a day.</summary>
     public int TradeHouseTaskMaxCompleteCount => Int(TRADEHOUSETASKMAXCOMPLETECOUNT);
 
+    /// <summary>The number of sea trades that the player can still begin today.</summary>
+    public int TradesLeft => Math.Max(0, TradeHouseTaskMaxCompleteCount - TradeHouseTaskCompleteCount);
+
     // ---------- platform privileges
 
     /// <summary>Not in use: whether the player is a user of the game hall.</summary>
@@ -302,7 +305,8 @@ public sealed partial class RolePropertyManager
     public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
 
     /// <summary>
-    /// The maximum number of trades per day. An active monthly card adds one, and so does an active quarterly card.
+    /// Not in use, because <see cref="TradeHouseTaskMaxCompleteCount"/> comes from the server. The maximum number of
+    /// trades per day. An active monthly card adds one, and so does an active quarterly card.
     /// </summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 

@@ -255,10 +255,10 @@ public sealed partial class WorldSceneService
             var record = PersonalBuildings?.GetPersonalData(x, y);
             var name = record?.BuildName ?? Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
             var build = AddBuilding(coord, type, name, estate.Level, owner);
-            if (type == CityType.CONF_CITY_TYPE_TRADE_HOUSE && TradePlaces.FindAt(new(x, y)) is { } harbour)
+            if (type == CityType.CONF_CITY_TYPE_TRADE_HOUSE && TradePlaces.FindAt(new(x, y)) is { } house)
             {
-                build.Name = TradePlaces.HouseName(harbour);
-                build.TranslatableName = TradePlaces.HouseNameKeys(harbour);
+                build.Name = TradePlaces.HouseName(house);
+                build.TranslatableName = TradePlaces.HouseNameKeys(house);
             }
             build.CitySort = eCitySort.PersonalBuild;
             build.bShowLowDurationEffect = estate.Health <= LowHealthPercent && estate.Level > 0;

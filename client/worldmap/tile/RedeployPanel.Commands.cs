@@ -299,7 +299,7 @@ public sealed partial class RedeployPanel
             static panel => panel.HasTradeFleet
         ),
         [Trade_Repay] = CreateWindowCommand<BourseRepayPanelService>(
-            static panel => new BourseRepayPanelService.Arguments(panel.Harbour?.TradeID ?? 0),
+            static panel => new BourseRepayPanelService.Arguments(panel.TradeHouse?.TradeID ?? 0),
             static panel => panel.Fleets.Exists(LacksMoney)
         ),
         [Help] = new(

@@ -3,16 +3,16 @@ namespace Ordovan.GameLogic.UI;
 // The commands at a trade house.
 public sealed partial class RedeployPanel
 {
-    DTradeHouseBaseDataInfo? Harbour =>
+    DTradeHouseBaseDataInfo? TradeHouse =>
         mBuildInfo is { } build ? TradePlaces.FindAt(new((int)build.ServerX, (int)build.ServerY)) : null;
 
     /// <summary>Whether the place is a trade house.</summary>
-    public bool IsHarbour => Harbour is not null;
+    public bool IsTradeHouse => TradeHouse is not null;
 
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
-    static TradeHouseTaskRecord? Orders => Trade?.tradeHouseTaskRecord;
+    static TradeHouseTaskRecord? Voyages => Trade?.tradeHouseTaskRecord;
 
-    /// <summary>The player's armies in the harbour.</summary>
+    /// <summary>The player's armies at the trade house.</summary>
     List<ArmyInfo> Fleets =>
         mBuildInfo is { } build
             ? API.DataService.Running<ArmyInfoService>()
@@ -24,7 +24,7 @@ public sealed partial class RedeployPanel
         mBuildInfo is { } build && TradePlaces.FindFleetAt((int)build.ServerX, (int)build.ServerY) is not null;
 
     static bool LacksMoney(ArmyInfo army) =>
-        Orders?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
+        Voyages?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
 
     void OnClickTrade_HomeToSrc()
     {
@@ -35,21 +35,21 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Returns the key of the text that says why no fleet can trade at this trade house now, or null if one can.
+    /// Returns why the player can't send a fleet to this trade house now, as a text key, or null if they can.
     /// </summary>
     string? GetTradeObstacle()
     {
-        if (Harbour is not { } house || Orders is not { } orders)
+        if (TradeHouse is not { } house || Voyages is not { } voyages)
             return null;
         var isTaken =
-            orders.GetDataBySourceTradeUID(house.TradeID) is not null
+            voyages.GetDataBySourceTradeUID(house.TradeID) is not null
             || HasTradeFleet
             || API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         var obstacle = SeaTrade.ReasonNotToSail(
             API.Role.TradeShipyardLevelUpCap,
             isKnown: Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
-            orders.GetTradeCount(),
+            voyages.GetTradeCount(),
             API.Role.TradeHouseTaskMaxDispatchCount,
             isTaken
         );

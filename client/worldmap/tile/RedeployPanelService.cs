@@ -36,10 +36,10 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
             isOpen = !isOpen;
             Shown?.RefreshDetails();
         });
-        // Update the commands when a fleet has left or entered the harbour.
+        // Update the commands when a fleet has left or reached the trade house.
         Listen(EventDefine.ArmiesOnTile_Change, _ =>
         {
-            if (Shown?.IsHarbour == true)
+            if (Shown?.IsTradeHouse == true)
                 ShowLand();
         });
         // Request the place's details again after a reconnect, because the answers to the first request have been lost.

@@ -88,37 +88,47 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     void OnAccept(Session session, AcceptErrand order)
     {
-        var player = session.Me;
-        var (house, task) = (order.House, order.Task);
-        var army = Armies.Of(player, order.Army);
         // Clients can send this order again for an errand that the player has already accepted. Confirm it without
         // accepting twice.
-        if (ErrandsOf(player, house)?.TaskId != task)
+        if (ErrandsOf(session.Me, order.House)?.TaskId == order.Task || Accept(session, order))
+            session.Reply(
+                SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
+                new HouseErrand { House = order.House, Task = order.Task }
+            );
+    }
+
+    /// <summary>Accepts an errand, and sends the ship if it needs one. Returns false if the player can't.</summary>
+    bool Accept(Session session, AcceptErrand order)
+    {
+        var player = session.Me;
+        if (
+            Armies.Of(player, order.Army) is not { } army
+            || VoyageFeature.HouseOf(player, army) is not { } house
+            || house.TradeID != order.House
+        )
         {
-            var location = army is null ? null : VoyageFeature.HouseOf(player, army);
-            if (army is null || location?.TradeID != house)
-            {
-                session.Refuse("Trade_NobodyThere");
-                return;
-            }
-            if (IsBusy(player) || FindNext(player, house)?.TaskID != task || TaskOf(task) is not { } row)
-                return;
-            var isVoyage = row.CriteriaType == TaskCriteria.SailToHouse;
-            if (isVoyage && Trades.With(player, army) is not null)
-            {
-                session.Refuse("Trade_Unsold");
-                return;
-            }
-            var errands = ErrandsOf(player, house) ?? player.Role.HouseErrands.Add(new() { SourceTrade = house });
-            errands.TaskId = task;
-            server.Rules.Feature<TaskFeature>().Add(player, row);
-            if (isVoyage)
-                SendShip(player, army, location, row.Details.Number("trade house"), task);
+            session.Refuse("Trade_NobodyThere");
+            return false;
         }
-        session.Reply(
-            SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
-            new HouseErrand { House = house, Task = task }
-        );
+        if (
+            IsBusy(player)
+            || FindNext(player, house.TradeID)?.TaskID != order.Task
+            || TaskOf(order.Task) is not { } task
+        )
+            return false;
+        var isVoyage = task.CriteriaType == TaskCriteria.SailToHouse;
+        if (isVoyage && Trades.With(player, army) is not null)
+        {
+            session.Refuse("Trade_Unsold");
+            return false;
+        }
+        var errands = ErrandsOf(player, house.TradeID)
+            ?? player.Role.HouseErrands.Add(new() { SourceTrade = house.TradeID });
+        errands.TaskId = order.Task;
+        server.Rules.Feature<TaskFeature>().Add(player, task);
+        if (isVoyage)
+            SendShip(player, army, house, task.Details.Number("trade house"), order.Task);
+        return true;
     }
 
     void SendShip(Player player, Army army, TradeHouseBaseDataConfig from, int to, int task)

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The advantages of a shipyard: more room in ships, faster ships, more fleets, and charts of further harbours.
+/// The advantages of a shipyard: more room in ships, faster ships, more fleets, and charts of further trade houses.
 /// </summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
@@ -19,7 +19,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
             if (kind == $"{BuildType.BUILD_TYPE_SHIPYARD:D}")
                 Update(player);
         });
-        // After the main city has moved, other harbours are the nearest ones.
+        // After the main city has moved, other trade houses are the nearest ones.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Update(player));
         // A card that allows more trades a day may have expired.
         router.EveryDay(Update);
@@ -58,7 +58,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     /// </summary>
     public IReadOnlyList<TradeHouseBaseDataConfig> FindReachable(Player player)
     {
-        var count = SeaTrade.HarboursOf(LevelOf(player));
+        var count = SeaTrade.HousesOf(LevelOf(player));
         if (count == 0 || Cities.HomeOf(player) is not { } home)
             return [];
         return

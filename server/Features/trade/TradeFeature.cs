@@ -93,35 +93,36 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     void OnAccept(Session session, FleetOffer accepted)
     {
-        var player = session.Me;
-        var house = TradeHouses.Of(accepted.House);
-        var army = Armies.Of(player, accepted.Army);
-        if (house is null || army is null || VoyageFeature.HouseOf(player, army) != house)
-            session.Refuse("Trade_NobodyThere");
-        else if (Trades.At(player, house.TradeID) is not null || Trades.With(player, army) is not null)
-            session.Refuse("tips_trade_house_error_7"); // "One of your fleets is already trading there."
-        else if (Trades.Of(player).Count >= session.Role.TradeHouseTaskMaxDispatchCount)
-            session.Refuse("tips_trade_house_error_8"); // "All your fleets are at sea. The largest shipyard allows…"
-        else if (
-            OffersOf(player, house).Find(offer => offer.Uid == accepted.Offer) is not { } offer
-            || TimesLeft(player, offer) < 1
+        var (player, role) = (session.Me, session.Role);
+        if (
+            Armies.Of(player, accepted.Army) is not { } army
+            || VoyageFeature.HouseOf(player, army) is not { } house
+            || house.TradeID != accepted.House
         )
         {
-            session.Refuse("Trade_OfferGone");
-            SendOffers(session, house);
+            session.Refuse("Trade_NobodyThere");
+            return;
         }
-        else if (session.Role.TradeHouseTaskCompleteCount >= session.Role.TradeHouseTaskMaxCompleteCount)
-            session.Refuse("tips_trade_house_error_10"); // "No more trades today."
-        else if (CapacityOf(player) < offer.Load)
-            session.Refuse("Trade_TooSmall");
-        else
+        var offer = OffersOf(player, house).Find(offer => offer.Uid == accepted.Offer);
+        var obstacle = SeaTrade.ReasonNotToAccept(
+            isTaken: Trades.At(player, house.TradeID) is not null || Trades.With(player, army) is not null,
+            freeFleets: role.TradeHouseTaskMaxDispatchCount - Trades.Of(player).Count,
+            tradesLeft: role.TradeHouseTaskMaxCompleteCount - role.TradeHouseTaskCompleteCount,
+            hasRoom: CapacityOf(player) >= (offer?.Load ?? 0),
+            timesLeft: offer is null ? 0 : TimesLeft(player, offer)
+        );
+        if (obstacle is not null)
         {
-            Begin(player, army, offer);
-            session.Reply(
-                SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
-                new FleetConfirmation { Offer = offer.Uid, Army = army.Uid }
-            );
+            session.Refuse(obstacle);
+            // The player's window may still show the offers of yesterday.
+            SendOffers(session, house);
+            return;
         }
+        Begin(player, army, offer!);
+        session.Reply(
+            SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
+            new FleetConfirmation { Offer = accepted.Offer, Army = army.Uid }
+        );
     }
 
     void Begin(Player player, Army army, TradeOffer offer)

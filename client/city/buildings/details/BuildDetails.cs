@@ -273,7 +273,7 @@ public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
                     row.Des,
                     row.Faster,
                     $"{SeaTrade.FleetsOf(row.Level)}",
-                    $"{Math.Min(tradeHouseCount, SeaTrade.HarboursOf(row.Level))}",
+                    $"{Math.Min(tradeHouseCount, SeaTrade.HousesOf(row.Level))}",
                 ]
             );
     }

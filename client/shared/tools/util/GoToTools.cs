@@ -309,9 +309,7 @@ public sealed class GoToTools
             is not { } task
         )
             return null;
-        return Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house
-            ? new(house.PosX, house.PosZ)
-            : null;
+        return TradePlaces.Find(task.SrcTradeID) is { } house ? new(house.PosX, house.PosZ) : null;
     }
 
     static void ShowActivity(int tab)

@@ -23,8 +23,7 @@ public sealed partial class CommonUIHelper
 {
     const int TradeHouseDialog = 460000;
 
-    public bool VisitTrade(int tradeID) =>
-        Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
+    public bool VisitTrade(int tradeID) => TradePlaces.Find(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
 
     /// <summary>Opens the trade house, or tells the player why it is closed.</summary>
     /// <returns>False when the player must first send an army there.</returns>
@@ -40,7 +39,7 @@ public sealed partial class CommonUIHelper
         }
         // If one of the player's armies already trades from this house, it accepts no second one.
         var hasTrader =
-            Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
+            TradePlaces.FindAt(new(posx, posy)) is { } house
             && API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         // "The fleet that trades for this house is still away. Come back when it has returned."
@@ -56,7 +55,7 @@ public sealed partial class CommonUIHelper
             || API.DataService.Running<ArmyInfoService>() is not { } armies
         )
             return OpenTradeType.NoneArmy;
-        if (Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house)
+        if (TradePlaces.FindAt(new(posx, posy)) is not { } house)
             return OpenTradeType.NoneArmy;
 
         var area = WorldMapManager.GetAreaId(posx, posy);

@@ -3,6 +3,21 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 // Members that nothing calls yet.
 public sealed partial class DTradeHouseBaseDataSer
 {
+    const int MaxNearDistance = 25;
+
+    /// <summary>Returns the trade house within 25 tiles of this one, in each direction.</summary>
+    public DTradeHouseBaseDataInfo? GetByPos(int posx, int posy)
+    {
+        if (mArrays == null)
+            return null;
+        var house = mArrays.First((posx, posy), static (row, tile) =>
+            Math.Abs(row.PosX - tile.posx) <= MaxNearDistance && Math.Abs(row.PosZ - tile.posy) <= MaxNearDistance
+        );
+        if (house == null)
+            LogHelper.LogError("Cant Find TradeHouse, X: ", posx, "   Y:", posy);
+        return house;
+    }
+
     public DTradeHouseBaseDataInfo? GetByCityType(int citytype) =>
         mArrays.First(citytype, static (row, key) => row.CityType == key);
 

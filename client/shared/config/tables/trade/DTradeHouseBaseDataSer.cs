@@ -1,28 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The harbours with a trade house, with the goods that each sells.</summary>
+/// <summary>The trade houses, with the goods that each sells.</summary>
 public sealed partial class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataInfo>, ITableFile
 {
     public static string FileName => GetXMLName("TradeHouseBaseData");
 
-    const int MaxNearDistance = 25;
-
     protected override DTradeHouseBaseDataInfo Read(XMLNode row) => new(row);
 
     public DTradeHouseBaseDataInfo[]? GetData() => mArrays;
-
-    /// <summary>Returns the trade house near this tile.</summary>
-    public DTradeHouseBaseDataInfo? GetByPos(int posx, int posy)
-    {
-        if (mArrays == null)
-            return null;
-        var house = mArrays.First((posx, posy), static (row, tile) =>
-            Math.Abs(row.PosX - tile.posx) <= MaxNearDistance && Math.Abs(row.PosZ - tile.posy) <= MaxNearDistance
-        );
-        if (house == null)
-            LogHelper.LogError("Cant Find TradeHouse, X: ", posx, "   Y:", posy);
-        return house;
-    }
 
     public DTradeHouseBaseDataInfo? GetByTradeID(int tradeid) =>
         mArrays.First(tradeid, static (row, key) => row.TradeID == key);

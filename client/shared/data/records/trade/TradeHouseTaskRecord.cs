@@ -63,28 +63,36 @@ public sealed class TradeHouseTaskData : IRecordRow
     public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
 
     /// <summary>
-    /// Whether the fleet waits in a harbour for the player, for example until they can pay for the goods.
+    /// Whether the fleet is back at the trade house that ordered the goods, so that the player can sell them there or
+    /// open boxes.
     /// </summary>
-    public bool NeedsPlayer =>
+    public bool IsBack =>
         TaskState
-            is TaskState.TH_TASK_STATE_NO_MONEY
-                or TaskState.TH_TASK_STATE_CAN_SUBMIT
+            is TaskState.TH_TASK_STATE_CAN_SUBMIT
                 or TaskState.TH_TASK_STATE_CAN_GET_REWARD
                 or TaskState.TH_TASK_STATE_GETTED_REWARD;
+
+    /// <summary>
+    /// Whether the fleet waits at a trade house for the player, for example until they can pay for the goods.
+    /// </summary>
+    public bool NeedsPlayer => IsBack || TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
 
     /// <summary>The id of the trade house where the fleet waits for the player, or 0 if it doesn't wait.</summary>
     public int WaitingTradeID
     {
         get
         {
-            if (!NeedsPlayer)
-                return 0;
-            return TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID : SrcTradeID;
+            if (IsBack)
+                return SrcTradeID;
+            return NeedsPlayer ? TargetTradeID : 0;
         }
     }
 
     /// <summary>Whether the trade is still in progress.</summary>
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
+
+    /// <summary>How many more reward boxes the player can open for free.</summary>
+    public int FreeBoxes => Math.Max(0, MaxTaskFreeCount - TaskUsedCount);
 
     /// <summary>The number of reward boxes that the player has opened.</summary>
     public int ObtainRewardCount => TaskIndexList.Count;
@@ -94,7 +102,7 @@ public sealed class TradeHouseTaskData : IRecordRow
         SeaTrade.ReasonToStay(
             TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
             TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
-            MaxTaskFreeCount - TaskUsedCount
+            FreeBoxes
         );
 
     /// <summary>
