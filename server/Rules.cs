@@ -109,7 +109,7 @@ public sealed class Rules
 
     /// <param name="truce">The time until which the city can't be attacked.</param>
     public void FamousCityLost(Alliance loser, Alliance victor, MapCity city, long truce) =>
-        StrikeBack.Tell(server, loser, victor, city, truce);
+        LostCityMail.Send(server, loser, victor, city, truce);
 
     /// <summary>
     /// Updates a player's yields and limits, and the bonuses of their heroes and camps. Call it after a change of

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that asks an officer whether other members may take over a member's city, or whether to withdraw that
-/// permission.
+/// The window that asks an officer to confirm the release of a member's city, so that other members can take it over,
+/// or to confirm that the release is revoked.
 /// </summary>
 [Layout("CityDeclarePanel")]
 public sealed class CityDeclarePanel : IPanel
@@ -28,7 +28,7 @@ public sealed class CityDeclarePanel : IPanel
     [Child("Close")]
     CButton mCloseBtn = null!;
 
-    ReleaseChoice? decision;
+    ReleaseChoice? choice;
 
     public override void OnStart()
     {
@@ -40,29 +40,29 @@ public sealed class CityDeclarePanel : IPanel
             if (mOkBtn.LooksDisabled)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
             else
-                Raise(Agreed, decision);
+                Raise(Agreed, choice);
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        decision = varStore?.Get<ReleaseChoice>();
-        if (decision is null)
+        choice = varStore?.Get<ReleaseChoice>();
+        if (choice is null)
             return;
-        var isCancelling = decision.Choice == CityDeclareEnum.Cancel;
+        var isRevoked = choice.Choice == CityDeclareEnum.Cancel;
         // "Keep the city?"
-        mTitleTxt.text = API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree");
+        mTitleTxt.text = API.Text.GetUIString(isRevoked ? "UIRedeploy71" : "UIWar_GiveFree");
         // "Members of your alliance may no longer attack it. The price you paid is lost."
-        mDescTxt.text = API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc");
-        ShowAllianceOrders(decision.Orders);
+        mDescTxt.text = API.Text.GetUIString(isRevoked ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc");
+        ShowAllianceOrders(choice.Orders);
     }
 
     /// <summary>Shows the price, which is paid in the alliance's currency "orders".</summary>
     /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowAllianceOrders(int owned)
     {
-        var price = decision?.Price ?? 0;
+        var price = choice?.Price ?? 0;
         mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, price)); // "Orders {0}"
         mOkBtn.LooksDisabled = owned < price;
     }

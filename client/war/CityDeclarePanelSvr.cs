@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that asks an officer to confirm that other members may take over a member's city, or to withdraw that
-/// permission. Its argument is the <see cref="ReleaseChoice"/>.
+/// The window in which an officer confirms the release of a member's city, or revokes it. Its argument is the <see
+/// cref="ReleaseChoice"/>.
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {
@@ -10,19 +10,19 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<ReleaseChoice>() is { } decision)
-            FollowBuilding(decision.X, decision.Y);
+        if (varStore?.Get<ReleaseChoice>() is { } choice)
+            FollowBuilding(choice.X, choice.Y);
         FollowAllianceOrders(orders => Shown?.ShowAllianceOrders(orders));
     }
 
     protected override void OnPanel(CityDeclarePanel panel) =>
-        panel.On<ReleaseChoice>(CityDeclarePanel.Agreed, decision =>
+        panel.On<ReleaseChoice>(CityDeclarePanel.Agreed, choice =>
         {
             Helper.Net.Send(
-                decision.Choice == CityDeclareEnum.OK
+                choice.Choice == CityDeclareEnum.OK
                     ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
                     : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
-                new MapPoint { X = decision.X, Y = decision.Y }
+                new MapPoint { X = choice.X, Y = choice.Y }
             );
             API.UIService.Close(this);
         });

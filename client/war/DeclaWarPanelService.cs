@@ -58,7 +58,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, alliance =>
         {
             if (alliance.Summary.Name == mAllianceName)
-                SetCondValue(DeclaCond.NoLessThan, alliance.State >= API.Role.GuildState);
+                SetCondValue(DeclaCond.NoLessThan, WarRules.CanBeEnemy(alliance.State, API.Role.GuildState));
         });
         // The war would be against the alliance that holds the city. Close the window if the city changes hands.
         var holder = GetHolder();
@@ -131,7 +131,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             && !CondDic.ContainsKey(DeclaCond.NoInvincible)
         )
             CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
-        SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= NationRanks.Kingdom);
+        SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
     }
 
     void SetCondValue(DeclaCond cond, bool isMet)
@@ -145,8 +145,8 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     {
         if ((conditions.X, conditions.Y) != (mCordX, mCordY))
             return;
-        CondDic[DeclaCond.OnlyOne] = conditions.Declared == 0;
-        CondDic[DeclaCond.City2] = conditions.DeclaredOnEnemyToday < WarHours.MaxWarsPerDay;
+        CondDic[DeclaCond.OnlyOne] = conditions.HasNoOtherWar;
+        CondDic[DeclaCond.City2] = conditions.HasWarsLeftToday;
         CondDic[DeclaCond.DeclaFirstly] = !conditions.IsContested;
         CondDic[DeclaCond.IsNeighbor] = conditions.IsNeighbour;
         SetCondValue(DeclaCond.NoInvincible, !conditions.HasTruce);

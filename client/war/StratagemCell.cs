@@ -4,11 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("StratagemCell")]
 public sealed class StratagemCell : ScrollCellBase
 {
-    const int RandomOnly = 1;
-
-    /// <summary>The strength of walls without a stratagem, in percent.</summary>
-    const int NormalWallPercent = 100;
-
     /// <summary>The stratagem that the player's alliance is using in the war for the city, or null.</summary>
     public static StratagemStateData? RunningStratagem =>
         API.UIService.Running<StratagemPanelService>()?.RunningStratagem;
@@ -46,9 +41,10 @@ public sealed class StratagemCell : ScrollCellBase
         mNameTxt.text = API.Text.GetUIString(stratagem.Name);
         ShowContent(stratagem);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
-        mOkBtn.Owner.SetActive(stratagem.RandType != RandomOnly);
+        var isRandomOnly = stratagem.RandType == TableFlag.Yes;
+        mOkBtn.Owner.SetActive(!isRandomOnly);
         mOkBtn.LooksDisabled = RunningStratagem is not null;
-        mRand.SetActive(stratagem.RandType == RandomOnly);
+        mRand.SetActive(isRandomOnly);
     }
 
     /// <summary>
@@ -57,7 +53,10 @@ public sealed class StratagemCell : ScrollCellBase
     void ShowContent(DStratagemWarInfo stratagem)
     {
         Countdown.End(mContentTxt);
-        var description = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - NormalWallPercent));
+        var description = API.Text.GetUIString(
+            stratagem.Desc,
+            Math.Abs(stratagem.Walls - StratagemRules.NormalWallDamage)
+        );
         mContentTxt.text = description;
         if (RunningStratagem is { } running && running.stragemID == stratagem.ID)
             Countdown.Start(

@@ -4,20 +4,18 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="state">The tile (x * 65536 + y) of the city that the war is about.</param>
 public sealed record StratagemStateData(int stragemID, string allianceName, int state, long beginTime)
 {
-    const long SecondsPerHour = 3600;
-
     DStratagemWarInfo? Row => Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(stragemID);
 
     public string Name => API.Text.GetUIString(Row?.Name ?? "");
 
-    /// <summary>The time at which the stratagem ends, in server time. It ends early if the war does.</summary>
+    /// <summary>The time at which the stratagem ends, in server time.</summary>
     public long End
     {
         get
         {
-            var end = beginTime + (Row?.Hours ?? 0) * SecondsPerHour;
+            // The map may not know the war yet.
             var warEnd = WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.lDeclareRestTime ?? 0;
-            return warEnd > 0 ? Math.Min(end, warEnd) : end;
+            return StratagemRules.GetEnd(beginTime, Row?.Hours ?? 0, warEnd > 0 ? warEnd : long.MaxValue);
         }
     }
 }

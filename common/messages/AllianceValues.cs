@@ -925,31 +925,6 @@ public sealed record TreasureHuntState : IMessageValues
     public required int Orders { get; init; }
 }
 
-/// <summary>The facts that decide whether the player's alliance can declare war for a famous city.</summary>
-public sealed record WarConditions : IMessageValues
-{
-    public required int X { get; init; }
-    public required int Y { get; init; }
-
-    /// <summary>The number of wars that the player's alliance has declared and that are still going on.</summary>
-    public required int Declared { get; init; }
-
-    /// <summary>How many wars the player's alliance has declared today on the alliance that holds the city.</summary>
-    public required int DeclaredOnEnemyToday { get; init; }
-
-    /// <summary>Whether a war for the city is already going on.</summary>
-    public required bool IsContested { get; init; }
-
-    /// <summary>
-    /// Whether the city lies in or beside an area where the player's alliance or one of its members holds a city, a
-    /// wonder, a bridge or a port.
-    /// </summary>
-    public required bool IsNeighbour { get; init; }
-
-    /// <summary>Whether the city is protected from attacks now.</summary>
-    public required bool HasTruce { get; init; }
-}
-
 /// <summary>
 /// The gifts of the alliance that a client asks for. The server ignores these values, and sends the latest ones.
 /// </summary>

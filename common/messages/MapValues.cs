@@ -199,28 +199,6 @@ public sealed record ProtectedCity : IMessageValues
     public bool IsProtected { get; init; } = true;
 }
 
-/// <summary>
-/// What an officer can decide about a member's outpost or branch city: to let other members take it over, to revoke
-/// this, or nothing.
-/// </summary>
-public sealed record ReleaseChoice : IMessageValues
-{
-    public required int X { get; init; }
-    public required int Y { get; init; }
-    public required CityDeclareEnum Choice { get; init; }
-
-    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
-    public long Unused { get; init; }
-
-    /// <summary>
-    /// The price of the decision in alliance orders. Only letting others take the city over costs something.
-    /// </summary>
-    public required int Price { get; init; }
-
-    /// <summary>The number of alliance orders that the alliance has.</summary>
-    public required int Orders { get; init; }
-}
-
 /// <summary>Whether the player can fight for a building where robbers live.</summary>
 public sealed record WildBuildingState : IMessageValues
 {

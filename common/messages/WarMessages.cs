@@ -50,10 +50,10 @@ public enum SCMsg
     NOTICE_COM_GUILD_NOTCE = 3,
 }
 
-/// <summary>Whether a catapult can throw at a city, or why it can't.</summary>
+/// <summary>Whether a catapult can shoot at a city, or why it can't.</summary>
 public enum ThrowToneErrCode
 {
-    /// <summary>The catapult can throw at the city.</summary>
+    /// <summary>The catapult can shoot at the city.</summary>
     CATE_SUCCEED = -1,
 
     /// <summary>The player has no alliance.</summary>
@@ -85,8 +85,8 @@ public enum ThrowToneErrCode
 }
 
 /// <summary>
-/// An officer's choice about a member's city: to release it, so that others in the alliance can take it over (OK), or
-/// to revoke that (Cancel).
+/// An officer's choice about a member's city: to release it, so that others in the alliance can take it over, or to
+/// revoke the release.
 /// </summary>
 public enum CityDeclareEnum
 {

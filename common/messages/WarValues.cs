@@ -1,5 +1,34 @@
 namespace Common;
 
+/// <summary>The facts that decide whether the player's alliance can declare war for a famous city.</summary>
+public sealed record WarConditions : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The number of wars that the player's alliance has declared and that are still going on.</summary>
+    public required int Declared { get; init; }
+
+    /// <summary>How many wars the player's alliance has declared today on the alliance that holds the city.</summary>
+    public required int DeclaredOnEnemyToday { get; init; }
+
+    /// <summary>Whether a war for the city is already going on.</summary>
+    public required bool IsContested { get; init; }
+
+    /// <summary>
+    /// Whether the city lies in or beside an area where the player's alliance or one of its members holds a city, a
+    /// wonder, a bridge or a port.
+    /// </summary>
+    public required bool IsNeighbour { get; init; }
+
+    /// <summary>Whether the city is protected from attacks now.</summary>
+    public required bool HasTruce { get; init; }
+
+    public bool HasNoOtherWar => Declared == 0;
+    public bool HasWarsLeftToday => DeclaredOnEnemyToday < WarRules.MaxWarsPerDay;
+    public bool AreMet => HasNoOtherWar && HasWarsLeftToday && !IsContested && IsNeighbour && !HasTruce;
+}
+
 /// <summary>An order that uses a stratagem in the war for a city.</summary>
 public sealed record UseStratagem : IMessageValues
 {
@@ -153,6 +182,28 @@ public sealed record CatapultState : IMessageValues
 
     /// <summary>How much a shot can damage the walls.</summary>
     public required int Damage { get; init; }
+}
+
+/// <summary>
+/// The choice that an officer has for a member's outpost or branch city: to release it to the other members, to revoke
+/// the release, or neither.
+/// </summary>
+public sealed record ReleaseChoice : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required CityDeclareEnum Choice { get; init; }
+
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
+    public long Unused { get; init; }
+
+    /// <summary>
+    /// The price in the currency "alliance orders". Only a release costs something.
+    /// </summary>
+    public required int Price { get; init; }
+
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
+    public required int Orders { get; init; }
 }
 
 /// <summary>The kind of change in the list of an alliance's battles.</summary>

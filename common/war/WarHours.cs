@@ -1,25 +1,25 @@
 namespace Common;
 
-/// <summary>
-/// The hours in which alliances can declare war on each other, in the server's local time, and how often they can.
-/// </summary>
-public static class WarHours
+/// <summary>The hours in which alliances can declare war on each other, in the server's local time.</summary>
+/// <param name="First">The first hour of the day.</param>
+/// <param name="End">The hour from which on it is too late.</param>
+public sealed record WarHours(int First, int End, IReadOnlyCollection<DayOfWeek> Days)
 {
-    /// <summary>The setting with the hours in which wars can be declared.</summary>
+    /// <summary>The setting with the first hour and the end, such as "8,23".</summary>
     public const string HoursSetting = "DeclaWarHour";
 
-    /// <summary>The setting with the days on which wars can be declared.</summary>
+    /// <summary>The setting with the days of the week, from 0 (Sunday).</summary>
     public const string DaysSetting = "DeclaWarWeek";
 
-    /// <summary>The largest number of wars that an alliance can declare on the same enemy in a day.</summary>
-    public const int MaxWarsPerDay = 2;
+    /// <summary>Reads the hours from the texts of both settings.</summary>
+    public static WarHours Read(string hours, string days) =>
+        hours.Split(',') is [var first, var end, ..]
+            ? new(
+                Numbers.Read(first),
+                Numbers.Read(end),
+                [.. days.Split(',').Select(static day => (DayOfWeek)Numbers.Read(day))]
+            )
+            : new(0, 0, []);
 
-    /// <summary>Returns whether alliances can declare war now.</summary>
-    /// <param name="hours">The first hour and the hour from which on it is too late, such as "8,23".</param>
-    /// <param name="days">Days of the week, from 0 (Sunday).</param>
-    public static bool IsOpen(string hours, string days, DateTime now) =>
-        hours.Split(',') is [var from, var to, ..]
-        && now.Hour >= Numbers.Read(from)
-        && now.Hour < Numbers.Read(to)
-        && days.Split(',').Any(day => Numbers.Read(day) == (int)now.DayOfWeek);
+    public bool Include(DateTime time) => time.Hour >= First && time.Hour < End && Days.Contains(time.DayOfWeek);
 }

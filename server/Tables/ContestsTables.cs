@@ -33,3 +33,7 @@ public sealed class ContestConfig : PlainRow
     /// <summary>The name of the ranking.</summary>
     public string Ranking => this["List"];
 }
+
+/// <summary>The texts that players see while the realm waits for a new map.</summary>
+[Table("WaitForCleanMap")]
+public sealed class WaitForCleanMapConfig : PlainRow;

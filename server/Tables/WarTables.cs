@@ -11,10 +11,6 @@ public sealed class CatapultConfig : PlainRow
     public int Harm => Int("Harm");
 }
 
-/// <summary>The texts that players see while the realm waits for a new map.</summary>
-[Table("WaitForCleanMap")]
-public sealed class WaitForCleanMapConfig : PlainRow;
-
 /// <summary>The stratagems of alliances at war.</summary>
 [Table("WarStratagem")]
 public sealed class WarStratagemConfig : PlainRow

@@ -213,7 +213,7 @@ public sealed class MarchCardJourney : ServerJourney
                 war.Day
             ) = (owls.Uid, foxes.Uid, "Owls", "Foxes", city.X, city.Y, "Ashmere", now, now + 80_000, Server.Clock.Day)
         );
-        Wars.Use(war, owls, GameTables.Get<WarStratagemConfig>().Find(StratagemIds.Storm)!, now);
+        Wars.Use(war, owls, GameTables.Get<WarStratagemConfig>().Find(StratagemRules.Storm)!, now);
         Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
         Anna.Role.CreateArmyMaxCounts = 5;
         foreach (

@@ -127,7 +127,7 @@ public sealed class WarJourney : ServerJourney
         var stratagems = Widgets.CellsOf<StratagemCell>("StratagemPanel/CondScroll");
         Hand.Tap(
             stratagems
-                .Single(static cell => cell.GetData() is DStratagemWarInfo { ID: StratagemIds.Storm })
+                .Single(static cell => cell.GetData() is DStratagemWarInfo { ID: StratagemRules.Storm })
                 .GetChild("BtnOk")!
         );
         Player.UntilGone("StratagemPanel");
@@ -139,7 +139,7 @@ public sealed class WarJourney : ServerJourney
                         Server.World,
                         Alliances.Named(Server.World, "Owls"),
                         Alliances.Named(Server.World, "Foxes"),
-                        StratagemIds.Storm,
+                        StratagemRules.Storm,
                         Server.Clock.Now
                     )
                 ),
@@ -169,7 +169,7 @@ public sealed class WarJourney : ServerJourney
     {
         // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
-        var storm = API.Text.GetUIString(GameTables.Get<WarStratagemConfig>().Find(StratagemIds.Storm)!.Name);
+        var storm = API.Text.GetUIString(GameTables.Get<WarStratagemConfig>().Find(StratagemRules.Storm)!.Name);
         bool Works() =>
             SceneView.Find("RedeployPanel") is { } card
             && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);

@@ -150,7 +150,7 @@ public sealed class WarTests : IAsyncDisposable
         DeclareWar(anna, great);
         anna.Refusal(StratagemOrders.UseToAttack, Choose(onlyRandom));
         Assert.Equal(0, CountUsed());
-        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemIds.Storm));
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemRules.Storm));
         var random = Choose(0) with { IsRandom = true };
         Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
         carl.Refusal(StratagemOrders.UseToDefend, random);
@@ -180,12 +180,12 @@ public sealed class WarTests : IAsyncDisposable
     public async Task A_war_outlives_a_restart_and_ends_after_a_day()
     {
         DeclareWar(anna, great);
-        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemIds.Storm));
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemRules.Storm));
         await server.DisposeAsync();
         server = Start();
         Ask(() =>
         {
-            Assert.True(Wars.IsUsing(server.World, Owls, Foxes, StratagemIds.Storm, server.Clock.Now));
+            Assert.True(Wars.IsUsing(server.World, Owls, Foxes, StratagemRules.Storm, server.Clock.Now));
             Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.RelationBetween(Foxes, Owls));
             foreach (var player in server.World.Players)
                 Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player)[^1].Content);
@@ -207,12 +207,12 @@ public sealed class WarTests : IAsyncDisposable
         var army = server.ArmyOf("Bert");
         Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         DeclareWar(anna, great);
-        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemIds.Storm));
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemRules.Storm));
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         dora.Ask(StratagemOrders.Ask, new MapPoint { X = x, Y = y });
         var answer = dora.Answer<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM);
         Assert.Equal((x, y), (answer.X, answer.Y));
-        Assert.Equal([InForce(StratagemIds.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
+        Assert.Equal([InForce(StratagemRules.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
         bert.ReadNews(); // the news of the war would look like a refusal
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
 
@@ -631,7 +631,7 @@ public sealed class WarTests : IAsyncDisposable
             var city = Cities.At(server, outpost.X, outpost.Y)!;
             city.State!.Left = true;
             Alliances.Leave(Owls, server.Player("Anna"), server.Clock.Now);
-            Assert.False(Cities.IsOfferedToMembers(Cities.At(server, outpost.X, outpost.Y)!));
+            Assert.False(Cities.IsReleased(Cities.At(server, outpost.X, outpost.Y)!));
         });
 
         string? Attack() => bert.March(server.ArmyOf("Bert"), Fight, outpost.X, outpost.Y);

@@ -19,10 +19,7 @@ public sealed class AttackManager
     /// <summary>The height at which a bow is held and a soldier is hit, in the scale of a figure.</summary>
     const float ChestHeight = 0.26f;
 
-    /// <summary>
-    /// Longest random delay of an arrow in seconds, so that the soldiers don't all shoot at the same moment. Stones can
-    /// be delayed for longer.
-    /// </summary>
+    /// <summary>Longest random delay of a shot in seconds, so that the soldiers don't all shoot at once.</summary>
     const float MaxShotDelay = 0.35f;
 
     /// <summary>How far to the left or right of its target an arrow can land.</summary>
@@ -62,6 +59,8 @@ public sealed class AttackManager
         public float Progress;
 
         public float Length;
+
+        public readonly float Speed => IsStone ? StoneSpeed : ArrowSpeed;
     }
 
     readonly List<Shot> shoots = [];
@@ -95,19 +94,18 @@ public sealed class AttackManager
             if (length < 1)
                 continue;
             var arrow = TakeArrow(parent, picture, archer.ShowScale * (isStone ? StoneScale : ArrowScale));
-            shoots.Add(
-                new()
-                {
-                    IsStone = isStone,
-                    Arrow = arrow,
-                    Target = isHit ? target : null,
-                    Archer = attacker.Id,
-                    From = from,
-                    To = to,
-                    Length = length,
-                    Progress = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length,
-                }
-            );
+            var shot = new Shot
+            {
+                IsStone = isStone,
+                Arrow = arrow,
+                Target = isHit ? target : null,
+                Archer = attacker.Id,
+                From = from,
+                To = to,
+                Length = length,
+            };
+            shot.Progress = -GameLoop.Random.NextSingle() * MaxShotDelay * shot.Speed / length;
+            shoots.Add(shot);
         }
     }
 
@@ -149,9 +147,7 @@ public sealed class AttackManager
         {
             var shot = shoots[i];
             var wasFlying = shot.Progress < 1;
-            shot.Progress += wasFlying
-                ? seconds * (shot.IsStone ? StoneSpeed : ArrowSpeed) / shot.Length
-                : seconds / MaxStuckSeconds;
+            shot.Progress += wasFlying ? seconds * shot.Speed / shot.Length : seconds / MaxStuckSeconds;
             shoots[i] = shot;
             if (wasFlying && shot.Progress >= 1)
                 HitTarget(shot);

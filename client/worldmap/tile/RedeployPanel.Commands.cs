@@ -116,7 +116,7 @@ public sealed partial class RedeployPanel
                 && Stratagems
                     ?.GetActiveStratagems((int)city.ServerX, (int)city.ServerY)
                     .Any(static stratagem =>
-                        stratagem.stragemID == StratagemIds.Storm && stratagem.allianceName == Alliance
+                        stratagem.stragemID == StratagemRules.Storm && stratagem.allianceName == Alliance
                     ) == true
         ),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.CanUseCatapult),
@@ -249,7 +249,7 @@ public sealed partial class RedeployPanel
                 panel.mTile!.dataX,
                 panel.mTile.dataY
             ),
-            static panel => WarTime.IsNow(panel.mBuildInfo)
+            static panel => WarDeclaration.IsPossibleNow(panel.mBuildInfo)
         ),
         [Stratagem] = CreateWindowCommand<StratagemPanelService>(
             static panel => new StratagemPanelService.Arguments(panel.mTile!.dataX, panel.mTile.dataY),

@@ -165,11 +165,7 @@ public static class Targets
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN
                 ? null
                 : "Island_NotYet";
-        if (
-            city.Owner is { } owner
-            && AreAllies(owner, player)
-            && (owner == player || !Cities.IsOfferedToMembers(city))
-        )
+        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsReleased(city)))
             return "March_OwnField";
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
         // but outside they could be lost.
@@ -197,7 +193,7 @@ public static class Targets
     /// player, unless an officer has released the city to the members of the alliance.
     /// </summary>
     public static bool IsForVictor(Player player, MapCity city) =>
-        city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
+        city.IsOutpost || Cities.IsReleased(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Fort fort)
     {
@@ -252,7 +248,7 @@ public static class Targets
     /// </summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner
-        && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), StratagemIds.Storm, server.Clock.Now)
+        && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), StratagemRules.Storm, server.Clock.Now)
             ? CityRefusal(server, player, city, isFromFort: true)
             : "March_NoStorm";
 

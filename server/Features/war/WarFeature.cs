@@ -84,26 +84,24 @@ sealed class WarFeature(LocalServer server) : IFeature
         };
     }
 
-    bool AreConditionsMet(Alliance own, Target target)
-    {
-        if (own.State < NationRanks.Kingdom || target.Holder.State < own.State)
-            return false;
-        var conditions = ConditionsFor(own, target);
-        return conditions is { Declared: 0, IsContested: false, IsNeighbour: true, HasTruce: false }
-            && conditions.DeclaredOnEnemyToday < WarHours.MaxWarsPerDay;
-    }
+    bool AreConditionsMet(Alliance own, Target target) =>
+        WarRules.CanDeclare(own.State)
+        && WarRules.CanBeEnemy(target.Holder.State, own.State)
+        && ConditionsFor(own, target).AreMet;
 
     void OnDeclare(Session session, MapPoint place)
     {
         var (x, y) = (place.X, place.Y);
-        var hours = GameTables.TextSetting(WarHours.HoursSetting);
-        var days = GameTables.TextSetting(WarHours.DaysSetting);
+        var hours = WarHours.Read(
+            GameTables.TextSetting(WarHours.HoursSetting),
+            GameTables.TextSetting(WarHours.DaysSetting)
+        );
         if (Alliances.Of(session.Me) is not { } own || FindTarget(own, x, y) is not { } target)
             session.Refuse("UIWar_NoTarget");
         else if (Eras.IsPeace(server.World))
             session.Refuse("UIWar_InPeace");
-        else if (!WarHours.IsOpen(hours, days, server.Clock.LocalTime))
-            session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
+        else if (!hours.Include(server.Clock.LocalTime))
+            session.Refuse("UIWar_Hours", $"{hours.First}", $"{hours.End}");
         else if (!AreConditionsMet(own, target))
             session.Refuse("UIWar_Conditions");
         else
@@ -234,8 +232,8 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     void OnUseToAttack(Session session, UseStratagem order)
     {
-        // Clients send this order right after declaring war. If the war was refused, ignore it, because the player
-        // knows the reason.
+        // Clients send this order right after declaring war. If the war was refused, ignore it, because the player has
+        // already been told why.
         if (Alliances.Of(session.Me) is { } own && FindWar(own, order) is { } war && war.Attacker == own.Uid)
             Use(session, own, war, order, isAttack: true);
     }

@@ -163,9 +163,10 @@ public static class Cities
     static CityRow? StateOf(GameWorld world, int x, int y) => world.Tiles.Row<CityRow>(Free, x, y);
 
     /// <summary>
-    /// Returns whether an officer lets other members of the alliance take over this outpost or branch city.
+    /// Returns whether an officer has released this outpost or branch city, so that other members of the alliance can
+    /// take it over.
     /// </summary>
-    public static bool IsOfferedToMembers(MapCity city) => CanGiveUp(city) && city.State!.Left;
+    public static bool IsReleased(MapCity city) => CanGiveUp(city) && city.State!.Left;
 
     /// <summary>
     /// Returns whether a city's holder can give it up. That is so for all cities of players except for their main

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -8,9 +9,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class Wars
 {
-    /// <summary>The percentage at which a stratagem leaves the damage to walls unchanged.</summary>
-    const int NormalStrength = 100;
-
     public static IEnumerable<War> Running(GameWorld world) => world.All<War>().Where(static war => !war.Over);
 
     public static IEnumerable<War> Of(GameWorld world, Alliance alliance) =>
@@ -102,7 +100,7 @@ public static class Wars
                 Stratagem = stratagem.ID,
                 Alliance = alliance.Uid,
                 Began = now,
-                Ends = Math.Min(war.Ends, now + stratagem.Hours * 3600L),
+                Ends = StratagemRules.GetEnd(now, stratagem.Hours, war.Ends),
             }
         );
 
@@ -128,7 +126,7 @@ public static class Wars
             var percent = stratagem.Walls;
             var user = stratagem.IsAttack ? attacker : defender;
             if (percent > 0 && used.Alliance == user.Uid)
-                strength = (int)((long)strength * percent / NormalStrength);
+                strength = (int)((long)strength * percent / StratagemRules.NormalWallDamage);
         }
         return strength;
     }

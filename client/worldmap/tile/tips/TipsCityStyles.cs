@@ -42,7 +42,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     /// </summary>
     IEnumerable<TipsInfo> CreateWarHoursLines()
     {
-        if (WarTime.GetNextHours(Build) is var (hours, begin))
+        if (WarDeclaration.GetNextHours(Build) is var (hours, begin))
             yield return new(ResDesc, hours, Until: begin);
     }
 

@@ -1,20 +1,21 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The hours in which alliances can declare war, in server time.</summary>
-public static class WarTime
+/// <summary>Whether and when the player can declare war for a city.</summary>
+public static class WarDeclaration
 {
-    static string Hours => API.Text.GetGameConfigString(WarHours.HoursSetting);
-    static string Days => API.Text.GetGameConfigString(WarHours.DaysSetting);
+    static WarHours Hours =>
+        WarHours.Read(
+            API.Text.GetGameConfigString(WarHours.HoursSetting),
+            API.Text.GetGameConfigString(WarHours.DaysSetting)
+        );
 
     /// <summary>Whether alliances can declare war in this era.</summary>
     static bool IsPossibleInEra =>
         API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != true;
 
-    static bool IsOpen => WarHours.IsOpen(Hours, Days, GameTime.GetLocalDataTime);
-
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
-    static bool CanBeDeclaredFor(WorldBuildInfo? city) =>
+    static bool IsPossible(WorldBuildInfo? city) =>
         IsPossibleInEra
         && !RedeployPanel.IsProtected(city)
         && city
@@ -26,7 +27,8 @@ public static class WarTime
         && city.AllianceName != API.Role.GuildName
         && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
 
-    public static bool IsNow(WorldBuildInfo? city) => IsOpen && CanBeDeclaredFor(city);
+    public static bool IsPossibleNow(WorldBuildInfo? city) =>
+        Hours.Include(GameTime.GetLocalDataTime) && IsPossible(city);
 
     /// <summary>
     /// Returns the hours for declaring war and when they next begin. Returns null during these hours, and if the player
@@ -34,18 +36,19 @@ public static class WarTime
     /// </summary>
     public static (string Hours, long Begin)? GetNextHours(WorldBuildInfo? city)
     {
-        if (IsOpen || !CanBeDeclaredFor(city) || Hours.Split(',') is not [var firstHour, var lastHour, ..])
-            return null;
+        var hours = Hours;
         var now = GameTime.GetLocalDataTime;
+        if (hours.Include(now) || !IsPossible(city))
+            return null;
         // Check the same weekday of the next week too, because it may be the only one with these hours.
         var begin = Enumerable
             .Range(0, 8)
-            .Select(days => now.Date.AddDays(days).AddHours(Tolerant.Int(firstHour)))
-            .FirstOrDefault(time => time > now && WarHours.IsOpen(Hours, Days, time));
+            .Select(days => now.Date.AddDays(days).AddHours(hours.First))
+            .FirstOrDefault(time => time > now && hours.Include(time));
         if (begin == default)
             return null;
         return (
-            API.Text.GetUIString("UIWar_Hours", firstHour, lastHour),
+            API.Text.GetUIString("UIWar_Hours", hours.First, hours.End),
             GameTime.GetServerTimestamp + (long)Math.Ceiling((begin - now).TotalSeconds)
         );
     }

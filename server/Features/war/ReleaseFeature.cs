@@ -7,7 +7,7 @@ namespace Server.Features;
 /// The release of a member's outpost or branch city by an officer, so that others in the alliance can take it over.
 /// Officers can also revoke it.
 /// </summary>
-sealed class OutpostFeature(LocalServer server) : IFeature
+sealed class ReleaseFeature(LocalServer server) : IFeature
 {
     /// <summary>The price of a release, in the currency "alliance orders".</summary>
     const int Price = 2;
@@ -20,13 +20,13 @@ sealed class OutpostFeature(LocalServer server) : IFeature
             MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL
         );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, (session, place) =>
-            SendDecision(session, place.X, place.Y)
+            SendChoice(session, place.X, place.Y)
         );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, (session, place) =>
-            Decide(session, place.X, place.Y, CityDeclareEnum.OK)
+            OnChoice(session, place.X, place.Y, CityDeclareEnum.OK)
         );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, place) =>
-            Decide(session, place.X, place.Y, CityDeclareEnum.Cancel)
+            OnChoice(session, place.X, place.Y, CityDeclareEnum.Cancel)
         );
     }
 
@@ -42,16 +42,16 @@ sealed class OutpostFeature(LocalServer server) : IFeature
             : null;
 
     /// <summary>
-    /// Returns what the player can decide about a city now: to release it, to revoke that, or nothing.
+    /// Returns the officer's choice for a city now: to release it, to revoke the release, or neither.
     /// </summary>
     static CityDeclareEnum GetChoice(MapCity? city)
     {
         if (city is null)
             return CityDeclareEnum.Unable;
-        return Cities.IsOfferedToMembers(city) ? CityDeclareEnum.Cancel : CityDeclareEnum.OK;
+        return Cities.IsReleased(city) ? CityDeclareEnum.Cancel : CityDeclareEnum.OK;
     }
 
-    void SendDecision(Session session, int x, int y)
+    void SendChoice(Session session, int x, int y)
     {
         var choice = GetChoice(FindCity(session, x, y));
         session.Reply(
@@ -67,7 +67,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         );
     }
 
-    void Decide(Session session, int x, int y, CityDeclareEnum choice)
+    void OnChoice(Session session, int x, int y, CityDeclareEnum choice)
     {
         var isRelease = choice == CityDeclareEnum.OK;
         if (
@@ -85,7 +85,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
             if (isRelease)
                 alliance.Orders -= Price;
             city.State!.Left = isRelease;
-            SendDecision(session, x, y);
+            SendChoice(session, x, y);
             Announce(session.Me, alliance, city, isRelease ? "UIWar_LeftToAllies" : "UIWar_KeptAfterAll");
         }
     }

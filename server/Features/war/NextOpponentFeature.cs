@@ -7,7 +7,7 @@ namespace Server.Features;
 /// The choice of an army's next opponent. Players can make it between two fights for the same place, and the next fight
 /// then starts immediately.
 /// </summary>
-sealed class ChallengeFeature(LocalServer server) : IFeature
+sealed class NextOpponentFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of opponents that a player can choose from.</summary>
     const int MaxOpponents = 5;

@@ -4,10 +4,10 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The message to the members of an alliance that has lost a famous city or a wonder. It says when they can win the
+/// The mail to the members of an alliance that has lost a famous city or a wonder. It says when they can win the
 /// city back, and names a place of the enemy that they can attack immediately.
 /// </summary>
-static class StrikeBack
+static class LostCityMail
 {
     /// <summary>
     /// The largest number of enemy places that are checked for each member, beginning with the nearest.
@@ -15,7 +15,7 @@ static class StrikeBack
     const int MaxPlacesToCheck = 10;
 
     /// <param name="truce">The time until which nobody can attack the city.</param>
-    public static void Tell(LocalServer server, Alliance loser, Alliance victor, MapCity city, long truce)
+    public static void Send(LocalServer server, Alliance loser, Alliance victor, MapCity city, long truce)
     {
         var paragraph = $"{CodedTexts.Separator}\n\n{CodedTexts.Separator}";
         object[] values = [victor.Name, city.Name];

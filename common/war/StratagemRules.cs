@@ -1,0 +1,18 @@
+namespace Common;
+
+/// <summary>Rules for stratagems, which the table "WarStratagem" lists.</summary>
+public static class StratagemRules
+{
+    /// <summary>The number of the stratagem with which armies march straight to the enemy's cities.</summary>
+    public const int Storm = 1;
+
+    /// <summary>The percentage at which a stratagem leaves the damage to walls unchanged.</summary>
+    public const int NormalWallDamage = 100;
+
+    const long SecondsPerHour = 3600;
+
+    /// <summary>Returns the time at which a stratagem ends. It never outlasts the war.</summary>
+    /// <param name="hours">How long the stratagem lasts in a long war.</param>
+    public static long GetEnd(long beganAt, int hours, long warEndsAt) =>
+        Math.Min(warEndsAt, beganAt + hours * SecondsPerHour);
+}
