@@ -15,10 +15,7 @@ sealed partial class ChatFeature
             connection.Refuse(ChatRefusal.Nobody);
         else if (!CanWriteTo(player, receiver))
             connection.Refuse(ChatRefusal.NotAllowed);
-        else if (
-            MessageCheck.Check(player, order.Text, ChatText.LongestPrivateMessage, out var text, hasParagraphs: true) is
-            { } refusal
-        )
+        else if (MessageCheck.Check(player, order.Text, isPrivate: true, out var text) is { } refusal)
             connection.Refuse(refusal);
         else
         {

@@ -113,7 +113,7 @@ sealed partial class ChatFeature
         var room = FindRoom(order.Room);
         if (room is null || !connection.Rooms.Contains(room.Key) || !Belongs(player, room))
             connection.Refuse(ChatRefusal.NotInRoom);
-        else if (MessageCheck.Check(player, order.Text, ChatText.LongestRoomMessage, out var text) is { } refusal)
+        else if (MessageCheck.Check(player, order.Text, isPrivate: false, out var text) is { } refusal)
             connection.Refuse(refusal);
         else if (!TryUseMessage(player, room.Channel))
             connection.Refuse(ChatRefusal.NotAllowed);

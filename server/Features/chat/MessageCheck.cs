@@ -7,16 +7,11 @@ namespace Server.Features;
 static class MessageCheck
 {
     /// <summary>Returns what is wrong with a message, or null if it can be sent as <paramref name="text"/>.</summary>
-    /// <param name="hasParagraphs">Whether the text can have paragraphs. Only private messages can.</param>
-    public static ChatRefusal? Check(
-        Player player,
-        string written,
-        int maxLength,
-        out string text,
-        bool hasParagraphs = false
-    )
+    /// <param name="isPrivate">Whether it is a private message, which can be longer and have paragraphs.</param>
+    public static ChatRefusal? Check(Player player, string written, bool isPrivate, out string text)
     {
         text = "";
+        var maxLength = isPrivate ? ChatText.LongestPrivateMessage : ChatText.LongestRoomMessage;
         if (written.Length > ChatText.LengthOfEmoji * maxLength)
             return ChatRefusal.TooLong;
         if (ChatText.BigEmoji(written) != null)
@@ -36,18 +31,18 @@ static class MessageCheck
             text = ChatText.BattleHead + report.ToJson();
         }
         else
-            return CheckPlainText(written, maxLength, hasParagraphs, out text);
+            return CheckPlainText(written, maxLength, isPrivate, out text);
         return null;
     }
 
-    static ChatRefusal? CheckPlainText(string written, int maxLength, bool hasParagraphs, out string text)
+    static ChatRefusal? CheckPlainText(string written, int maxLength, bool isPrivate, out string text)
     {
         // A place from the player's bookmarks has a name that they chose, so it is checked like any other text.
         var isPlace = written.StartsWith(ChatText.SharePosition, StringComparison.Ordinal);
         if (isPlace)
             text = ChatText.Plain(written[ChatText.SharePosition.Length..]);
         else
-            text = hasParagraphs ? ChatText.Paragraphs(written) : ChatText.Plain(written);
+            text = isPrivate ? ChatText.Paragraphs(written) : ChatText.Plain(written);
         if (text.Length == 0)
             return ChatRefusal.Unreadable;
         // The server rolls the dice, whatever result the client claims.
