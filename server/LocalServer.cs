@@ -56,7 +56,8 @@ public sealed class ServerOptions
         init => field = Common.ShopList.WithUsualGoods(value, UsualGoods());
     } = UsualGoods();
 
-    static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.PackedPath));
+    static string UsualGoods() =>
+        File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.PackedPath + ".xml"));
 
     /// <summary>
     /// The partner who keeps the players' accounts. With one, nobody can create an account here or log in with a

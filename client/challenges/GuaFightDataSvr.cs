@@ -29,7 +29,7 @@ public sealed class GuaFightDataSvr : BaseService
         // The player has earned nothing: the heroes can't learn any more, and it is too early for items.
         if (items.Count + heroGains.Count == 0)
             return;
-        var factor = PayCards.RewardFactor((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
+        var factor = PayCards.RewardFactor(API.Role.CardCount);
         API.UIService.Open<FullRewardPanelService>(
             new FullRewardClass
             {

@@ -58,6 +58,6 @@ public sealed class UnLockAwardItem : ItemIconCell;
 [Layout("ItemCell")]
 public class ChallAwardItem : ItemIconCell;
 
-/// <summary>A reward, for example of the hero challenge or the idle battlefield.</summary>
+/// <summary>A reward, for example of the hero challenge, or an idle reward.</summary>
 [Layout("ItemCell")]
 public sealed class ChallengeAwardItem : ChallAwardItem;

@@ -31,7 +31,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
         product.ID switch
         {
             "20up98" or "30up98" => "1",
-            "AutoAssist" => "2",
+            PayCards.Orders => "2",
             _ => "0",
         };
 

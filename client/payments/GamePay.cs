@@ -1,5 +1,11 @@
 namespace Ordovan.Core.Helpers;
 
+// A purchase takes these steps:
+// 1. GamePay asks the server whether the player can buy the product.
+// 2. The payment of the platform gets an order from the store, and reports it to the server.
+// 3. The server records the order. Then the store asks the player for the money.
+// 4. The store tells the server that the player has paid, and the server delivers the goods.
+
 /// <summary>
 /// The entry point for all purchases with real money. It passes them to the payment of the current platform.
 /// </summary>

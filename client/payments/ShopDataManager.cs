@@ -7,7 +7,10 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public abstract class ShopDataManager
 {
-    const string PriceKey = "iSIS";
+    /// <summary>The beginning of the names under which the store's prices are saved.</summary>
+    const string SavedPrice = "iSIS";
+
+    /// <summary>The id of a product that isn't sold in Arab countries.</summary>
     const string NotForArabs = "1";
 
     readonly List<PaymentConfigData> products = [];
@@ -97,22 +100,28 @@ public abstract class ShopDataManager
         products.Find(product => product.ProductID == productId);
 
     /// <summary>
-    /// Returns the products that the shop can offer. Prices in different currencies mean that some are outdated. They
-    /// are then requested again, and until they arrive all products are returned.
+    /// Returns the products for the shop's window. As long as the platform's store hasn't confirmed any, or some of its
+    /// prices are outdated, this requests the prices again and returns all products, so that the window isn't empty.
     /// </summary>
     public IReadOnlyList<PaymentConfigData> Offers()
     {
         var sold = products.FindAll(IsSoldByStore);
-        var signs = sold.Where(static product => product.ShowPrice.Length > 1)
-            .Select(static product => product.ShowPrice[0])
-            .Distinct()
-            .Count();
         var offers = sold.FindAll(static product => product.PayType is >= PayType.Diamond and <= PayType.Fund);
-        if (signs <= 1 && offers.Count > 0)
+        if (offers.Count > 0 && HaveSameCurrency(sold))
             return offers;
         RequestProductData();
         return products;
     }
+
+    /// <summary>
+    /// Returns whether all prices begin with the same sign. Otherwise some are outdated, because a store only sells in
+    /// one currency.
+    /// </summary>
+    static bool HaveSameCurrency(IEnumerable<PaymentConfigData> sold) =>
+        sold.Where(static product => product.ShowPrice.Length > 1)
+            .Select(static product => product.ShowPrice[0])
+            .Distinct()
+            .Count() <= 1;
 
     /// <summary>Sets the store's price for a product, and saves it for the next start.</summary>
     public virtual void SetProductPaymentPrice(string productId, string price)
@@ -123,7 +132,7 @@ public abstract class ShopDataManager
                 product.ShowPrice = price;
     }
 
-    static string KeyOf(string productId) => PriceKey + productId.Replace('.', '_');
+    static string KeyOf(string productId) => SavedPrice + productId.Replace('.', '_');
 }
 
 /// <summary>The products on desktops, which have the prices of shop_item_full.xml.</summary>

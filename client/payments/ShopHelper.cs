@@ -5,8 +5,6 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Products and prices for all windows that sell something.</summary>
 public sealed class ShopHelper : BaseHelper
 {
-    const string Packed = "Config/Xml/shop_item_full";
-
     ShopDataManager? shopDataManager;
 
     public override void OnSystemLoad()
@@ -28,7 +26,9 @@ public sealed class ShopHelper : BaseHelper
     /// Reads the list of products that the server has sent. If the text is empty, the list in the game's files is used.
     /// </summary>
     public void InitShopData(string text) =>
-        shopDataManager?.Init(text.Length > 0 ? text : (Helper.Asset.LoadAsset(Packed) as TextAsset)?.Text ?? "");
+        shopDataManager?.Init(
+            text.Length > 0 ? text : (Helper.Asset.LoadAsset(ShopList.PackedPath) as TextAsset)?.Text ?? ""
+        );
 
     /// <summary>Downloads the server's list again, because it may have changed since the game was started.</summary>
     public void FreshShopListFile(bool bDomainAddress)

@@ -39,7 +39,7 @@ public sealed class WinPay : BasePay
                 Key = hall.openKey,
                 PaymentKey = hall.pfkey,
                 Price = price,
-                Goods = $"{data.ID}*{price}*1",
+                Goods = HallPurchase.WriteGoods(data.ID, price),
                 Names = $"{name}*{name}",
                 Picture = Config.GetUpdaterConfig("LogoUrl"),
                 Server = server.ToString(CultureInfo.InvariantCulture),

@@ -100,7 +100,7 @@ public sealed record HallPurchase : IMessageValues
     /// <summary>Ten times the price in shop_item_full.xml, because the hall counts in smaller units.</summary>
     public required string Price { get; init; }
 
-    /// <summary>The product's id, its price and 1, separated by asterisks.</summary>
+    /// <summary>The product's id and its price, written by <see cref="WriteGoods"/>.</summary>
     public required string Goods { get; init; }
 
     /// <summary>The product's name, twice, separated by an asterisk.</summary>
@@ -112,6 +112,12 @@ public sealed record HallPurchase : IMessageValues
 
     /// <summary>The number of the game server.</summary>
     public required string Server { get; init; }
+
+    /// <summary>Writes a single product in the hall's format.</summary>
+    public static string WriteGoods(string product, string price) => $"{product}*{price}*1";
+
+    /// <summary>Returns the product's id from <see cref="Goods"/>.</summary>
+    public string ReadProduct() => Goods.Split('*')[0];
 }
 
 /// <summary>An account that its player wants to delete.</summary>

@@ -4,8 +4,8 @@ namespace Common;
 public static class LuckGifts
 {
     /// <summary>
-    /// Returns how many members of the alliance get a share of the gift that comes with a pack. 0 for packs without a
-    /// gift.
+    /// Returns how many members of the alliance get a share of the gift that comes with a pack. Packs with a gift are
+    /// recognised by the price that players see. For others, this is 0.
     /// </summary>
     public static int Portions(string? shownPrice) =>
         shownPrice switch

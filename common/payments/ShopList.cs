@@ -9,8 +9,8 @@ namespace Common;
 /// </summary>
 public static class ShopList
 {
-    /// <summary>The path of the file in the content.</summary>
-    public const string PackedPath = "Config/Xml/shop_item_full.xml";
+    /// <summary>The path of the file in the packed content, without its extension.</summary>
+    public const string PackedPath = "Config/Xml/shop_item_full";
 
     // Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
     // names of the mall's buttons.

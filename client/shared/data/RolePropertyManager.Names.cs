@@ -35,8 +35,8 @@ public sealed partial class RolePropertyManager
     public const string PHONEBIND_STATE = "PhoneBindState";
 
     /// <summary>
-    /// 0 if the player doesn't follow the game's community, 1 if they can take the reward for it, 2 if they have
-    /// taken it.
+    /// 0 if the player doesn't follow the game's community, 1 if they can take the reward for it, 2 if they have taken
+    /// it.
     /// </summary>
     public const string FACEBOOKREWARDSTATE = "FacebookShare";
     public const string TRANSLATIONCOUNT = "TranslationCount";
@@ -72,9 +72,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string BORNREGION = "BornRegion";
 
-    /// <summary>
-    /// The region of the player's main city. Unchanged while the city is away for a battle or lost.
-    /// </summary>
+    /// <summary>The region of the player's main city. Unchanged while the city is away for a battle or lost.</summary>
     public const string BORNSUPERREGION = "BornSuperRegion";
 
     /// <summary>Not in use: the countries among which new players can choose.</summary>
@@ -143,8 +141,8 @@ public sealed partial class RolePropertyManager
     public const string ISLAND_SURVIVE_STATE = "IslandSurviveState";
 
     /// <summary>
-    /// The latest server time at which the battle on the island can end. Set when the player leaves early or is
-    /// driven out.
+    /// The latest server time at which the battle on the island can end. Set when the player leaves early or is driven
+    /// out.
     /// </summary>
     public const string ISLAND_SUR_GIVEUP_TIME = "IslandSurviveGiveUpTime";
 
@@ -228,8 +226,8 @@ public sealed partial class RolePropertyManager
     public const string GUILDRIGHT = "GuildRight";
 
     /// <summary>
-    /// The player's rank in the alliance: 3 for the leader, 2 for other officers, 0 for other members, -1 without
-    /// an alliance.
+    /// The player's rank in the alliance: 3 for the leader, 2 for other officers, 0 for other members, -1 without an
+    /// alliance.
     /// </summary>
     public const string MEMBERIDENTITY = "MemberIdentity";
 
@@ -330,8 +328,8 @@ public sealed partial class RolePropertyManager
     public const string DOUBLESILVERLEFTCOUNT = "DoubleSilverCount";
 
     /// <summary>
-    /// The number of fights for small treasures that gave the player double experience today, despite the
-    /// constant's name.
+    /// The number of fights for small treasures that gave the player double experience today, despite the constant's
+    /// name.
     /// </summary>
     public const string DOUBLEEXPLEFTCOUNT = "DoubleExpCount";
 
@@ -367,14 +365,14 @@ public sealed partial class RolePropertyManager
     public const string MEDALCUR = "MedalCur";
     public const string MEDALGIFTCOUNT = "MedalGiftCount";
 
-    /// <summary>The server time up to which the gains on the idle battlefield are counted.</summary>
+    /// <summary>The server time up to which idle rewards are counted.</summary>
     public const string BATTLEFIELD_LASTBALANCETIME = "BattleField_LastBalanceTime";
     public const string BATTLEFIELD_TOTALHEROEXP = "BattleField_TotalHeroExp";
 
-    /// <summary>The seconds for which gains are waiting on the idle battlefield.</summary>
+    /// <summary>The seconds for which idle rewards are waiting.</summary>
     public const string BATTLEFIELD_TOTALONLINETIME = "BattleField_TotalOnlineTime";
 
-    /// <summary>Not in use: the gear of the idle battlefield.</summary>
+    /// <summary>Not in use: the gear of the idle rewards.</summary>
     public const string BATTLEFIELD_GEAR = "BattleField_Gear";
 
     /// <summary>The server time until which a curtain hides the map.</summary>

@@ -66,8 +66,8 @@ public sealed partial class RolePropertyManager
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
 
     /// <summary>
-    /// The number of logins for which the player gets the tasks of the first days. Afterwards, growth and conquest tasks
-    /// replace them.
+    /// The number of logins for which the player gets the tasks of the first days. Afterwards, growth and conquest
+    /// tasks replace them.
     /// </summary>
     public static int FirstDays =>
         Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and > 0 ? days : LoginGifts.WelcomeDays;
@@ -138,16 +138,16 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of medals that the player has given away today.</summary>
     public int MedalGiftCount => Int(MEDALGIFTCOUNT);
 
-    /// <summary>The server time up to which the gains on the idle battlefield are counted.</summary>
+    /// <summary>The server time up to which idle rewards are counted.</summary>
     public long BattleField_LastBalanceTime => Int64(BATTLEFIELD_LASTBALANCETIME);
 
-    /// <summary>The experience that is waiting for the heroes on the idle battlefield.</summary>
+    /// <summary>The experience that is waiting for the heroes in the idle rewards.</summary>
     public int BattleField_TotalHeroExp => Int(BATTLEFIELD_TOTALHEROEXP);
 
-    /// <summary>The seconds for which gains are waiting on the idle battlefield.</summary>
+    /// <summary>The seconds for which idle rewards are waiting.</summary>
     public int BattleField_TotalOnlineTime => Int(BATTLEFIELD_TOTALONLINETIME);
 
-    /// <summary>Not in use: the gear of the idle battlefield.</summary>
+    /// <summary>Not in use: the gear of the idle rewards.</summary>
     public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
 
     /// <summary>The server time until which a curtain hides the map.</summary>
@@ -200,14 +200,12 @@ public sealed partial class RolePropertyManager
     public int IsRechargeFlag => Int(RechargeFlag);
 
     /// <summary>
-    /// The last day on which the month card is valid, in days since 30 December 1899; 0 if the player never had
-    /// one.
+    /// The last day on which the month card is valid, in days since 30 December 1899; 0 if the player never had one.
     /// </summary>
     public double MonthCardEndDate => Double(MONTHCARDENDDATE);
 
     /// <summary>
-    /// The last day on which the quarter card is valid, in days since 30 December 1899; 0 if the player never
-    /// had one.
+    /// The last day on which the quarter card is valid, in days since 30 December 1899; 0 if the player never had one.
     /// </summary>
     public double QuarterCardEndDate => Double(QUARTERCARDENDDATE);
 
@@ -308,7 +306,10 @@ public sealed partial class RolePropertyManager
     /// Not in use, because <see cref="TradeHouseTaskMaxCompleteCount"/> comes from the server. The maximum number of
     /// trades per day. An active monthly card adds one, and so does an active quarterly card.
     /// </summary>
-    public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
+    public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + CardCount;
+
+    /// <summary>How many of the monthly and the quarterly card are valid.</summary>
+    public int CardCount => (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 
     public bool HasMonthCard => MonthCardEndDate >= API.UITools.GetCurrentEncodeDate2();
     public bool HasQuarterCard => QuarterCardEndDate >= API.UITools.GetCurrentEncodeDate2();

@@ -35,8 +35,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
     void OnHallOrder(Session session, HallPurchase purchase)
     {
         // Ignore the price in the message, because only the server's own list counts.
-        var id = purchase.Goods.Split('*')[0];
-        if (Offers.CheckOrder(session, id) is not { } product)
+        if (Offers.CheckOrder(session, purchase.ReadProduct()) is not { } product)
             return;
         var login = new HallLogin(purchase.Id, purchase.Key, purchase.PaymentKey);
         Ask(

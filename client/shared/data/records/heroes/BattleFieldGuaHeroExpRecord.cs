@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Experience that a hero gained on the idle battlefield.</summary>
+/// <summary>Experience of a hero in the idle rewards.</summary>
 public sealed class BattleFieldGuaHeroExpData : IRecordRow
 {
     public string strHeroUid { get; set; } = "";
@@ -18,8 +18,7 @@ public sealed class BattleFieldGuaHeroExpData : IRecordRow
 }
 
 /// <summary>
-/// The record of the experience that heroes gained on the idle battlefield, and that the player hasn't
-/// collected yet.
+/// The record of the experience of heroes in the idle rewards, and that the player hasn't collected yet.
 /// </summary>
 public sealed class BattleFieldGuaHeroExpRecord()
     : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An item gained on the idle battlefield.</summary>
+/// <summary>An item in the idle rewards.</summary>
 public sealed class BattleFieldGuaData : IRecordRow
 {
     public string strItemId { get; set; } = "";
@@ -17,8 +17,5 @@ public sealed class BattleFieldGuaData : IRecordRow
     }
 }
 
-/// <summary>
-/// The record of the items that were gained on the idle battlefield, and that the player hasn't collected
-/// yet.
-/// </summary>
+/// <summary>The record of the items in the idle rewards, and that the player hasn't collected yet.</summary>
 public sealed class BattleFieldGuaItemRecord() : Record<BattleFieldGuaData>(RecordNameDefine.BATTLEFIELD_ITEM_REC);

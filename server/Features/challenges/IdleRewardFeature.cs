@@ -8,7 +8,7 @@ namespace Server.Features;
 /// brings experience to the heroes in armies, and items to the player. The amounts increase with the player's progress
 /// in the hero challenge.
 /// </summary>
-sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
+sealed class IdleRewardFeature(LocalServer server) : IFeature
 {
     // In seconds.
     const long MinTimeBetweenGains = 600;
