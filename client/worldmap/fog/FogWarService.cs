@@ -19,9 +19,13 @@ public sealed class FogWarService : BaseService
 
     readonly UnlockFogAreaRecord mUnlockFogAreaRecord = new();
     readonly UnlockExpeditionAreaRecord mUnlockExpeditionAreaRecord = new();
+
+    // The land without fog, despite the names: all areas, those that were explored one by one, and whole provinces.
     readonly HashSet<ushort> mFogRegionList = [];
     readonly HashSet<ushort> mFogRegionWithoutProvinceList = [];
     readonly HashSet<ushort> mFogCityRegion = [];
+
+    // The land that was explored a moment ago, and from which the fog is still to be removed.
     readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
     readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
@@ -76,6 +80,7 @@ public sealed class FogWarService : BaseService
     /// <summary>Applies everything that the player has explored so far. The map must be loaded.</summary>
     public void SetFogWarValue()
     {
+        // Rivers are no areas, and get their fog from the land around them.
         foreach (var row in mUnlockFogAreaRecord.Data)
             if (!row.IsSingleArea || row.sAreaID != Realm.River)
                 Explore(row);
