@@ -49,24 +49,23 @@ public sealed partial class ChallengeDataService
     /// <summary>
     /// Returns whether a fight has a replay, and sets the reward for a victory and the kind of challenge.
     /// </summary>
-    /// <param name="info">The guard, and for a challenge also its kind and stage, separated by commas.</param>
+    /// <param name="info">In a challenge a <see cref="ChallengeFight"/>, otherwise the guard.</param>
     public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
     {
         award = "";
         kind = -1;
-        var parts = info.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (battleType == BattleType.BT_UNLOCK)
-            return parts.Length > 0;
+            return info.Length > 0;
         if (battleType != BattleType.BT_YANWU)
             return false;
-        if (parts.Length != 3)
+        if (ChallengeFight.Read(info) is not { } fight)
         {
             LogHelper.LogError("additional_info is error  ", info);
             return true;
         }
-        kind = Tolerant.Int(parts[1]);
-        award = GetAwardID(kind, Tolerant.Int(parts[2]));
-        return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains(parts[1]);
+        kind = (int)fight.Kind;
+        award = GetAwardID(kind, fight.Stage);
+        return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains($"{kind}");
     }
 
     /// <summary>Starts the replay of a fight in the city, or shows only its result if the replay is skipped.</summary>

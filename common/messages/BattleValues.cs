@@ -6,7 +6,7 @@ public enum ReportSource
     /// <summary>The player's own battles.</summary>
     Personal = 0,
 
-    /// <summary>The battles of the other members of the player's alliance, without their drills.</summary>
+    /// <summary>The battles of the other members of the player's alliance, without their challenges.</summary>
     Alliance = 1,
 
     /// <summary>The reports that the player has marked to be kept.</summary>
@@ -116,7 +116,7 @@ public sealed record ReportSummary : IMessageValues
     public required int Fights { get; init; }
 
     /// <summary>
-    /// A number that is the same for fights that belong together, such as those in one visit to a drill.
+    /// A number that is the same for fights that belong together, such as those of one attempt at a challenge.
     /// </summary>
     public required int Series { get; init; }
 
@@ -180,8 +180,7 @@ public sealed record FightToWatch : IMessageValues
     public bool CanBeSkipped { get; init; } = true;
 
     /// <summary>
-    /// The id of the game's army that the player fights. In a challenge, the kind of challenge and the stage follow it,
-    /// separated by commas.
+    /// In a challenge a <see cref="ChallengeFight"/>, otherwise the id of the game's army that the player fights.
     /// </summary>
     [Wide]
     public required string Opponent { get; init; }

@@ -174,7 +174,7 @@ public sealed class ChallengeJourney : ServerJourney
             new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(),
                 API.DataService.Running<BattleReportDataService>()!
-                    .GetReports(BattleReportDataService.Personal, 0)
+                    .GetReports(ReportSource.Personal, ReportFilter.All)
                     .Single()
             )
         );
@@ -306,7 +306,7 @@ public sealed class ChallengeJourney : ServerJourney
                     FightTurnSceneData.ReportFrom.GeneralChallenge
                 ),
                 API.DataService.Running<BattleReportDataService>()!
-                    .GetReports(BattleReportDataService.Personal, 0)
+                    .GetReports(ReportSource.Personal, ReportFilter.All)
                     .Single(static report => report.challengeLevel == 1)
             )
         );

@@ -54,7 +54,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "The reports did not arrive");
         var reports = API
             .DataService.Running<BattleReportDataService>()!
-            .GetReports(BattleReportDataService.Personal, 0);
+            .GetReports(ReportSource.Personal, ReportFilter.All);
         foreach (var prize in prizes)
         {
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
@@ -142,7 +142,7 @@ public sealed class ReportJourney : ServerJourney
             {
                 mstrBrrColUid = battle.SavedBattleUid,
                 playerID = lord.Uid,
-                mBrrSourceType = BattleReportDataService.Chat,
+                mBrrSourceType = (int)ReportSource.Chat,
             };
         });
         API.UIService.Open<BattleOverViewPanelService>(
@@ -162,7 +162,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Until(
             () =>
                 API.DataService.Running<BattleReportDataService>()!
-                    .GetReports(BattleReportDataService.Collected, 0)
+                    .GetReports(ReportSource.Kept, ReportFilter.All)
                     .Count == 1,
             "The report was not kept"
         );
@@ -263,7 +263,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(
             () =>
-                API.DataService.Running<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0)
+                API.DataService.Running<BattleReportDataService>()!.GetReports(ReportSource.Kept, ReportFilter.All)
                     is [var kept]
                 && kept.mstrBrrColUid == uid,
             "The fight was not kept"
@@ -296,11 +296,11 @@ public sealed class ReportJourney : ServerJourney
                 && API.CommonUI.CloudLoading is { Travelling: false },
             "The list did not close"
         );
-        Assert.Equal([BattleReportDataService.Collected], ReopenList());
+        Assert.Equal([(int)ReportSource.Kept], ReopenList());
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The new report did not arrive");
-        Assert.Equal([BattleReportDataService.Personal], ReopenList());
+        Assert.Equal([(int)ReportSource.Personal], ReopenList());
     }
 
     /// <summary>Opens the window again, and returns which of its lists shows.</summary>

@@ -214,7 +214,7 @@ public sealed class ReportTests
                 new(
                     "B999999",
                     Seed: 1,
-                    BattlePrize.Drill(army, 1, 4),
+                    BattlePrize.Challenge(army, new(Guard: 1, ChallengeType.CHALLENGE_FORMATION_NEW, Stage: 0)),
                     BattleSide.Of(player, army),
                     BattleSide.Of(guard),
                     Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), 1)

@@ -227,7 +227,7 @@ public static partial class EveryWindow
             var mine = BattleSide.Of(player, army);
             var theirs = BattleSide.Of(guard);
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
-            var prize = BattlePrize.Drill(army, guard.ID, (int)ChallengeType.CHALLENGE_FORMATION_RANK);
+            var prize = BattlePrize.Challenge(army, new(guard.ID, ChallengeType.CHALLENGE_FORMATION_RANK, Stage: 0));
             BattleReports.AddReport(
                 player,
                 attacked: true,

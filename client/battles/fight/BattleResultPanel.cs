@@ -21,7 +21,7 @@ public sealed class BattleResultPanel : IPanel
     const int WonEffect = 100010;
     const int LostEffect = 100011;
 
-    const int MaxTeams = 5;
+    const int MaxTeams = ArmyRules.MaxHeroes;
 
     [Child("imgShadow")]
     CButton mImgShadow = null!;

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportOverView", "ScrollRect/Content/LeftArmy")]
 public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 {
-    const int MaxTeams = 5;
-
     static readonly Color standingColor = new(1, 1, 1);
     static readonly Color beatenColor = new(0.4f, 0.4f, 0.42f);
     static readonly Color none = new(0.86f, 0.3f, 0.25f);
@@ -51,12 +49,12 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
             mGrid[i].Owner.SetActive(i < teams.Count);
             if (i >= teams.Count)
                 continue;
-            var position = teams[i].armyPos % MaxTeams;
+            var position = teams[i].armyPos % ArmyRules.MaxHeroes;
             Show(
                 mGrid[i],
                 teams[i],
-                heroes.heroList.Find(hero => hero.mIndex % MaxTeams == position),
-                results.FirstOrDefault(team => team.armyPos % MaxTeams == position)
+                heroes.heroList.Find(hero => hero.mIndex % ArmyRules.MaxHeroes == position),
+                results.FirstOrDefault(team => team.armyPos % ArmyRules.MaxHeroes == position)
             );
         }
     }

@@ -96,8 +96,8 @@ public class BattleReporOverViewPanel : IPanel
 
     static readonly Color winColor = new(0.96f, 0.89f, 0.69f);
     static readonly Color defeatColor = new(1, 0.6f, 0.5f);
-    static readonly Color savedColor = new(0.965f, 0.89f, 0.69f);
-    static readonly Color notSavedColor = new(0.45f, 0.5f, 0.58f);
+    static readonly Color keptColor = new(0.965f, 0.89f, 0.69f);
+    static readonly Color notKeptColor = new(0.45f, 0.5f, 0.58f);
 
     ArmyFrameUI mLeftArmyUI = null!;
     ArmyFrameUI mRightArmyUI = null!;
@@ -188,7 +188,7 @@ public class BattleReporOverViewPanel : IPanel
         );
         foreach (var button in new CButton[] { mBtnReview, mBtnStatics })
             button.Owner.SetActive(hadFight);
-        mbtnCollect.Owner.SetActive(hadFight && report.mBrrSourceType != BattleReportDataService.Chat);
+        mbtnCollect.Owner.SetActive(hadFight && report.Source != ReportSource.Chat);
         // Without a fight there is little to say about the armies, so begin with the text about the place.
         ShowStory(!hadFight || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
@@ -197,11 +197,11 @@ public class BattleReporOverViewPanel : IPanel
             button.Interactable = false;
     }
 
-    /// <summary>Shows whether the player has saved this report.</summary>
+    /// <summary>Shows whether the player has kept this report.</summary>
     public void ShowCollectText(bool isCollect)
     {
         mbtnCollect.Meaning = isCollect;
-        mCollected.Color = isCollect ? savedColor : notSavedColor;
+        mCollected.Color = isCollect ? keptColor : notKeptColor;
         mCollectText.text = API.Text.GetUIString(isCollect ? "UIBattleReport_collected" : "UIBattleReport_doCollect");
     }
 

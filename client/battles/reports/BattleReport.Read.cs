@@ -8,10 +8,7 @@ public sealed partial class BattleReport
     /// <summary>
     /// The number of positions in an army. In the texts, 0 to 4 are the attacker's positions and 5 to 9 the defender's.
     /// </summary>
-    const int MAXHEROS = 5;
-
-    const int AttackerSide = 0;
-    const int DefenderSide = 1;
+    const int MAXHEROS = ArmyRules.MaxHeroes;
 
     readonly BattleReportUnit unit;
 
@@ -51,7 +48,7 @@ public sealed partial class BattleReport
     {
         switch ((ReportRecord)Number(0))
         {
-            case ReportRecord.Team when fields.Length > 8:
+            case ReportRecord.Team when fields.Length > (int)ReportTeamField.Place:
                 GetFightInitData(fields);
                 break;
             // A hero can have several of these records. Only the first one counts.
@@ -88,7 +85,7 @@ public sealed partial class BattleReport
             case ReportRecord.Buffs:
                 GetBuffData(fields);
                 break;
-            case ReportRecord.FreeTalents when GetArmyWithBonuses(Number(1)) is { } army:
+            case ReportRecord.FreeTalents when GetArmyWithBonuses((ShowAttack)Number(1)) is { } army:
                 for (var i = 2; i + 1 < fields.Length; i += 2)
                     army.freeTaList.Add(new(fields[i], fields[i + 1]));
                 break;
@@ -105,11 +102,11 @@ public sealed partial class BattleReport
         int Number(int index) => index < fields.Length ? Tolerant.Int(fields[index].Trim()) : 0;
     }
 
-    ArmyFrame? GetArmy(int side) =>
+    ArmyFrame? GetArmy(ShowAttack side) =>
         side switch
         {
-            AttackerSide => Attacker,
-            DefenderSide => Defender,
+            ShowAttack.Attack => Attacker,
+            ShowAttack.Defend => Defender,
             _ => null,
         };
 
@@ -117,11 +114,11 @@ public sealed partial class BattleReport
     /// Returns the army to which a side's buffs and talents are added. Whoever reads the report, the attacker's are
     /// always on the left.
     /// </summary>
-    ArmyFrame? GetArmyWithBonuses(int side) =>
+    ArmyFrame? GetArmyWithBonuses(ShowAttack side) =>
         side switch
         {
-            AttackerSide => LeftArmy,
-            DefenderSide => RightArmy,
+            ShowAttack.Attack => LeftArmy,
+            ShowAttack.Defend => RightArmy,
             _ => null,
         };
 
@@ -129,26 +126,29 @@ public sealed partial class BattleReport
     /// <param name="subaction">The fields of the hero's record in the report.</param>
     void GetFightInitData(string[] subaction)
     {
-        int Number(int index) => Tolerant.Int(subaction[index].Trim());
-        var isLeft = IsLeftInfo(Number(1));
+        var position = Number(ReportTeamField.Position);
+        var place = Number(ReportTeamField.Place);
+        var isLeft = IsLeftInfo(position);
         var army = isLeft ? LeftArmy : RightArmy;
         var formation = isLeft ? unit.mBrrColRoleFormation : unit.mBrrColEnemyFormation;
         army.formationId = formation;
         army.playerName = isLeft ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName;
         army.allianceName = isLeft ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName;
-        army.TeamMax += Number(6);
+        army.TeamMax += Number(ReportTeamField.Soldiers);
         army.heroList.Add(
-            new(subaction[2], GetHeroIndex(Number(1)))
+            new(subaction[(int)ReportTeamField.Hero], GetHeroIndex(position))
             {
-                RankLevel = Number(3),
-                redRankLevel = Number(4),
-                Level = Number(5),
-                TeamNumMax = Number(6),
-                mSoldierType = Number(7),
-                position = Number(8),
-                stationName = "Report_" + Tables.Get<DFormationSer>()?.GetFormationStationName(formation, Number(8)),
+                RankLevel = Number(ReportTeamField.Stars),
+                redRankLevel = Number(ReportTeamField.RedStars),
+                Level = Number(ReportTeamField.Level),
+                TeamNumMax = Number(ReportTeamField.Soldiers),
+                mSoldierType = Number(ReportTeamField.SoldierType),
+                position = place,
+                stationName = "Report_" + Tables.Get<DFormationSer>()?.GetFormationStationName(formation, place),
             }
         );
+
+        int Number(ReportTeamField field) => Tolerant.Int(subaction[(int)field].Trim());
     }
 
     /// <summary>Reads exploits and experience. One record can contain several of them.</summary>
@@ -164,7 +164,7 @@ public sealed partial class BattleReport
                 LeftArmy.playerEXP = firstValue;
                 LeftArmy.alliaEXP = secondValue;
             }
-            else if (record == ReportRecord.Exploit && GetArmy(firstValue) is { } army)
+            else if (record == ReportRecord.Exploit && GetArmy((ShowAttack)firstValue) is { } army)
                 army.exploit = secondValue;
         }
     }
@@ -185,7 +185,7 @@ public sealed partial class BattleReport
     {
         var army = LeftArmy;
         foreach (var field in subaction.Skip(1))
-            if (GetArmyWithBonuses(Tolerant.Int(field.Trim())) is { } side)
+            if (GetArmyWithBonuses((ShowAttack)Tolerant.Int(field.Trim())) is { } side)
                 army = side;
             else
                 army.buffIds.Add(field);
@@ -211,8 +211,8 @@ public sealed partial class BattleReport
             var armies = text.RootElement.GetProperty("army");
             if (armies.GetArrayLength() < 2)
                 return;
-            SetTeams(HasAttacked, ParseTeams(armies[AttackerSide], HasAttacked));
-            SetTeams(!HasAttacked, ParseTeams(armies[DefenderSide], !HasAttacked));
+            SetTeams(HasAttacked, ParseTeams(armies[(int)ShowAttack.Attack], HasAttacked));
+            SetTeams(!HasAttacked, ParseTeams(armies[(int)ShowAttack.Defend], !HasAttacked));
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
         {

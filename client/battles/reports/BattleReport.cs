@@ -39,7 +39,7 @@ public sealed partial class BattleReport
             var wounded = mLeftCampList.Sum(static team => team.wounderSoliderCountSum);
             if (fallen == 0 || unit.WasGuarded)
                 return "";
-            if (unit.IsDrill || unit is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend })
+            if (unit.AllRecover || unit is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend })
                 return API.Text.GetUIString("BattleReportNursed", fallen);
             if (wounded == 0 || unit.mBattleType == BattleType.BT_ARENA)
                 return API.Text.GetUIString("BattleReportFell", fallen);

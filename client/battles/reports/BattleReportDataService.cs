@@ -6,12 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
-    // The list from which a report comes. The server needs this to find the battle.
-    public const int Personal = (int)ReportSource.Personal;
-    public const int Alliance = (int)ReportSource.Alliance;
-    public const int Collected = (int)ReportSource.Kept;
-    public const int Chat = (int)ReportSource.Chat;
-
     const int MaxNewReportSeconds = 3;
     const int DefaultMaxReports = 50;
 
@@ -38,7 +32,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>
     /// The attempt at a challenge whose result was shown last, by the flow ID that its reports share.
     /// </summary>
-    int? lastShownDrill;
+    int? lastShownAttempt;
 
     public ReportPersonallyRec reportPersonallyRecord => Record;
 
@@ -46,9 +40,10 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         Record.GetUnitDataByBattleUID(battleUID)
         ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
 
-    /// <summary>
-    /// The reports that the server has sent as lists. The player's own reports come as rows of a record.
-    /// </summary>
+    /// <summary>The player's own reports, which come as rows of a record.</summary>
+    IEnumerable<BattleReportUnit> OwnReports => Rows.Select(static row => row.ReportUnitData);
+
+    /// <summary>All other reports, which the server has sent as lists.</summary>
     IEnumerable<BattleReportUnit> Received =>
         mCollect_ReportList
             .Concat(mAlliance_ReportList)
@@ -63,12 +58,10 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             OnDetail(BattleReportDetail.Create(detail.Battle, detail.Recording))
         );
         Receive<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT, battle =>
-            OnDetail(BattleReportDetail.Create(battle.Recording, CreateUnit(battle.Report, Chat)))
+            OnDetail(BattleReportDetail.Create(battle.Recording, CreateUnit(battle.Report, ReportSource.Chat)))
         );
-        Receive<string>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, battle => OnCollected(battle, isSaved: true));
-        Receive<string>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, battle =>
-            OnCollected(battle, isSaved: false)
-        );
+        Receive<string>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, battle => OnKept(battle, isKept: true));
+        Receive<string>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, battle => OnKept(battle, isKept: false));
         // The battles of the previous alliance are of no use after the player has changed to another.
         Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);
         AtEnd(mDetailDic.Clear);
@@ -80,12 +73,12 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>
     /// Requests the alliance's battles or the kept ones. When they have arrived, Reports_Received is sent.
     /// </summary>
-    public void SendRequstSimpleReport(int reportType) =>
+    public void SendRequstSimpleReport(ReportSource source) =>
         Helper.Net.Send(
             CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
             new AskReports
             {
-                Source = (ReportSource)reportType,
+                Source = source,
                 Filter = ReportFilter.All,
                 First = 0,
                 Count = MaxReports,
@@ -99,27 +92,26 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public void SendReportCollect(BattleReportUnit report) =>
         Helper.Net.Send(
             CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
-            new KeepReport { Battle = report.mstrBrrColUid, Source = (ReportSource)report.mBrrSourceType }
+            new KeepReport { Battle = report.mstrBrrColUid, Source = report.Source }
         );
 
     // ---------- lists
 
     /// <summary>Returns a list of reports, newest first. Below each expanded march are its earlier fights.</summary>
-    /// <param name="attackType">A value of <see cref="ReportFilter"/>.</param>
-    public List<BattleReportUnit> GetReports(int reportType, int attackType)
+    public List<BattleReportUnit> GetReports(ReportSource source, ReportFilter filter)
     {
-        IEnumerable<BattleReportUnit> reports = reportType switch
+        var reports = source switch
         {
-            Alliance => mAlliance_ReportList,
-            Collected => mCollect_ReportList,
+            ReportSource.Alliance => mAlliance_ReportList,
+            ReportSource.Kept => mCollect_ReportList,
             // The newest row is the last one, so reverse the rows. Sorting by date then keeps the newest first for
             // fights in the same second.
-            _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
+            _ => OwnReports.Reverse(),
         };
         var rows = new List<BattleReportUnit>();
         foreach (
             var report in reports
-                .Where(report => ((ReportFilter)attackType).Includes(report.mBrrColSubType))
+                .Where(report => filter.Includes(report.mBrrColSubType))
                 .OrderByDescending(static report => report.mBrrColDate)
         )
         {
@@ -152,13 +144,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// Expands the newest unread report if it is about a march with several fights, so that the player doesn't have to
     /// click it.
     /// </summary>
-    public void ExtendUnread()
-    {
-        if (
-            Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } newest
-        )
-            expandedMarches.Add(newest.uID);
-    }
+    public void ExtendUnread() => ExtendUnread(OwnReports);
 
     void ExtendUnread(IEnumerable<BattleReportUnit> reports)
     {
@@ -182,7 +168,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             return fights;
         Helper.Net.Send(
             CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
-            new AskEarlierFights { Source = (ReportSource)parent.mBrrSourceType, Battle = parent.mstrBrrColUid }
+            new AskEarlierFights { Source = parent.Source, Battle = parent.mstrBrrColUid }
         );
         fights = [];
         mSubReportDicByFatherUID[parent.mstrBrrColUid] = fights;
@@ -207,7 +193,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
                 CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
                 new AskBattle
                 {
-                    Source = (ReportSource)report.mBrrSourceType,
+                    Source = report.Source,
                     Battle = uid,
                     Sharer = report.playerID,
                 }
@@ -239,29 +225,29 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         reports.Clear();
         foreach (var row in list.AllianceReports)
         {
-            var report = CreateUnit(row.Report, Alliance);
+            var report = CreateUnit(row.Report, ReportSource.Alliance);
             report.mPlayerName = row.Member;
             reports.Add(report);
         }
         foreach (var row in list.Reports)
-            reports.Add(CreateUnit(row, Collected));
+            reports.Add(CreateUnit(row, ReportSource.Kept));
         ExtendUnread(reports.Where(report => !knownReports.Contains(report.mstrBrrColUid)));
         API.Event.Send(EventDefine.Reports_Received);
     }
 
-    void OnCollected(string uid, bool isSaved)
+    void OnKept(string uid, bool isKept)
     {
         foreach (var report in Received)
             if (report.mstrBrrColUid == uid)
-                report.mBrrColIsCollect = isSaved ? 1 : 0;
-        API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, isSaved));
-        SendRequstSimpleReport(Collected);
+                report.mBrrColIsCollect = isKept ? 1 : 0;
+        API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, isKept));
+        SendRequstSimpleReport(ReportSource.Kept);
     }
 
     void OnSubReports(EarlierFights fights)
     {
         // The earlier fights come from the same list as the last one.
-        var source = GetBattleReportUnitByUID(fights.LastBattle)?.mBrrSourceType ?? Personal;
+        var source = GetBattleReportUnitByUID(fights.LastBattle)?.Source ?? ReportSource.Personal;
         var earlierFights = fights.Reports.ConvertAll(row => CreateUnit(row, source));
         for (var i = 0; i < earlierFights.Count; i++)
         {
@@ -273,7 +259,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         API.Event.Send(EventDefine.SubReports_Received, VarStores.Of(fights.LastBattle));
     }
 
-    static BattleReportUnit CreateUnit(ReportSummary summary, int source)
+    static BattleReportUnit CreateUnit(ReportSummary summary, ReportSource source)
     {
         var row = new BaseReportData
         {
@@ -290,7 +276,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             flowId = (short)summary.Series,
             unitStr = summary.Text,
         };
-        row.ReportUnitData.mBrrSourceType = source;
+        row.ReportUnitData.mBrrSourceType = (int)source;
         return row.ReportUnitData;
     }
 
@@ -307,14 +293,14 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
         // Some challenges consist of several fights. One window shows all of their results.
         if (
-            report.mFlowId != lastShownDrill
+            report.mFlowId != lastShownAttempt
             && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
             && API.Scene.CurSceneType == SceneType.MainCityScene
             && !API.UIService.StateRunning<BattleReportPanelService>()
             && !API.UIService.StateRunning<BattleOverViewPanelService>()
         )
         {
-            lastShownDrill = report.mFlowId;
+            lastShownAttempt = report.mFlowId;
             API.UIService.Open<BattleDemoPanelService>(
                 new BattleDemoPanelService.Arguments(report.mFlowId, report.challengeType)
             );

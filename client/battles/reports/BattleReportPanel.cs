@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The list of battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered
+/// The list of battles, newest first: the player's own, those of the alliance, or the kept ones. They can be filtered
 /// by attack and defence.
 /// </summary>
 [Layout("BattleReportPanel")]
@@ -20,8 +20,8 @@ public sealed class BattleReportPanel : IPanel
     public const int GoThere = 4;
 
     /// <summary>
-    /// Raised when the player chooses another list or filter, with the source of the reports and the filter for attacks
-    /// or defences.
+    /// Raised when the player chooses another list or filter, with its <see cref="ReportSource"/> and <see
+    /// cref="ReportFilter"/>.
     /// </summary>
     public const int ChooseType = 5;
 
@@ -50,8 +50,8 @@ public sealed class BattleReportPanel : IPanel
     CText mNewCount = null!;
 
     List<BattleReportUnit> reports = [];
-    int source;
-    int attackType;
+    ReportSource source;
+    ReportFilter filter;
 
     /// <summary>
     /// The time of the newest battle that the player has already seen in this list, or 0 when the list has just been
@@ -83,37 +83,35 @@ public sealed class BattleReportPanel : IPanel
             mScroll.GoTo(0);
             MarkNewestSeen();
         });
-        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(source, toggle.ToggleIndex));
-        mChooseType.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(toggle.ToggleIndex, attackType));
+        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(source, (ReportFilter)toggle.ToggleIndex));
+        mChooseType.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen((ReportSource)toggle.ToggleIndex, filter));
     }
 
     /// <summary>Selects the list and the filter with which the panel opens.</summary>
-    public void Choose(int source, int attackType)
+    public void Choose(ReportSource source, ReportFilter filter)
     {
         this.source = source;
-        this.attackType = attackType;
+        this.filter = filter;
         mAlliance.SetActive(API.Role.GuildName.Length > 0);
-        mChoose.SelectedIndex(attackType);
-        mChooseType.SelectedIndex(source);
+        mChoose.SelectedIndex((int)filter);
+        mChooseType.SelectedIndex((int)source);
     }
 
-    void OnTypeChosen(int source, int attackType)
+    void OnTypeChosen(ReportSource source, ReportFilter filter)
     {
-        if (source == this.source && attackType == this.attackType)
+        if (source == this.source && filter == this.filter)
             return;
         this.source = source;
-        this.attackType = attackType;
+        this.filter = filter;
         newestSeenTime = 0;
-        Raise(ChooseType, source, attackType);
+        Raise(ChooseType, source, filter);
     }
 
     public void Fill(List<BattleReportUnit> reports)
     {
         this.reports = reports;
         mNone.Owner.SetActive(reports.Count == 0);
-        mNone.text = API.Text.GetUIString(
-            source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None"
-        );
+        mNone.text = API.Text.GetUIString(source == ReportSource.Kept ? "BattleReport_NoneKept" : "BattleReport_None");
         mScroll.SetObjectsToFill(reports);
         mScroll.RefreshKeepingPlace();
         ShowNewReportCount();
@@ -122,7 +120,7 @@ public sealed class BattleReportPanel : IPanel
     /// <summary>Tells a player who is reading older reports how many new battles of their own there are.</summary>
     void ShowNewReportCount()
     {
-        if (newestSeenTime == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0)
+        if (newestSeenTime == 0 || source != ReportSource.Personal || mScroll.itemTypeStart == 0)
             MarkNewestSeen();
         var newReports = reports.Count(report => report.mIsFatherItem && report.mBrrColDate > newestSeenTime);
         mNewReport.Owner.SetActive(newReports > 0);

@@ -11,10 +11,13 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// The list, the filter and the report that the player looked at last. The window opens with them again when the
     /// player has watched a battle.
     /// </summary>
-    static (int Source, int AttackType, string TopReport) lastView = (BattleReportDataService.Personal, 0, "");
+    static (ReportSource Source, ReportFilter Filter, string TopReport) lastView = OwnReports;
 
-    static BattleReportPanelService() =>
-        StaticState.OnReset(static () => lastView = (BattleReportDataService.Personal, 0, ""));
+    /// <summary>The view of the player's own reports, with the newest at the top.</summary>
+    static (ReportSource Source, ReportFilter Filter, string TopReport) OwnReports =>
+        (ReportSource.Personal, ReportFilter.All, "");
+
+    static BattleReportPanelService() => StaticState.OnReset(static () => lastView = OwnReports);
 
     FightTurnSceneData? returnScene;
 
@@ -28,27 +31,27 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         if (arguments is not { IsAfterBattle: true })
             lastView = returnScene?.mReportFrom switch
             {
-                FightTurnSceneData.ReportFrom.AliBattle => (BattleReportDataService.Alliance, 0, ""),
+                FightTurnSceneData.ReportFrom.AliBattle => (ReportSource.Alliance, ReportFilter.All, ""),
                 // Unread reports are always the player's own. If there are none, open the last list again.
                 FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => lastView with
                 {
                     TopReport = "",
                 },
-                _ => (BattleReportDataService.Personal, 0, ""),
+                _ => OwnReports,
             };
         Follow(RolePropertyManager.GUILDNAME, OnAllianceChanged, now: true);
         Data?.ExtendUnread();
         Listen(EventDefine.Reports_Received, _ => ShowReports());
         Listen(EventDefine.SubReports_Received, _ => ShowReports());
-        Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Collected));
+        Request(static () => Data?.SendRequstSimpleReport(ReportSource.Kept));
         RequestOften(RequestAllianceReports);
     }
 
     protected override void OnPanel(BattleReportPanel panel)
     {
-        panel.On<int, int>(BattleReportPanel.ChooseType, (source, attackType) =>
+        panel.On<ReportSource, ReportFilter>(BattleReportPanel.ChooseType, (source, filter) =>
         {
-            lastView = (source, attackType, "");
+            lastView = (source, filter, "");
             RequestAllianceReports();
             ShowReports();
             panel.GoTo("");
@@ -74,7 +77,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     protected override void OnShown(BattleReportPanel panel)
     {
-        panel.Choose(lastView.Source, lastView.AttackType);
+        panel.Choose(lastView.Source, lastView.Filter);
         ShowReports();
         panel.GoTo(lastView.TopReport);
     }
@@ -84,11 +87,11 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// </summary>
     void OnAllianceChanged()
     {
-        if (lastView.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0)
-            lastView.Source = BattleReportDataService.Personal;
+        if (lastView.Source == ReportSource.Alliance && API.Role.GuildName.Length == 0)
+            lastView.Source = ReportSource.Personal;
         if (Shown is not { } panel)
             return;
-        panel.Choose(lastView.Source, lastView.AttackType);
+        panel.Choose(lastView.Source, lastView.Filter);
         ShowReports();
         RequestAllianceReports();
     }
@@ -96,11 +99,11 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// <summary>Requests the alliance's battles again, because new ones happen while the window is open.</summary>
     static void RequestAllianceReports()
     {
-        if (lastView.Source == BattleReportDataService.Alliance)
-            Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
+        if (lastView.Source == ReportSource.Alliance)
+            Data?.SendRequstSimpleReport(ReportSource.Alliance);
     }
 
-    void ShowReports() => Shown?.Fill(Data?.GetReports(lastView.Source, lastView.AttackType) ?? []);
+    void ShowReports() => Shown?.Fill(Data?.GetReports(lastView.Source, lastView.Filter) ?? []);
 
     /// <summary>Marks all reports as read when the window closes.</summary>
     protected override void OnDestroy()

@@ -42,7 +42,9 @@ public static class BattleReportStory
                 var line in DescribeOwnArmy(
                     report,
                     unit.mBrrColEnemyCmdrLevel,
-                    unit.IsDrill || unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"
+                    unit.AllRecover || unit.mBattleType == BattleType.BT_ARENA
+                        ? "BattleReportDieArena"
+                        : "BattleReportDie"
                 )
             )
                 yield return line;
@@ -137,7 +139,7 @@ public static class BattleReportStory
         switch (unit.mBattleType)
         {
             case BattleType.BT_UNLOCK:
-                var id = Tolerant.Int(unit.mAdditional_info.Split(',')[0]);
+                var id = Tolerant.Int(unit.mAdditional_info);
                 var region = Text(
                     API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id)?.RegionName
                         ?? "UIBattleReport_tudi"
@@ -145,7 +147,7 @@ public static class BattleReportStory
                 yield return Text(hasWon ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
-                yield return unit.DrillName
+                yield return unit.ChallengeName
                     + Text(hasWon ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
                 break;
             case BattleType.BT_ARENA:

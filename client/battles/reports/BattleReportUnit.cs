@@ -151,7 +151,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The arena points that the report's owner got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
 
-    /// <summary>Further values, separated by commas, such as the kind and stage of a challenge.</summary>
+    /// <summary>
+    /// In a challenge a <see cref="ChallengeFight"/>, in a fight for a region of the player's city the id of the region.
+    /// </summary>
     public string mAdditional_info { get; set; } = "";
 
     /// <summary>Not in use.</summary>
@@ -172,7 +174,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// Whether all fallen soldiers recover. This is the case in challenges, in duels, and in fights for a region of the
     /// player's own city.
     /// </summary>
-    public bool IsDrill =>
+    public bool AllRecover =>
         mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
         || this
             is {
@@ -192,8 +194,12 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>
     public string mPlayerName { get; set; } = "";
 
-    /// <summary>The list from which the report comes, such as <see cref="BattleReportDataService.Personal"/>.</summary>
+    /// <summary>
+    /// The list from which the report comes: a <see cref="ReportSource"/>, but for fights in the arena an <see
+    /// cref="ArenaReportSource"/>.
+    /// </summary>
     public int mBrrSourceType { get; set; }
+    public ReportSource Source => (ReportSource)mBrrSourceType;
 
     /// <summary>
     /// The ID of the army to which the leader of the report owner's side belongs now, or empty if there is none.

@@ -85,9 +85,7 @@ public sealed class ReportCell : ScrollCellBase
         base.SetData(value);
         if (value is not BattleReportUnit report)
             return;
-        mNew.SetActive(
-            report is { mBrrColIsRead: 0, mBrrSourceType: BattleReportDataService.Personal, mIsFatherItem: true }
-        );
+        mNew.SetActive(report is { mBrrColIsRead: 0, Source: ReportSource.Personal, mIsFatherItem: true });
         mKept.SetActive(report.mBrrColIsCollect == 1);
         mResult.text = GetResultText(report);
         mResult.Color = report.mBrrColResult == FightResultType.Win ? victoryColor : other;

@@ -43,7 +43,7 @@ public sealed class BattleReprotChatData : SharedReport
         {
             mstrBrrColUid = BattleUID,
             mBrrSourceType =
-                ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT : BattleReportDataService.Chat,
+                ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT : (int)ReportSource.Chat,
             playerID = SenderUID,
             mBattleDeltaTime = D,
             mBrrColSubType = BattleSubType,

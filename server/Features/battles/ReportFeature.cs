@@ -36,8 +36,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
         {
             ReportSource.Alliance => AlliesOf(session.Me)
                 .SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report)))
-                // Leave out the drills of other members: each has several a day, and they would hide the real battles.
-                .Where(static listed => !BattleReports.IsDrill(listed.Report)),
+                // Leave out the challenges of other members: each has several a day, and they would hide the real battles.
+                .Where(static listed => !BattleReports.IsOfChallenge(listed.Report)),
             ReportSource.Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
             _ => [],
         };
@@ -81,8 +81,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
         // Until a player shares a battle, only they and their allies can watch it.
         if (
             owner is null
-            || BattleReports.SavedBattleOf(owner, order.Battle) is not { } story
-            || order.IsShared && !story.Shared
+            || BattleReports.SavedBattleOf(owner, order.Battle) is not { } saved
+            || order.IsShared && !saved.Shared
         )
         {
             session.Refuse("UIBattleReport_Unknown");
@@ -92,10 +92,10 @@ sealed class ReportFeature(LocalServer server) : IFeature
             BattleReports.Read(session.Me, order.Battle);
         var recording = new BattleRecording
         {
-            Actions = story.Actions,
-            Attacker = story.Attacker,
-            Defender = story.Defender,
-            Result = story.Result,
+            Actions = saved.Actions,
+            Attacker = saved.Attacker,
+            Defender = saved.Defender,
+            Result = saved.Result,
         };
         if (order.IsShared && BattleReports.Find(owner, order.Battle) is { } report)
             session.Reply(

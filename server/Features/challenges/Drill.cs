@@ -180,7 +180,7 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
     }
 
     protected BattlePrize PrizeOf(Army army, NpcArmyConf npc, int terrain, int stage = 0) =>
-        BattlePrize.Drill(army, npc.ID, (int)kind, stage) with
+        BattlePrize.Challenge(army, new(npc.ID, kind, stage)) with
         {
             Terrain = terrain,
         };

@@ -33,7 +33,7 @@ abstract class StagedDrill(LocalServer server, ChallengeType kind, string stageT
                 {
                     Battle = report,
                     Kind = BattleType.BT_YANWU,
-                    Opponent = $"{npc.ID},{Kind:D},{stage}",
+                    Opponent = new ChallengeFight(npc.ID, Kind, stage).Write(),
                 }
             );
     }

@@ -225,9 +225,8 @@ public sealed record BattlePrize(
     public static BattlePrize Fort(Fort fort) =>
         new(BattleType.BT_CITY, fort.X, fort.Y, fort.Kind, fort.Level, fort.Name);
 
-    /// <param name="challenge">The kind of challenge.</param>
-    public static BattlePrize Drill(Army army, int guard, int challenge, int stage = 0) =>
-        AtHome(BattleType.BT_YANWU, army, $"{guard},{challenge},{stage}");
+    public static BattlePrize Challenge(Army army, ChallengeFight fight) =>
+        AtHome(BattleType.BT_YANWU, army, fight.Write());
 
     public static readonly BattlePrize Arena = OnLand(BattleType.BT_ARENA, 0, 0, level: 1, name: "");
 
@@ -263,7 +262,7 @@ public static partial class BattleReports
     const int MaxSeries = short.MaxValue;
 
     /// <summary>Returns whether a report is about a fight of a challenge, in which no soldiers are lost.</summary>
-    public static bool IsDrill(BattleReport report)
+    public static bool IsOfChallenge(BattleReport report)
     {
         var fields = report.ReportText.Split(BattleReportText.Separator);
         return fields[(int)ReportBattleField.BattleType] == $"{BattleType.BT_YANWU:D}";

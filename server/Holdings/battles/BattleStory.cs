@@ -29,10 +29,6 @@ sealed record Fighter(
 /// </summary>
 public sealed class BattleStory
 {
-    const int AttackerSide = 0;
-    const int DefenderSide = 1;
-    const int FirstDefender = 5;
-
     readonly IReadOnlyList<Fighter> fighters;
     readonly Player? player;
 
@@ -139,7 +135,7 @@ public sealed class BattleStory
     /// </summary>
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
-        var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
+        var records = attacker.Records(ShowAttack.Attack).Concat(defender.Records(ShowAttack.Defend));
         records = records.Append([
             (int)ReportRecord.Flags,
             attacker.flag.Type,
@@ -165,27 +161,34 @@ public sealed class BattleStory
         );
     }
 
-    IEnumerable<object[]> Records(int side, int firstPlace)
+    IEnumerable<object[]> Records(ShowAttack attackOrDefence)
     {
+        var side = (int)attackOrDefence;
+        var firstPosition = side * ArmyRules.MaxHeroes;
         foreach (var fighter in fighters)
             yield return
             [
-                (int)ReportRecord.Team,
-                firstPlace + fighter.Place,
-                fighter.Config,
-                GameTables.Get<HeroConfig>().Find(fighter.Config)?.Color ?? 0,
-                fighter.Stage,
-                fighter.Level,
-                fighter.Soldiers,
-                fighter.SoldierLevelType,
-                fighter.Place,
+                .. BattleReportText.InOrder(
+                    new Dictionary<ReportTeamField, object>
+                    {
+                        [ReportTeamField.Kind] = (int)ReportRecord.Team,
+                        [ReportTeamField.Position] = firstPosition + fighter.Place,
+                        [ReportTeamField.Hero] = fighter.Config,
+                        [ReportTeamField.Stars] = GameTables.Get<HeroConfig>().Find(fighter.Config)?.Color ?? 0,
+                        [ReportTeamField.RedStars] = fighter.Stage,
+                        [ReportTeamField.Level] = fighter.Level,
+                        [ReportTeamField.Soldiers] = fighter.Soldiers,
+                        [ReportTeamField.SoldierType] = fighter.SoldierLevelType,
+                        [ReportTeamField.Place] = fighter.Place,
+                    }
+                ),
             ];
         foreach (var fighter in fighters)
             if (fighter is { Hero: { } hero, Exp: { } before })
                 yield return
                 [
                     (int)ReportRecord.HeroExperience,
-                    firstPlace + fighter.Place,
+                    firstPosition + fighter.Place,
                     Heroes.TotalExperience(hero) - before,
                     hero.Level,
                 ];

@@ -12,7 +12,8 @@ namespace Server.Holdings;
 /// need.</param>
 public sealed record BattleOutcome(FightResultType Result, string Text)
 {
-    const int FirstDefender = 5;
+    /// <summary>The position of the defender's first hero, after those of the attacker's.</summary>
+    public const int FirstDefender = ArmyRules.MaxHeroes;
 
     /// <summary>Returns the outcome for an attacker who finds no defenders.</summary>
     public static BattleOutcome NoFight(string attacker) =>
@@ -75,8 +76,6 @@ public static class Battles
 
     /// <summary>Milliseconds that one step of a battle takes.</summary>
     public const int StepTime = 100;
-
-    const int FirstDefender = 5;
 
     // Factors that turn values of the tables, which are fractions of 1 or percentages, into thousandths for the battle
     // library.
@@ -167,7 +166,7 @@ public static class Battles
                 .Where(hero => soldiers is null || soldiers(hero) > 0)
                 .Select(hero =>
                     Team(
-                        Armies.PlaceOf(hero) + (isDefender ? FirstDefender : 0),
+                        Armies.PlaceOf(hero) + (isDefender ? BattleOutcome.FirstDefender : 0),
                         hero.Config,
                         hero.SoldierLvType,
                         soldiers?.Invoke(hero) ?? hero.SoldierCount,
@@ -197,7 +196,7 @@ public static class Battles
                 var attack = Heroes.ValueAt(card, "Atk", level);
                 var defence = Heroes.ValueAt(card, "Def", level);
                 return Team(
-                    FirstDefender + hero.Int("FormationPos"),
+                    BattleOutcome.FirstDefender + hero.Int("FormationPos"),
                     hero["Config"],
                     Soldiers.OfGuard(hero),
                     Soldiers.CountOf(hero, soldierFactor),

@@ -20,7 +20,7 @@ public class BaseReportData : IRecordRow
     /// <summary>1 if the player has read the report, otherwise 0.</summary>
     public short isRead { get; set; }
 
-    /// <summary>1 if the player has saved the report, otherwise 0.</summary>
+    /// <summary>1 if the player has kept the report, otherwise 0.</summary>
     public short isCollect { get; set; }
 
     /// <summary>The effect of the battle on the place that it was about, such as a new holder.</summary>
@@ -29,7 +29,7 @@ public class BaseReportData : IRecordRow
     /// <summary>The number of other battles that the list groups under this one.</summary>
     public short subItemNums { get; set; }
 
-    /// <summary>A number that the fights of one try at a challenge have in common.</summary>
+    /// <summary>A number that the fights of one attempt at a challenge have in common.</summary>
     public short flowId { get; set; }
 
     /// <summary>
@@ -102,10 +102,10 @@ public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(re
     /// </summary>
     public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
 
-    /// <summary>Returns the reports of all fights of one try at a challenge.</summary>
+    /// <summary>Returns the reports of all fights of one attempt at a challenge.</summary>
     public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
 
-    /// <summary>Returns the data that the list of reports shows for all fights of one try at a challenge.</summary>
+    /// <summary>Returns the data that the list of reports shows for all fights of one attempt at a challenge.</summary>
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 }
@@ -113,7 +113,7 @@ public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(re
 /// <summary>The player's battle reports.</summary>
 public sealed class ReportPersonallyRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_PERSONALL);
 
-/// <summary>Not in use. The reports that the player has saved.</summary>
+/// <summary>Not in use. The reports that the player has kept.</summary>
 public sealed class ReportCollectRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_FAVORITES);
 
 /// <summary>Not in use. The battles that are grouped under another one.</summary>

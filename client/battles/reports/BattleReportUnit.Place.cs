@@ -9,18 +9,14 @@ public sealed partial class BattleReportUnit
     const int FirstWarBuildingText = 131;
 
     /// <summary>The kind of challenge that the battle belongs to. Its stage is <see cref="challengeLevel"/>.</summary>
-    public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
+    public ChallengeType challengeType => Challenge?.Kind ?? ChallengeType.CHALLENGE_FREE;
 
     /// <summary>The stage of the challenge that the battle belongs to; 0 for none.</summary>
-    public int challengeLevel => DrillNumber(2);
+    public int challengeLevel => Challenge?.Stage ?? 0;
 
-    int DrillNumber(int index)
-    {
-        var values = mAdditional_info.Split(',');
-        return mBattleType == BattleType.BT_YANWU && index < values.Length ? Tolerant.Int(values[index]) : 0;
-    }
+    ChallengeFight? Challenge => mBattleType == BattleType.BT_YANWU ? ChallengeFight.Read(mAdditional_info) : null;
 
-    public string DrillName =>
+    public string ChallengeName =>
         challengeType switch
         {
             ChallengeType.CHALLENGE_FORMATION or ChallengeType.CHALLENGE_FORMATION_NEW => API.Text.GetUIString(
@@ -48,8 +44,8 @@ public sealed partial class BattleReportUnit
                 BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"), // "A new region"
                 BattleType.BT_YANWU => challengeLevel > 0
                     // "Stage {0}"
-                    ? Wording.Labelled(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel))
-                    : DrillName,
+                    ? Wording.Labelled(ChallengeName, API.Text.GetUIString("UIchallenge005", challengeLevel))
+                    : ChallengeName,
                 _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
             };
         }
