@@ -32,7 +32,7 @@ public sealed partial class GuideDataService
     /// <summary>For how long the target of the current step has been missing.</summary>
     float secondsWithoutTarget;
 
-    /// <summary>For how long the target of the current step has been visible.</summary>
+    /// <summary>For how long the target of the current step has been visible without interruption.</summary>
     float secondsWithTarget;
 
     /// <summary>For how long the battle of the current step has been over, or its new scene open.</summary>
@@ -128,6 +128,7 @@ public sealed partial class GuideDataService
         }
         if (FindTarget(step) is not { } target)
         {
+            secondsWithTarget = 0;
             HandleMissingTarget(step);
             return;
         }

@@ -25,7 +25,7 @@ public sealed partial class GuideDataService
         NPC,
 
         /// <summary>The step waits until the battle on the screen is over.</summary>
-        FightScene,
+        FightScene = Tutorials.BattleStep,
 
         /// <summary>The step waits until the next scene is open.</summary>
         ChangeScene,
@@ -54,7 +54,7 @@ public sealed partial class GuideDataService
     {
         EndStep();
         mGuideStep++;
-        if (mGuideStep == 1 && mGuideID <= OpeningGuideID && bOverDrama)
+        if (mGuideStep == 1 && mGuideID <= Tutorials.Opening && bOverDrama)
             mGuideStep = StepAfterSkippedDrama;
         if (mGuideStep > steps.Length)
         {
@@ -71,7 +71,7 @@ public sealed partial class GuideDataService
         var step = steps[mGuideStep - 1];
         mCurGuideStepInfo = step;
         Hud?.SetShowState(!step.HidesMainPanel);
-        SetStage(mGuideID == OpeningGuideID && mGuideStep <= mNewDrama);
+        SetStage(mGuideID == Tutorials.Opening && mGuideStep <= mNewDrama);
         BeginStep(step);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class GuideDataService
         );
         Helper.Net.Send(
             GuideOrders.CS_MSG_GUIDE_NEXT_STEP,
-            new ReachedGuideStep { Lesson = mGuideID, Step = mGuideStep }
+            new ReachedGuideStep { Tutorial = mGuideID, Step = mGuideStep }
         );
     }
 

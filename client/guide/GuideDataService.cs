@@ -9,9 +9,6 @@ public sealed partial class GuideDataService : BaseService
     const string strGuideTimerKey = "guideTimerKey";
     const string strSkipGuideKey = "strSkipGuideKey";
 
-    /// <summary>The ID of the first tutorial, which begins with the opening scene.</summary>
-    const int OpeningGuideID = 1;
-
     // The IDs of the first and the last tutorial during which no window announces a new hero, because it would be in
     // the way. Later tutorials only keep this window back during their first step.
     const int FirstGuideWithoutHeroCards = 5;
@@ -143,7 +140,7 @@ public sealed partial class GuideDataService : BaseService
         EndStep();
         isFromServer = id == 0;
         mGuideID = id != 0 ? id : Role.GuideID;
-        var hasSeenDrama = mGuideID == OpeningGuideID && isFromServer && !bInitGuide && Role.GuideStep >= mNewDrama;
+        var hasSeenDrama = mGuideID == Tutorials.Opening && isFromServer && !bInitGuide && Role.GuideStep >= mNewDrama;
         mGuideStep = hasSeenDrama ? mNewDrama : 0;
         if (mGuideID == 0)
             OnEndGuide();
@@ -269,5 +266,5 @@ public sealed partial class GuideDataService : BaseService
         || Role.GuideID > LastGuideWithoutHeroCards && Role.GuideStep > 1;
 
     /// <summary>Whether the opening scene is playing.</summary>
-    public bool bNewDrama => mGuideID == OpeningGuideID && mGuideStep < mNewDrama;
+    public bool bNewDrama => mGuideID == Tutorials.Opening && mGuideStep < mNewDrama;
 }

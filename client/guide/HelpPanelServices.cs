@@ -1,5 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>
+/// Help about the end of peace. It opens automatically on the last day of peace, once on each device.
+/// </summary>
+public sealed class HelpPanelService : WindowService<HelpPanel>;
+
 /// <summary>The window with help for the time of peace.</summary>
 public sealed class HelpEra0PanelService : WindowService<HelpEra0Panel>;
 

@@ -4,16 +4,16 @@ namespace Server;
 
 // The rows of tables in content/tables/guide. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The guides that lead new players through the game, with their steps.</summary>
+/// <summary>The tutorials that lead new players through the game, with their steps.</summary>
 [Table("Guide")]
 public sealed class GuideConfig : PlainRow
 {
-    /// <summary>The main task to which the guide belongs.</summary>
+    /// <summary>The main task to which the tutorial belongs.</summary>
     public int Execute => Int("Execute");
 
     public int ID => Int("ID");
 
-    /// <summary>The stage of the task in <see cref="Execute"/> to which the guide belongs.</summary>
+    /// <summary>The stage of the task in <see cref="Execute"/> to which the tutorial belongs.</summary>
     public TaskStage Important => (TaskStage)Int("Important");
 }
 

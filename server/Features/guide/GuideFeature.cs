@@ -4,95 +4,86 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The guides that show new players what to do next. The server chooses the guide, and the client plays it. Each guide
-/// belongs to a main task (the column "Execute") and to a stage of that task ("Important").
+/// The tutorials that show new players what to do next. The server chooses the tutorial, and the client plays it. Each
+/// belongs to a stage of a main task.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
-    /// <summary>The introduction, which plays once and before all others.</summary>
-    const int Introduction = 1;
-
-    /// <summary>
-    /// The type of a step with a battle. The introduction counts as seen after its battle, even if the connection is
-    /// lost then.
-    /// </summary>
-    const int BattleStep = 6;
-
-    /// <summary>The value of the property "GuideID" when no guide is playing.</summary>
-    const int NoGuide = 0;
-
     public void Register(Router router)
     {
         router.On<ReachedGuideStep>(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, reached) =>
-            OnStep(session.Role, reached.Lesson, reached.Step)
+            OnStep(session.Role, reached.Tutorial, reached.Step)
         );
         router.On(GuideOrders.CS_MSG_GUIDE_FINISH, static (session, _) => End(session.Me));
         // Check every second: players advance a task in many ways, and the code for these doesn't have to know about
-        // guides.
+        // tutorials.
         router.EverySecond(_ =>
         {
             foreach (var player in server.Sessions.Keys)
-                UpdateGuide(player);
+                UpdateTutorial(player);
         });
     }
 
-    /// <summary>Ends the guides for good.</summary>
+    /// <summary>Ends the tutorials for good.</summary>
     public static void End(Player player)
     {
         player.Role.GuideOver = true;
-        SetGuide(player.Role, NoGuide);
+        SetTutorial(player.Role, Tutorials.None);
     }
 
-    static void UpdateGuide(Player player)
+    static void UpdateTutorial(Player player)
     {
         if (!player.Role.GuideOver && player.Role.MainCityUID != "")
-            SetGuide(player.Role, ChooseGuide(player));
+            SetTutorial(player.Role, ChooseTutorial(player));
     }
 
-    static void SetGuide(Role role, int guide)
+    static void SetTutorial(Role role, int tutorial)
     {
-        if (role.GuideID == guide)
+        if (role.GuideID == tutorial)
             return;
         role.GuideStep = 0;
-        role.GuideID = guide;
+        role.GuideID = tutorial;
     }
 
     /// <summary>
-    /// Saves how far the player is in the current guide. Reports about guides that the server hasn't chosen are
-    /// ignored.
+    /// Saves how far the player is in the current tutorial. Reports about tutorials that the server hasn't chosen are
+    /// ignored. The opening scene counts as seen after its battle, even if the connection is lost then.
     /// </summary>
-    static void OnStep(Role role, int guide, int step)
+    static void OnStep(Role role, int tutorial, int step)
     {
         if (
-            guide == NoGuide
-            || guide != role.GuideID
-            || GameTables.Get<GuideConfig>().Find(guide)?.Inner is not { } steps
+            tutorial == Tutorials.None
+            || tutorial != role.GuideID
+            || GameTables.Get<GuideConfig>().Find(tutorial)?.Inner is not { } steps
             || step <= 0
             || step > steps.Count
         )
             return;
         role.GuideStep = step;
         var passedSteps = steps.Take(step);
-        if (guide == Introduction && passedSteps.Any(static passed => passed.Int("GuideType") == BattleStep))
+        if (
+            tutorial == Tutorials.Opening
+            && passedSteps.Any(static passed => passed.Int("GuideType") == Tutorials.BattleStep)
+        )
             role.DramaSeen = true;
     }
 
-    /// <summary>Returns the guide for the player's main task, or 0 if there is none.</summary>
-    static int ChooseGuide(Player player)
+    /// <summary>Returns the tutorial for the player's main task, or <see cref="Tutorials.None"/>.</summary>
+    static int ChooseTutorial(Player player)
     {
         foreach (var task in player.Role.Tasks)
         {
             if (task.Type != TaskTypes.TASK_TYPE_MAIN)
                 continue;
             var stage = StageOf(player, task);
-            foreach (var guide in GameTables.Get<GuideConfig>().Rows)
+            foreach (var tutorial in GameTables.Get<GuideConfig>().Rows)
             {
-                var hasBeenSeen = guide.ID == Introduction && player.Role.DramaSeen;
-                if (guide.Execute == task.TaskId && guide.Important == stage && !hasBeenSeen)
-                    return guide.ID;
+                var hasBeenSeen = tutorial.ID == Tutorials.Opening && player.Role.DramaSeen;
+                if (tutorial.Execute == task.TaskId && tutorial.Important == stage && !hasBeenSeen)
+                    return tutorial.ID;
             }
         }
-        return NoGuide;
+        return Tutorials.None;
     }
 
     /// <summary>Returns the stage that a task has reached, or null if the task doesn't exist any more.</summary>

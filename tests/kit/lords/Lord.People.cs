@@ -28,7 +28,10 @@ public sealed partial class Lord
         [
             () =>
             {
-                Do(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, new ReachedGuideStep { Lesson = Role.Int("GuideID"), Step = 1 });
+                Do(
+                    GuideOrders.CS_MSG_GUIDE_NEXT_STEP,
+                    new ReachedGuideStep { Tutorial = Role.Int("GuideID"), Step = 1 }
+                );
                 Do(GuideOrders.CS_MSG_GUIDE_FINISH);
             },
             () => Do(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, Wide("Bread first, walls second.")),
