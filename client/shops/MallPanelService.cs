@@ -13,8 +13,7 @@ public sealed class MallPanelService : WindowService<MallPanel>
 
     /// <summary>Whether the mall is switched on and has offers.</summary>
     public static bool IsOpen =>
-        API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP)
-        && Mall?.mProductDic.Values.Any(static places => places.Values.Any(static goods => goods.Count > 0)) == true;
+        API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP) && Mall?.mProductDic.Count > 0;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -63,8 +62,6 @@ public sealed class MallPanelService : WindowService<MallPanel>
         var shelves = new List<MallShelf>();
         foreach (var (number, groups) in mall.mProductDic.OrderBy(static tab => tab.Key))
         {
-            if (mall.bRechargeKey(number))
-                continue;
             var offers = groups.OrderBy(static group => group.Key).SelectMany(static group => group.Value);
             var goods = offers.Select(offer => new MallGood(offer, CountPurchases(offer)));
             shelves.Add(new(Helper.shopHelper.NameOfShelf(number), [.. goods]));

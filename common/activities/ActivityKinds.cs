@@ -5,7 +5,7 @@ public enum ACT_DYNAMIC_TYPE
 {
     DYNAMIC_ACT_TYPE_NONE,
 
-    /// <summary>The page with a gift for each day on which the player logs in.</summary>
+    /// <summary>The page with the daily gifts.</summary>
     DYNAMIC_ACT_TYPE_LOGIN,
 
     /// <summary>Counts the silver that the player has bought for money.</summary>

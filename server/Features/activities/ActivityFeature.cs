@@ -5,7 +5,7 @@ using static Common.ACT_DYNAMIC_TYPE;
 namespace Server.Features;
 
 /// <summary>
-/// Activities that run for a few days and then restart. Most count something that players do, and give rewards at
+/// Activities that run for a few days and then restart. Most count something that players do, and give prizes at
 /// certain counts.
 /// </summary>
 sealed class ActivityFeature(LocalServer server) : IFeature

@@ -17,7 +17,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     const int MaxBranchTasks = 3;
 
     /// <summary>The largest number of open growth tasks. Conquest tasks have the same limit.</summary>
-    const int MaxGoals = 5;
+    const int MaxGrowthTasks = 5;
 
     const long SecondsToFindOthers = ServerDays.Seconds;
 
@@ -51,8 +51,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         OpenNextTasks(player, TaskTypes.TASK_TYPE_MAIN, 1);
         OpenNextBranchTasks(player);
-        OpenNextTasks(player, TaskTypes.TASK_TYPE_GROW, MaxGoals);
-        OpenNextTasks(player, TaskTypes.TASK_TYPE_CONQUER, MaxGoals);
+        OpenNextTasks(player, TaskTypes.TASK_TYPE_GROW, MaxGrowthTasks);
+        OpenNextTasks(player, TaskTypes.TASK_TYPE_CONQUER, MaxGrowthTasks);
     }
 
     void OpenNextTasks(Player player, TaskTypes type, int limit)
