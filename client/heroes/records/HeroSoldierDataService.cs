@@ -13,7 +13,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// <summary>Not in use. The kinds of soldiers, by the hero's slot.</summary>
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
-    /// <summary>Requests the soldiers of the player's heroes from the server.</summary>
+    /// <summary>Reads the soldiers of the player's heroes.</summary>
     /// <param name="bfilterRequery">Whether to leave out heroes whose soldiers are already known.</param>
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
     {
@@ -81,6 +81,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         && SoldierRules.CanLearnAnother(hero.nColor, knownSoldiers.Count);
 
     // ---------- offers
+
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);

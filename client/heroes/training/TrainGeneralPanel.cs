@@ -50,14 +50,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 
     PurseSubUI purse = null!;
 
-    /// <summary>
-    /// Returns whether the hero can train today. The daily limit doesn't apply to heroes who are far behind the era.
-    /// </summary>
-    static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < HeroTraining.MaxPerDay || IsFarBehind(hero);
-
-    static bool IsFarBehind(General hero) =>
-        API.DataService.Running<WorldTrendDataService>() is { } era
-        && HeroTraining.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
+    static int EraLevel => API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
 
     public override void OnStart()
     {
@@ -102,11 +95,14 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var canLearn = hero is not null && CanLearn(hero);
-        if (hero is null || canLearn && IsFarBehind(hero))
+        if (hero is null || canLearn && HeroTraining.IsFarBehind(hero.nLevel, EraLevel))
             mTrainCountTip.text = "";
         else
             mTrainCountTip.text = canLearn ? GetCountHint(API.Role.HeroLvTrainCount) : GetLimitReason(hero);
-        var canTrain = canLearn && lesson is not null && CanTrain(hero!);
+        var canTrain =
+            canLearn
+            && lesson is not null
+            && HeroTraining.CanTrainToday(hero!.nLevel, EraLevel, API.Role.HeroLvTrainCount);
         mSingleBtn.Interactable = canTrain;
         mBtnContinue.Interactable = canTrain;
     }
@@ -120,7 +116,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>Returns the text that says why the hero can't learn anything now.</summary>
     public static string GetLimitReason(General hero)
     {
-        var canRise = hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
+        var canRise = hero.BreachLevel < EraLevel;
         return API.Text.GetUIString(canRise ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
     }
 

@@ -83,12 +83,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     /// <summary>Returns the camp for the hero's class of soldiers.</summary>
     public static BuildType GetGeneralBuildType(General? hero) =>
-        hero?.nSoldier switch
-        {
-            1 => BuildType.BUILD_TYPE_REDIF_CAVALRY,
-            2 => BuildType.BUILD_TYPE_REDIF_ARCHER,
-            _ => BuildType.BUILD_TYPE_REDIF_INFANTRY,
-        };
+        (BuildType)Recruits.CampOf((SoldierClass)(hero?.nSoldier ?? 0), inBranchCity: false);
 
     /// <summary>
     /// Returns the text key of the camp's name, and its level, which is 0 until the camp is built. It is always the

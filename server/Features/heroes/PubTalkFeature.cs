@@ -110,12 +110,13 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, Costs.MoneyIn(topic, "Consume")))
             return;
 
-        trust.Favour = TrustAfterTalk(topic, trust);
+        var newTrust = TrustAfterTalk(topic, trust);
+        trust.Favour = newTrust;
         var (outcome, giftCount) = Continue(guest, order.Topic, errand, trust, IsOffer(topic));
         var reaction = new GuestReaction
         {
             Seat = order.Seat,
-            Trust = trust.Favour,
+            Trust = newTrust,
             Outcome = outcome,
             Card = outcome == CARD_MISS_TYPE.OBTAIN ? Join(player, trust).Id : "",
         };

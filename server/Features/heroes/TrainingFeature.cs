@@ -58,8 +58,7 @@ sealed class TrainingFeature : IFeature
     /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>
     static bool TrainOnce(Session session, Hero hero, HeroLesson lesson)
     {
-        var timesToday = session.Role.HeroTrainCount;
-        if (IsLimited(session, hero) && timesToday >= HeroTraining.MaxPerDay)
+        if (!CanTrainToday(session, hero))
         {
             session.Refuse("TrainGeneral_Enough");
             return false;
@@ -67,15 +66,18 @@ sealed class TrainingFeature : IFeature
         if (!Costs.Pay(session, [.. ResourcesFor(lesson), ("Silver", SilverFor(session, hero))]))
             return false;
         if (IsLimited(session, hero))
-            session.Role.HeroTrainCount = timesToday + 1;
+            session.Role.HeroTrainCount += 1;
         Heroes.GainExperience(session.Me, hero, lesson.GetExpNew);
         return true;
     }
 
     static bool CanTrainForFree(Session session, Hero hero, HeroLesson lesson) =>
         SilverFor(session, hero) == 0
-        && !(IsLimited(session, hero) && session.Role.HeroTrainCount >= HeroTraining.MaxPerDay)
+        && CanTrainToday(session, hero)
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
+
+    static bool CanTrainToday(Session session, Hero hero) =>
+        HeroTraining.CanTrainToday(hero.Level, Eras.LevelLimit(session.World), session.Role.HeroTrainCount);
 
     /// <summary>
     /// Returns whether the daily limit applies. Heroes who are far below the highest level of the era can train as often as the

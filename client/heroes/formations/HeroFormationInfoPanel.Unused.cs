@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window about one formation, opened from a hero's classic page. It closes after a change, because that page shows
-/// the new formation.
+/// Not in use, like the classic page that opens it: the window about one formation of a hero. It closes after a change,
+/// because that page shows the new formation.
 /// </summary>
 [Layout("HeroFormationInfoPanel")]
 public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the window about one formation of a hero.</summary>
+/// <summary>Not in use: the service for the window about one formation of a hero.</summary>
 public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>
 {
     /// <summary>The formation that the window is about, and its hero.</summary>
