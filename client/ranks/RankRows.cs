@@ -19,7 +19,7 @@ public sealed class PersonalRankInfoBase
     /// <summary>The player's position in the ranking, or 0 if they aren't in it.</summary>
     public int nRankID { get; init; }
 
-    /// <summary>The player's title. There are two numbers for each rank of nobility, the honorary one first.</summary>
+    /// <summary>The player's title. There are two numbers for each rank of nobility, that of the honour first.</summary>
     public int nRankNobility { get; set; }
 
     public int nLevel { get; set; }

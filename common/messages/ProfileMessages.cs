@@ -110,7 +110,7 @@ public enum NobilityOrders
     /// <summary>Raises the player's rank of nobility. Values: rank.</summary>
     CS_NOBILITY_MSG_PROMOTE = 0,
 
-    /// <summary>Raises the player's rank of honour. Values: rank.</summary>
+    /// <summary>Gives the player the next honour. Values: honour.</summary>
     CS_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
 
@@ -118,10 +118,10 @@ public enum NobilityOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY)]
 public enum NobilityAnswers
 {
-    /// <summary>Answers the order to raise the nobility: <see cref="NobilityAnswer"/>.</summary>
+    /// <summary>Answers the order to raise the rank: <see cref="NobilityAnswer"/>.</summary>
     SC_NOBILITY_MSG_PROMOTE = 0,
 
-    /// <summary>Answers the order to raise the rank of honour: <see cref="NobilityAnswer"/>.</summary>
+    /// <summary>Answers the order to give an honour: <see cref="NobilityAnswer"/>.</summary>
     SC_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
 
@@ -238,7 +238,7 @@ public enum ExpType
     PRESTIGE_GUILD,
 }
 
-/// <summary>The ranks of players. Honorary ranks begin with the baronet.</summary>
+/// <summary>The ranks of nobility. Honours have the same numbers, and begin with the baronet.</summary>
 public enum EnumNobility
 {
     NOBILITY_NONE = 0,

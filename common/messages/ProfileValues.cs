@@ -45,7 +45,7 @@ public sealed record PlayerProfile : IMessageValues
     /// <inheritdoc cref="X"/>
     public required int Y { get; init; }
 
-    /// <summary>The honorary rank of nobility.</summary>
+    /// <summary>The player's honour, a title without the rights of the rank with the same number.</summary>
     public required int Honour { get; init; }
 
     /// <summary>The id of the frame around the portrait.</summary>
@@ -215,7 +215,7 @@ public sealed record SwitchNotifications : IMessageValues
     public required bool IsOff { get; init; }
 }
 
-/// <summary>Answers the order to raise a player's nobility or rank of honour.</summary>
+/// <summary>Answers the order to raise a player's rank or honour.</summary>
 public sealed record NobilityAnswer : IMessageValues
 {
     public required bool IsRaised { get; init; }

@@ -150,10 +150,11 @@ public sealed partial class NobilityPanel
                 return;
             var role = API.Role;
             var cities = service.CountCitiesForRank(rank);
-            var hasScore = role.HistoryAtkCityValue >= rank.AtkCityValue;
-            var hasExploit = role.ExploitTotal >= rank.ExploitMaxLimit;
-            var hasCities = cities >= rank.CityAmountLimit;
-            var hasGuild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
+            var needs = rank.GetNeeds();
+            var hasScore = role.HistoryAtkCityValue >= needs.WallDamage;
+            var hasExploit = role.ExploitTotal >= needs.Exploit;
+            var hasCities = cities >= needs.Cities;
+            var hasGuild = role.GuildState >= needs.AllianceRank;
             mAtkCity.text = FormatCondition(hasScore, API.Text.GetUIString("CurAtkCityValue"));
             mAtkCityNum.text = FormatAmount(role.HistoryAtkCityValue) + "/" + FormatAmount(rank.AtkCityValue);
             // "Merit earned"
@@ -176,7 +177,7 @@ public sealed partial class NobilityPanel
     }
 
     /// <summary>
-    /// The offer of an honorary rank, which brings a title and gifts, but not the rights of the real rank.
+    /// The offer of an honour, which brings a title and gifts, but not the higher limits of the rank.
     /// </summary>
     public sealed class HonourNobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
@@ -228,9 +229,9 @@ public sealed partial class NobilityPanel
             });
         }
 
-        /// <summary>The honorary rank to offer.</summary>
-        /// <param name="Offered">The rank that is offered.</param>
-        /// <param name="Current">The id of the player's honorary rank.</param>
+        /// <summary>The honour to offer.</summary>
+        /// <param name="Offered">The rank with the same number as the offered honour.</param>
+        /// <param name="Current">The number of the player's honour.</param>
         public sealed record Arguments(NobilityConfInfo Offered, int Current);
 
         public override void Open(VarStore? store)

@@ -151,13 +151,13 @@ public sealed partial class NobilityPanel : IPanel
             return;
         mNobilityUpgradeUI?.SetData(rankInfo, mNobilityId);
         var role = API.Role;
-        // The honorary rank is offered to players who have the scores for a rank, but not the cities or the alliance.
+        // An honour is offered to players who have the scores for a rank, but not the cities or the alliance.
         mHonourUp.Owner.SetActive(
             rank == NobilityNeeds.NextHonour(role.Nobility, role.HonourNobility)
                 && rankInfo.GetNeeds().HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
                 && !CanHold(rankInfo)
         );
-        // An offer is shown in place of the player's current honorary rank.
+        // An offer is shown in place of the player's current honour.
         mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
     }
@@ -179,7 +179,7 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>
-    /// Shows the player's title, which can be an honorary one, and their scores. The required scores are always those
+    /// Shows the player's title, which is their rank or their honour, and their scores. The required scores are always those
     /// of the real rank.
     /// </summary>
     void ShowBoard(int rank, int honour)
@@ -234,7 +234,7 @@ public sealed partial class NobilityPanel : IPanel
         SetCurrentHonourNobility(API.Role.HonourNobility);
     }
 
-    /// <summary>Shows the player's new honorary rank, and selects the next one.</summary>
+    /// <summary>Shows the player's new honour, and selects the next one.</summary>
     public void OnHonourNobilityChange(int HonourNobilityId)
     {
         mHonourNobilityId = HonourNobilityId;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the player's rank and honorary rank, in which they can be promoted.</summary>
+/// <summary>The window with the player's rank and honour, in which they can be promoted.</summary>
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
     /// <summary>The properties that a promotion depends on.</summary>

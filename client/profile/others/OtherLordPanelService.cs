@@ -88,7 +88,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         public int CityPosX { get; } = profile.X;
         public int CityPosY { get; } = profile.Y;
 
-        /// <summary>The player's honorary rank of nobility.</summary>
+        /// <summary>The player's honour, see <see cref="RolePropertyManager.HonourNobility"/>.</summary>
         public int HonourPeerage { get; } = profile.Honour;
 
         /// <summary>The id of the frame around the player's portrait.</summary>

@@ -4,16 +4,11 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Prestige and the level that it brings, the titles of nobility with their honours, and the limits that follow from
-/// both.
+/// Prestige, the level that it brings, and how many cities, fields and armies a player can have. These limits depend on
+/// the level and the rank of nobility.
 /// </summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// The beginning of the names of bonuses that give the player resources. The kind of the resource follows it.
-    /// </summary>
-    const string ResourceGift = "PlayerRes_";
-
     /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
     const int PrestigeOfLevel = 10;
 
@@ -23,11 +18,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int PrestigeOfField = 5;
     const int PrestigeOfCity = 20;
 
-    public void Register(Router router)
-    {
-        router.On<int>(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, OnPromote);
-        router.On<int>(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, OnPromoteHonour);
-    }
+    public void Register(Router router) { }
 
     // ---------- prestige
 
@@ -99,7 +90,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role.ExtraCityCount = outposts;
         role.PlayerCityCounts = cities.Count + outposts;
         role.GridAmount = role.Fields.Count;
-        role.RankNobility = RankOf(player);
+        role.RankNobility = NobilityFeature.RankOf(player);
         role.FormationHeroNum = ArmyRules.MaxHeroes;
         role.MainCityAncient = (LandType)OldNations.OfHome(server, player);
 
@@ -124,77 +115,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         int SumOf(string bonus) => (int)bonuses[bonus].Sum();
     }
 
-    /// <summary>
-    /// Returns the player's position on a common scale of ranks and honours. Each honour is just below the rank with
-    /// the same number.
-    /// </summary>
-    public static int RankOf(Player player) =>
-        Math.Max(2 * player.Role.PlayerNobility, 2 * player.Role.HonourNobility - 1);
-
-    static IEnumerable<(string Name, double Value)> BonusesOf(string pack) =>
+    /// <summary>Returns the bonuses in a row of the table CityPropPack.</summary>
+    internal static IEnumerable<(string Name, double Value)> BonusesOf(string pack) =>
         GameTables.Get<CityPropPackConfig>().Find(pack)?.PropList ?? [];
-
-    // ---------- ranks
-
-    static void OnPromote(Session session, int rank)
-    {
-        const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_PROMOTE;
-        var role = session.Role;
-        var row = GameTables.Get<NobilityConf>().Find("NobilityID", rank);
-        if (row is null || rank <= role.PlayerNobility || !CanHold(role, row))
-        {
-            Refuse(session, answer, role.PlayerNobility);
-            return;
-        }
-        role.PlayerNobility = rank;
-        Confirm(session, answer, "PlayerNobility", rank);
-    }
-
-    /// <summary>
-    /// Gives the player an honour, which depends only on what they have achieved. It must be the next one above both
-    /// the rank and the honour that they have. Honours bring gifts, but no higher limits.
-    /// </summary>
-    static void OnPromoteHonour(Session session, int honour)
-    {
-        const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE;
-        var role = session.Role;
-        var row = GameTables.Get<NobilityConf>().Find("NobilityID", honour);
-        if (
-            row is null
-            || honour != NobilityNeeds.NextHonour(role.PlayerNobility, role.HonourNobility)
-            || !row.Needs.HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
-        )
-        {
-            Refuse(session, answer, role.HonourNobility);
-            return;
-        }
-        foreach (var (name, value) in BonusesOf(row.HonourNobilityBuff))
-            if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
-                Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
-        role.HonourNobility = honour;
-        Confirm(session, answer, "HonourNobility", honour);
-    }
-
-    /// <param name="currentRank">The rank or honour that the player keeps.</param>
-    static void Refuse(Session session, NobilityAnswers answer, int currentRank)
-    {
-        session.Refuse("UIPeeragePanel_NotYet");
-        session.Reply(answer, new NobilityAnswer { IsRaised = false, Rank = currentRank });
-    }
-
-    /// <param name="kind">The id for <see cref="GameEvent.Promoted"/>, which says whether it is a rank or an
-    /// honour.</param>
-    static void Confirm(Session session, NobilityAnswers answer, string kind, int rank)
-    {
-        session.Server.Rules.UpdateProduction(session.Me);
-        session.Server.Events.Tell(session.Me, GameEvent.Promoted, kind, rank);
-        session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
-    }
-
-    static bool CanHold(Role role, NobilityConf rank)
-    {
-        var cities = role.Cities.Concat(role.ExtraCities).Count(city => city.Level >= rank.CityLevelLimit);
-        return rank.NobilityID >= GameTables.Setting("MinAvaNobility")
-            && rank.Needs.AreMet(role.HistoryAtkCityValue, role.ExploitTotal, cities, role.GuildState);
-    }
 }

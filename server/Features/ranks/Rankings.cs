@@ -140,7 +140,7 @@ sealed class Rankings(LocalServer server)
         {
             // The ranking compares players by rank and honour together: each honour is just below the rank with the
             // same number.
-            RankValue.Nobility => StandingFeature.RankOf(player),
+            RankValue.Nobility => NobilityFeature.RankOf(player),
             RankValue.Exploit => player.Role.ExploitTotal,
             RankValue.Level => player.Role.Level,
             RankValue.Cities => Cities.Of(player).Count(),

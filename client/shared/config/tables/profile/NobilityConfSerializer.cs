@@ -13,8 +13,7 @@ public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITabl
         mArrays.Find(ref byNobilityID, NobilityID, static row => row.NobilityID);
 
     /// <summary>
-    /// Returns the row whose title and icon a player shows. The honorary rank is used if it is higher than the real
-    /// one.
+    /// Returns the row whose title and icon a player shows. The honour is used if it is higher than the rank.
     /// </summary>
     /// <param name="name">The text key of the title.</param>
     public NobilityConfInfo? GetShown(int rank, int honour, out string name)
@@ -66,7 +65,7 @@ public sealed partial class NobilityConfInfo
     public int GuildState { get; set; }
     public string Name { get; set; } = "";
 
-    /// <summary>The text key of the rank's title for honorary holders.</summary>
+    /// <summary>The text key of the title of the honour with the same number.</summary>
     public string HonourName { get; set; } = "";
 
     /// <summary>The name of the rank's icon.</summary>

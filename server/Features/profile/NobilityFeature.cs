@@ -1,0 +1,91 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The ranks of nobility, and the honours: titles for players who have achieved enough for a rank, but don't have the
+/// cities or the alliance for it.
+/// </summary>
+sealed class NobilityFeature : IFeature
+{
+    /// <summary>
+    /// The beginning of the names of bonuses that give the player resources. The kind of the resource follows it.
+    /// </summary>
+    const string ResourceGift = "PlayerRes_";
+
+    public void Register(Router router)
+    {
+        router.On<int>(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, OnPromote);
+        router.On<int>(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, OnPromoteHonour);
+    }
+
+    /// <summary>
+    /// Returns the player's position on a common scale of ranks and honours. Each honour is just below the rank with
+    /// the same number.
+    /// </summary>
+    public static int RankOf(Player player) =>
+        Math.Max(2 * player.Role.PlayerNobility, 2 * player.Role.HonourNobility - 1);
+
+    static void OnPromote(Session session, int rank)
+    {
+        const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_PROMOTE;
+        var role = session.Role;
+        var row = GameTables.Get<NobilityConf>().Find("NobilityID", rank);
+        if (row is null || rank <= role.PlayerNobility || !CanHold(role, row))
+        {
+            Refuse(session, answer, role.PlayerNobility);
+            return;
+        }
+        role.PlayerNobility = rank;
+        Confirm(session, answer, "PlayerNobility", rank);
+    }
+
+    /// <summary>
+    /// Gives the player an honour, which depends only on what they have achieved. It must be the next one above both
+    /// the rank and the honour that they have. Honours bring gifts, but no higher limits.
+    /// </summary>
+    static void OnPromoteHonour(Session session, int honour)
+    {
+        const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE;
+        var role = session.Role;
+        var row = GameTables.Get<NobilityConf>().Find("NobilityID", honour);
+        if (
+            row is null
+            || honour != NobilityNeeds.NextHonour(role.PlayerNobility, role.HonourNobility)
+            || !row.Needs.HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
+        )
+        {
+            Refuse(session, answer, role.HonourNobility);
+            return;
+        }
+        foreach (var (name, value) in StandingFeature.BonusesOf(row.HonourNobilityBuff))
+            if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
+                Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
+        role.HonourNobility = honour;
+        Confirm(session, answer, "HonourNobility", honour);
+    }
+
+    /// <param name="currentRank">The rank or honour that the player keeps.</param>
+    static void Refuse(Session session, NobilityAnswers answer, int currentRank)
+    {
+        session.Refuse("UIPeeragePanel_NotYet");
+        session.Reply(answer, new NobilityAnswer { IsRaised = false, Rank = currentRank });
+    }
+
+    /// <param name="kind">The id for <see cref="GameEvent.Promoted"/>, which says whether it is a rank or an
+    /// honour.</param>
+    static void Confirm(Session session, NobilityAnswers answer, string kind, int rank)
+    {
+        session.Server.Rules.UpdateProduction(session.Me);
+        session.Server.Events.Tell(session.Me, GameEvent.Promoted, kind, rank);
+        session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
+    }
+
+    static bool CanHold(Role role, NobilityConf rank)
+    {
+        var cities = role.Cities.Concat(role.ExtraCities).Count(city => city.Level >= rank.CityLevelLimit);
+        return rank.NobilityID >= GameTables.Setting("MinAvaNobility")
+            && rank.Needs.AreMet(role.HistoryAtkCityValue, role.ExploitTotal, cities, role.GuildState);
+    }
+}
