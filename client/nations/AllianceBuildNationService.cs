@@ -266,21 +266,21 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     ) =>
         condition.Need switch
         {
-            RiseNeed.Beaten => API.Text.GetUIString(
+            NationNeed.Beaten => API.Text.GetUIString(
                 $"AllianceNation{BeatenTextOffset + condition.Of}",
                 condition.Count
             ),
-            RiseNeed.Cities => API.Text.GetUIString(
+            NationNeed.FamousCities => API.Text.GetUIString(
                 next.UpgradeNextToLimit != 0
                     ? "AllianceNation306" // "{0} famous cities next to each other"
                     : "AllianceNation201", // "Famous cities: {0}"
                 condition.Count
             ),
-            RiseNeed.First => API.Text.GetUIString("AllianceNation202"), // "Most famous cities in its region"
+            NationNeed.First => API.Text.GetUIString("AllianceNation202"), // "Most famous cities in its region"
             // "Alliance level: {1}"
-            RiseNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, condition.Count),
+            NationNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, condition.Count),
             // "Era: {0}"
-            RiseNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
+            NationNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
             _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of), // "Level {1} famous…"
         };
 

@@ -79,16 +79,21 @@ public static class AllianceCityTexts
 
     static IEnumerable<string> GetWonderBuffs(int level)
     {
-        for (; DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--)
-            yield return step.AddBuff;
+        for (; DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } upgrade; level--)
+            yield return upgrade.AddBuff;
     }
 
-    public static IEnumerable<string> GetFamousCityBuffs(int area, int level)
+    public static IEnumerable<string> GetFamousCityBuffs(int area, int level) =>
+        GetFamousCityUpgrades(level)
+            .Select(static upgrade => upgrade.AddBuff)
+            .Prepend(GetAreaBuff(area))
+            .Where(static buff => buff.Length > 0);
+
+    /// <summary>Returns the upgrades that a famous city of this level has had, the last one first.</summary>
+    public static IEnumerable<DFamousUpgradeInfo> GetFamousCityUpgrades(int level)
     {
-        if (GetAreaBuff(area) is { Length: > 0 } areaBuff)
-            yield return areaBuff;
-        for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--)
-            yield return step.AddBuff;
+        for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } upgrade; level--)
+            yield return upgrade;
     }
 
     static string GetAreaBuff(int area) =>

@@ -39,16 +39,10 @@ public sealed record CountryShopItem : RewardGood
 
     public CountryShopItemStatus UnlockStatus { get; set; }
 
-    /// <summary>The currency, as numbered in <see cref="NationPrices"/>.</summary>
+    public bool CanBuy => UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY;
+
+    /// <summary>The currency, as numbered in <see cref="NationShopRules.CurrencyOf"/>.</summary>
     public int PriceType { get; set; }
 
-    public override CSType Currency =>
-        PriceType switch
-        {
-            NationPrices.Copper => CSType.CST_COPPRE,
-            NationPrices.Silver => CSType.CST_SILVER,
-            NationPrices.Exploit => CSType.CST_EXPLOIT,
-            NationPrices.Conquest => CSType.CST_ATKCITY,
-            _ => CSType.CST_NONE,
-        };
+    public override CSType Currency => NationShopRules.CurrencyOf(PriceType);
 }

@@ -58,8 +58,8 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         Forward(mConfirmPurchasePanel, ConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
         mLoopVerticalScrollRect1.On<CountryShopItem>(ShopGoodCell.GETBUTTONCLICK, good =>
         {
-            if (GetObstacle(good) is { } obstacle)
-                API.CommonUI.ShowSystemText(obstacle);
+            if (NationShopRules.WhyNotBuy(good.UnlockStatus) is { } refusal)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal, good.JoinLimit));
             else
                 mConfirmPurchasePanel.Show(good);
         });
@@ -72,21 +72,6 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         mConfirmPurchasePanel?.OnDestroy();
         base.OnDestroy();
     }
-
-    static string? GetObstacle(CountryShopItem good) =>
-        good.UnlockStatus switch
-        {
-            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
-            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK => API.Text.GetSysString(
-                "CountryShop_Newcomer",
-                good.JoinLimit
-            ),
-            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_IS_BUY => API.Text.GetUIString("CountryShop_HasToday"),
-            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => API.Text.GetSysString(
-                "sys_weekmonty_reward_num_error"
-            ),
-            _ => API.Text.GetUIString("CountryShopPanel011"), // "This is sold out."
-        };
 
     public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)
     {
@@ -105,9 +90,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         mLoopVerticalScrollRect3.Fill(unlockData);
         mNone.SetActive(data.CountryShopItemList1.Count == 0);
         mConfirmPurchasePanel.CloseUnless(asked =>
-            data.CountryShopItemList1.Exists(good =>
-                good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
-            )
+            data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.CanBuy)
         );
         FreshLeftBuyTimes(data.TotalBuyTimes - data.BuyTimes);
     }
@@ -116,10 +99,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
         mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
-        mConfirmPurchasePanel.CloseUnless(asked =>
-            asked.ShopID != mCountryShopItem.ShopID
-            || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
-        );
+        mConfirmPurchasePanel.CloseUnless(asked => asked.ShopID != mCountryShopItem.ShopID || mCountryShopItem.CanBuy);
     }
 
     public void FreshLeftBuyTimes(int times)
@@ -134,7 +114,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         Refresh();
     }
 
-    /// <summary>Shows how many points for damaged city walls the player has, and what they can buy with them.</summary>
+    /// <summary>Shows how many points for breaking walls the player has, and what they can buy with them.</summary>
     public void OnCurAtkCityValueChange()
     {
         mArtCityVal.text = Wording.FullAmount(API.Role.AtkCityValue);
@@ -153,11 +133,6 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
     {
         base.SetData(value);
         if (value is CountryShopItem good)
-            Show(
-                good,
-                good.LeftBuyTimes,
-                good.MaxBuyTimes,
-                good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
-            );
+            Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.CanBuy);
     }
 }

@@ -80,29 +80,33 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
             JoinTime = goods.JoinedAt,
         };
         foreach (var stock in goods.Goods)
-        {
-            if (Offers?.GetByAwardId(stock.Award) is not { } offer)
-                continue;
-            var (currency, amount) = NationPrices.Of(
-                offer.MoneyType,
-                offer.MoneyNum,
-                offer.ExploitNum,
-                offer.AtkCityNum
-            );
-            var good = new CountryShopItem
+            if (Offers?.GetByAwardId(stock.Award) is { } offer)
             {
-                ShopID = offer.AwardId,
-                JoinLimit = offer.JoinLimit,
-                LeftBuyTimes = stock.Left,
-                MaxBuyTimes = stock.Most,
-                PriceType = currency,
-                Price = amount,
-                UnlockStatus = GetUnlockStatus(offer.AwardId, stock.Left),
-            };
-            if (good.TakeReward(offer.AwardId.ToString()))
-                mCountryShopData.CountryShopItemList1.Add(good);
-        }
+                var good = CreateGood(offer, stock);
+                if (good.TakeReward(offer.AwardId.ToString()))
+                    mCountryShopData.CountryShopItemList1.Add(good);
+            }
         Shown?.InitData(mCountryShopData, mShopWaresUnlockInfo);
+    }
+
+    CountryShopItem CreateGood(DNationShopDataInfo offer, NationShopGood stock)
+    {
+        var (currency, price) = NationShopRules.PriceOf(
+            offer.MoneyType,
+            offer.MoneyNum,
+            offer.ExploitNum,
+            offer.AtkCityNum
+        );
+        return new()
+        {
+            ShopID = offer.AwardId,
+            JoinLimit = offer.JoinLimit,
+            LeftBuyTimes = stock.Left,
+            MaxBuyTimes = stock.Most,
+            PriceType = currency,
+            Price = price,
+            UnlockStatus = GetUnlockStatus(offer.AwardId, stock.Left),
+        };
     }
 
     /// <summary>
@@ -112,7 +116,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     {
         if (mCountryShopData is not { } shop || Offers?.GetByAwardId(shopID) is not { } offer)
             return CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY;
-        return NationPrices.StatusOf(
+        return NationShopRules.StatusOf(
             GameTime.GetServerTimestamp - shop.JoinTime,
             offer.JoinLimit,
             hasBoughtToday: mCountryShopRecord.GetCountryShopRecordData(offer.AwardId) is not null,

@@ -51,16 +51,11 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     [Child("MaxLevel")]
     SceneObject mMaxLevel = null!;
 
-    /// <summary>The upgrade from one level to the next.</summary>
+    /// <summary>The upgrade to the next level.</summary>
+    /// <param name="Walls">The strength of the walls at that level.</param>
+    /// <param name="Era">The era from which the upgrade is possible.</param>
     /// <param name="Gain">The id of the buff that it adds for all members.</param>
-    readonly record struct Step(
-        int UpgradeLvl,
-        int CurrentDuration,
-        int Era,
-        List<II_ItemInfo> UpgradeCost,
-        long Seconds,
-        string Gain
-    );
+    readonly record struct Upgrade(int Level, int Walls, int Era, List<II_ItemInfo> Cost, long Seconds, string Gain);
 
     WorldBuildInfo? mbuilInfo;
 
@@ -111,17 +106,18 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             : API.Text.GetRegionString(
                 Tables.Get<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES"
             );
-        var step = GetNextStep(build.Level);
-        mCanLevel.SetActive(step is not null);
-        mMaxLevel.SetActive(step is null);
-        if (step is not { } next)
+        var upgrade = GetNextUpgrade(build.Level);
+        mCanLevel.SetActive(upgrade is not null);
+        mMaxLevel.SetActive(upgrade is null);
+        if (upgrade is not { } next)
             return;
         ShowEffects(build, next);
         ShowConditions(next);
         ShowButton(build);
     }
 
-    Step? GetNextStep(int level)
+    /// <summary>Returns the upgrade of a famous city or wonder from this level, or null at the highest one.</summary>
+    Upgrade? GetNextUpgrade(int level)
     {
         if (IsFamousCity)
             return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city
@@ -130,7 +126,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
                     city.CurrentDuration,
                     city.Era,
                     city.UpgradeCost,
-                    CityWork.Seconds(CountStepsBefore(level)),
+                    FamousCityUpgrades.Seconds(AllianceCityTexts.GetFamousCityUpgrades(level).Count()),
                     city.AddBuff
                 )
                 : null;
@@ -144,20 +140,12 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
                 wonder.AddBuff
             )
             : null;
-
-        static int CountStepsBefore(int level)
-        {
-            var steps = 0;
-            while (DSerMgr.Ins.GetFamousUpgradeInfo(level - steps - 1) is { UpgradeLvl: > 0 })
-                steps++;
-            return steps;
-        }
     }
 
-    void ShowEffects(WorldBuildInfo build, Step next)
+    void ShowEffects(WorldBuildInfo build, Upgrade next)
     {
         var currentGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level);
-        var nextGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl);
+        var nextGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.Level);
         var effects = new List<BuildLevelUpEffect>
         {
             Effect("UIAmryLvl", currentGuards.SoldierLevel, nextGuards.SoldierLevel),
@@ -165,7 +153,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             Effect(
                 "UIFortPanel003", // "Durability"
                 Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue,
-                next.CurrentDuration
+                next.Walls
             ),
         };
         // Leave out values that don't change.
@@ -187,14 +175,14 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             };
     }
 
-    void ShowConditions(Step next)
+    void ShowConditions(Upgrade next)
     {
         mList = [];
         mNeeds.SetActive(!UpGrading);
         // Ongoing work has already been paid for.
         if (!UpGrading)
         {
-            foreach (var cost in next.UpgradeCost)
+            foreach (var cost in next.Cost)
                 if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var storedAmount) == true)
                     mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, storedAmount));
             mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));

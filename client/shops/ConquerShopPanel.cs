@@ -68,7 +68,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
         );
     }
 
-    /// <summary>Shows how many points for damaged city walls the player has, and what they can buy with them.</summary>
+    /// <summary>Shows how many points for breaking walls the player has, and what they can buy with them.</summary>
     public void OnCurAtkCityValueChange()
     {
         mArtCityVal.text = Wording.FullAmount(API.Role.AtkCityValue);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of the conquerors' shop. Most offers cost points that players get for damaging walls.
+/// The window of the conquerors' shop. Most offers cost points for breaking walls.
 /// </summary>
 public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 {

@@ -498,22 +498,6 @@ public enum AllianceAnswers
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
 }
 
-/// <summary>The conditions for founding a nation.</summary>
-public enum NationNeed
-{
-    /// <summary>The number of famous cities that the alliance must hold.</summary>
-    FamousCities = 1,
-
-    /// <summary>The level that the alliance must have reached.</summary>
-    Level = 2,
-
-    /// <summary>The era that must have begun.</summary>
-    Era = 4,
-
-    /// <summary>The number of famous cities of a high level that the alliance must hold.</summary>
-    GreatCities = 5,
-}
-
 /// <summary>The rights of an alliance's members, as positions of bits.</summary>
 public enum EAllianceRight
 {

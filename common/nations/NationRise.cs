@@ -1,25 +1,28 @@
 namespace Common;
 
-/// <summary>The kinds of conditions for a nation's next rank.</summary>
-public enum RiseNeed
+/// <summary>
+/// The kinds of conditions for an alliance's next rank. The first four are also those for founding a nation, which the
+/// server sends by their numbers.
+/// </summary>
+public enum NationNeed
 {
-    /// <summary>The number of nations of a certain rank that the alliance must have cast down.</summary>
-    Beaten,
-
     /// <summary>The number of famous cities that the alliance must hold.</summary>
-    Cities,
+    FamousCities = 1,
 
-    /// <summary>The condition that no other alliance of the region holds more famous cities.</summary>
-    First,
-
-    /// <summary>The level that the alliance must have.</summary>
-    Level,
+    /// <summary>The level that the alliance must have reached.</summary>
+    Level = 2,
 
     /// <summary>The era that must have begun.</summary>
-    Era,
+    Era = 4,
 
     /// <summary>The number of the alliance's famous cities that must have reached a certain level.</summary>
-    GreatCities,
+    GreatCities = 5,
+
+    /// <summary>The number of nations of a certain rank that the alliance must have cast down.</summary>
+    Beaten = 6,
+
+    /// <summary>The condition that no other alliance of the region holds more famous cities.</summary>
+    First = 7,
 }
 
 /// <summary>
@@ -52,21 +55,21 @@ public sealed record NationRise(
 
     /// <summary>A condition for the next rank, and whether the alliance meets it.</summary>
     /// <param name="Of">The rank or level that the condition names, if there is one.</param>
-    public readonly record struct Condition(RiseNeed Need, int Count, int Of, bool IsMet);
+    public readonly record struct Condition(NationNeed Need, int Count, int Of, bool IsMet);
 
     public IEnumerable<Condition> ConditionsFor(Standing standing)
     {
         foreach (var (state, count) in Beaten)
-            yield return new(RiseNeed.Beaten, count, state, standing.Beaten(state) >= count);
+            yield return new(NationNeed.Beaten, count, state, standing.Beaten(state) >= count);
         if (Cities > 0)
-            yield return new(RiseNeed.Cities, Cities, 0, standing.Cities >= Cities);
+            yield return new(NationNeed.FamousCities, Cities, 0, standing.Cities >= Cities);
         if (First)
-            yield return new(RiseNeed.First, 1, 0, standing.IsFirst);
+            yield return new(NationNeed.First, 1, 0, standing.IsFirst);
         if (Level > 0)
-            yield return new(RiseNeed.Level, Level, 0, standing.Level >= Level);
-        yield return new(RiseNeed.Era, Era, 0, standing.HasEra);
+            yield return new(NationNeed.Level, Level, 0, standing.Level >= Level);
+        yield return new(NationNeed.Era, Era, 0, standing.HasEra);
         if (GreatCities > 0)
-            yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, standing.GreatCities >= GreatCities);
+            yield return new(NationNeed.GreatCities, GreatCities, GreatLevel, standing.GreatCities >= GreatCities);
     }
 }
 

@@ -304,7 +304,7 @@ public sealed class NationTests : IAsyncDisposable
         server.Clock.Advance(3 * Day);
         Assert.Null(BuyFromNation(bert));
         Assert.Equal((7500, 4), Ask(() => (server.Player("Bert").Role.CurAtkCityValue, LeftOf(GoodOfEveryNation))));
-        Assert.Equal("CountryShopPanel011", BuyFromNation(bert));
+        Assert.Equal("CountryShop_HasToday", BuyFromNation(bert));
         Assert.Null(BuyFromNation(anna));
         server.Clock.Advance(Day);
         Assert.Null(BuyFromNation(bert));

@@ -246,13 +246,13 @@ public sealed partial class RolePropertyManager
     public const string EXPLOITTOTAL = "ExploitTotal";
     public const string EXPLOITCUR = "ExploitCur";
 
-    /// <summary>The renown for damaged walls that the player can still spend.</summary>
+    /// <summary>The points for breaking walls that the player can still spend.</summary>
     public const string CurAtkCityValue = "CurAtkCityValue";
 
-    /// <summary>All renown that the player has gained by damaging walls.</summary>
+    /// <summary>All points that the player has gained by breaking walls.</summary>
     public const string TOTALATKCITYVALUE = "TotalAtkCityValue";
 
-    /// <summary>All renown for damaged walls, which the ranks of nobility require.</summary>
+    /// <summary>All points for breaking walls, which the ranks of nobility require.</summary>
     public const string HISTORYATKCITYVALUE = "HistoryAtkCityValue";
     public const string WORLDCHATCOUNT = "WorldChatCount";
 

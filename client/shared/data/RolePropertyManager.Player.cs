@@ -351,14 +351,15 @@ public sealed partial class RolePropertyManager
     /// <summary>The exploit that the player can still spend.</summary>
     public int ExploitCur => Int(EXPLOITCUR, 1);
 
-    /// <summary>The renown for damaged walls that the player can still spend.</summary>
+    /// <summary>The points for breaking walls that the player can still spend.</summary>
     public int AtkCityValue => Int(CurAtkCityValue, 1);
 
-    /// <summary>All renown that the player has gained by damaging walls.</summary>
+    /// <summary>All points that the player has gained by breaking walls.</summary>
     public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, withoutPlayer: 1);
 
     /// <summary>
-    /// All points that the player has ever gained for damaging walls. The ranks of nobility require them.
+    /// All points that the player has gained by breaking walls, which the ranks of nobility require. The same number as
+    /// <see cref="TotalAtkCityValue"/>.
     /// </summary>
     public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, withoutPlayer: 1);
 

@@ -72,6 +72,7 @@ sealed class EraFeature(LocalServer server) : IFeature
                     State = TrendAwardState.ERA_REWARD_NOT_RECEIVE,
                 }
             );
+            // The first reward comes with the first login, so it doesn't announce a new era.
             if (era == 0)
                 continue;
             if (StyleFeature.BringsLooks(player, era))
@@ -86,6 +87,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     {
         var world = session.World;
         var era = Eras.Now(world);
+        // Send the duration first, because clients update their windows after the second answer.
         session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, (int)(Eras.Row(era)?.MaxTime ?? 0));
         session.Reply(
             SC_SUB_Info.SC_SUB_MSG_QUERY_DATA,

@@ -13,13 +13,13 @@ sealed class NationFeature(LocalServer server) : IFeature
     /// </summary>
     const long ColourReservedSeconds = 60;
 
-    /// <summary>The conditions for founding a nation, in the sequence in which they are sent to clients.</summary>
-    static readonly (RiseNeed Need, NationNeed SentNeed)[] needs =
+    /// <summary>The conditions for founding a nation, in the sequence in which they are sent.</summary>
+    static readonly NationNeed[] foundingNeeds =
     [
-        (RiseNeed.Cities, NationNeed.FamousCities),
-        (RiseNeed.Level, NationNeed.Level),
-        (RiseNeed.Era, NationNeed.Era),
-        (RiseNeed.GreatCities, NationNeed.GreatCities),
+        NationNeed.FamousCities,
+        NationNeed.Level,
+        NationNeed.Era,
+        NationNeed.GreatCities,
     ];
 
     /// <summary>The colour of each nation that was last sent to the clients, by the nation's name.</summary>
@@ -61,10 +61,10 @@ sealed class NationFeature(LocalServer server) : IFeature
             {
                 Conditions =
                 [
-                    .. needs.Select(need => new NationCondition
+                    .. foundingNeeds.Select(need => new NationCondition
                     {
-                        Need = need.SentNeed,
-                        IsMet = !missing.Contains(need.Need),
+                        Need = need,
+                        IsMet = !missing.Contains(need),
                     }),
                 ],
             }

@@ -17,9 +17,6 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     const int MaxPurchasesPerDay = 3;
 
-    /// <summary>The currencies, in the order of their numbers in <see cref="NationPrices"/>.</summary>
-    static readonly string[] currencies = ["", "Copper", "Silver", "ExploitCur", "CurAtkCityValue"];
-
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES, (session, _) => SendGoods(session));
@@ -147,43 +144,55 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     void OnBuy(Session session, int award)
     {
-        var purchases = session.Role.NationPurchases;
         if (
             Alliances.Of(session.Me) is not { } alliance
             || !Nations.IsNation(alliance)
             || GameTables.Get<NationShopDataConfig>().Find("AwardId", award) is not { } offer
             || alliance.Goods.Find(good => good.Award == award) is not { } good
         )
-            session.Refuse("CountryShopPanel011"); // "This is sold out."
-        else if (
-            CheckCanBuy(session, alliance, offer, good)
-            && NationPrices.Of(offer.MoneyType, offer.MoneyNum, offer.ExploitNum, offer.AtkCityNum) is var (kind, price)
-            && Costs.Pay(session, (currencies[kind], price))
-        )
         {
-            good.Left -= 1;
-            purchases.Add(new() { AwardId = award });
-            Rewards.Give(session.Me, Rewards.Of(award));
-            Alliances.AddToLog(
-                alliance,
-                session.Clock.Now,
-                AllianceLogEvent.GoodsBought,
-                AliLogEventType.AlliaEvent,
-                session.Me.Name,
-                $"{award}"
-            );
-            server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
-            session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
-            foreach (var member in Alliances.OnlineMembersOf(server, alliance))
-                member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));
+            session.Refuse("CountryShopPanel011"); // "This is sold out."
+            return;
         }
+        if (NationShopRules.WhyNotBuy(StatusOf(session, alliance, offer, good)) is { } refusal)
+        {
+            session.Refuse(refusal, offer.JoinLimit);
+            return;
+        }
+        var (kind, price) = NationShopRules.PriceOf(
+            offer.MoneyType,
+            offer.MoneyNum,
+            offer.ExploitNum,
+            offer.AtkCityNum
+        );
+        if (!Costs.Pay(session, (Currencies.IdOf(NationShopRules.CurrencyOf(kind)), price)))
+            return;
+        good.Left -= 1;
+        session.Role.NationPurchases.Add(new() { AwardId = award });
+        Rewards.Give(session.Me, Rewards.Of(award));
+        Alliances.AddToLog(
+            alliance,
+            session.Clock.Now,
+            AllianceLogEvent.GoodsBought,
+            AliLogEventType.AlliaEvent,
+            session.Me.Name,
+            $"{award}"
+        );
+        server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
+        session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
+        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
+            member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));
     }
 
-    /// <summary>Returns whether the player can buy goods now. Otherwise tells them why not.</summary>
-    static bool CheckCanBuy(Session session, Alliance alliance, NationShopDataConfig offer, AllianceGood good)
+    static CountryShopItemStatus StatusOf(
+        Session session,
+        Alliance alliance,
+        NationShopDataConfig offer,
+        AllianceGood good
+    )
     {
         var purchases = session.Role.NationPurchases;
-        var status = NationPrices.StatusOf(
+        return NationShopRules.StatusOf(
             session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined,
             offer.JoinLimit,
             hasBoughtToday: purchases.Exists(purchase => purchase.AwardId == good.Award),
@@ -191,14 +200,5 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             MaxPurchasesPerDay,
             good.Left
         );
-        if (status == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY)
-            return true;
-        if (status == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK)
-            session.Refuse("CountryShop_Newcomer", offer.JoinLimit);
-        else if (status == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT)
-            session.Refuse("sys_weekmonty_reward_num_error");
-        else
-            session.Refuse("CountryShopPanel011"); // "This is sold out."
-        return false;
     }
 }

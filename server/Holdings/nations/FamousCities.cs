@@ -215,7 +215,9 @@ public static class FamousCities
     static long SecondsOf(int kind, PlainRow step) =>
         AreaKind.IsWonder(kind)
             ? step.Long("UpgradeTime")
-            : CityWork.Seconds(StepsOf(kind).Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
+            : FamousCityUpgrades.Seconds(
+                StepsOf(kind).Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl"))
+            );
 
     /// <summary>Returns the health of the walls at a level, or null if no upgrade leads to this level.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");

@@ -36,6 +36,6 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
     /// <summary>The price of the goods in copper or silver, if it isn't 0.</summary>
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
 
-    /// <summary>The price of the goods in points for damage to walls, if it isn't 0.</summary>
+    /// <summary>The price of the goods in points for breaking walls, if it isn't 0.</summary>
     public int AtkCityNum { get; } = Int(row, "@AtkCityNum");
 }

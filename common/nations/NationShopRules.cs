@@ -1,14 +1,13 @@
 namespace Common;
 
-/// <summary>Prices and conditions in a nation's shop, and the numbers of its currencies.</summary>
-public static class NationPrices
+/// <summary>The prices and limits of a nation's shop.</summary>
+public static class NationShopRules
 {
-    // Money has the numbers of CapitalType, and the points that players earn in wars follow.
-    public const int Nothing = 0;
-    public const int Copper = (int)CapitalType.CAPITAL_COPPRE;
-    public const int Silver = (int)CapitalType.CAPITAL_SILVER;
-    public const int Exploit = 3;
-    public const int Conquest = 4;
+    // The numbers of the currencies. Those of money are the same as in the table NationShopData.
+    const int Copper = (int)CapitalType.CAPITAL_COPPRE;
+    const int Silver = (int)CapitalType.CAPITAL_SILVER;
+    const int Exploit = 3;
+    const int Conquest = 4;
 
     /// <summary>Returns whether a member can buy goods in a nation's shop now, or the reason why not.</summary>
     /// <param name="secondsInAlliance">How long the player has been a member.</param>
@@ -36,10 +35,35 @@ public static class NationPrices
     }
 
     /// <summary>
-    /// Returns the price of goods in a nation's shop: the currency and the amount. If several prices are given, only
-    /// one is charged: money first, then conquest points, then exploit.
+    /// Returns the key of the text that tells a player why they can't buy an offer now, or null if they can. For new
+    /// members, the text has a place for the number of days that they must have belonged to the alliance.
     /// </summary>
-    public static (int Kind, int Amount) Of(int moneyKind, int money, int exploit, int conquest)
+    public static string? WhyNotBuy(CountryShopItemStatus status) =>
+        status switch
+        {
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK => "CountryShop_Newcomer",
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_IS_BUY => "CountryShop_HasToday",
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => "sys_weekmonty_reward_num_error",
+            _ => "CountryShopPanel011", // "This is sold out."
+        };
+
+    public static CSType CurrencyOf(int kind) =>
+        kind switch
+        {
+            Copper => CSType.CST_COPPRE,
+            Silver => CSType.CST_SILVER,
+            Exploit => CSType.CST_EXPLOIT,
+            Conquest => CSType.CST_ATKCITY,
+            _ => CSType.CST_NONE,
+        };
+
+    /// <summary>
+    /// Returns the price of an offer. If the table gives several prices, only one is charged: money first, then points
+    /// for breaking walls, then exploit.
+    /// </summary>
+    /// <returns>The number of the currency for <see cref="CurrencyOf"/>, and the amount.</returns>
+    public static (int Kind, int Amount) PriceOf(int moneyKind, int money, int exploit, int conquest)
     {
         if (moneyKind != 0)
             return (moneyKind, money);
