@@ -161,7 +161,7 @@ public sealed partial class LoginPanel
     /// <summary>
     /// Tells the player to accept the user agreement first. Returns false if they have already accepted it.
     /// </summary>
-    static bool ComplainWithoutContract()
+    public static bool ComplainWithoutContract()
     {
         if (Login.IsAgreeUserContract)
             return false;

@@ -26,7 +26,7 @@ public sealed partial class LoginPanel
         Raise(OnClientEnterGame);
     }
 
-    /// <summary>Tries to log in at the chosen server. The player must have agreed to the contract.</summary>
+    /// <summary>Tries to log in at the chosen server. The player must have accepted the user agreement.</summary>
     public void SureEnterGame()
     {
         ResetConnection();

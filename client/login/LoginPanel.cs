@@ -7,7 +7,7 @@ public sealed partial class LoginPanel : IPanel
     /// <summary>Raised when the player opens the settings.</summary>
     public const int OnClickSysSetting = 10001;
 
-    /// <summary>Raised when the player opens the announcements.</summary>
+    /// <summary>Raised when the player opens the notices.</summary>
     public const int OnClickNotice = 10002;
 
     /// <summary>Raised when the player wants to enter the game on the chosen server.</summary>

@@ -61,12 +61,9 @@ public sealed partial class LoginPanelService : BaseService
             TellForcedUpdate();
             return;
         }
-        var login = LoginDataManager.Instance;
-        if (!login.IsAgreeUserContract)
-        {
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03")); // "Please accept the terms first."
+        if (LoginPanel.ComplainWithoutContract())
             return;
-        }
+        var login = LoginDataManager.Instance;
         login.InsertLastLoginSvrId(login.strCurrentSvrID, login.strLastLoginSvrName);
         login.SaveAccountInfoByCookie();
         if (LaunchInfo.bWin && Config.bOpenFCM)

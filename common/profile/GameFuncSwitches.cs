@@ -139,7 +139,7 @@ public enum SWITCH_UPDATA_MODULE
     /// <summary>The fight for the crown of Ordovan.</summary>
     SWITCH_UPDATA_MODULE_ID_ORDOVAN = 11,
 
-    /// <summary>The choice of a country for new players.</summary>
+    /// <summary>New players join an old nation, instead of choosing a province.</summary>
     SWITCH_UPDATA_MODULE_ID_MODULE = 100,
     SWITCH_UPDATA_MODULE_ID_MAX = 101,
 }

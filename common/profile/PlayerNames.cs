@@ -19,6 +19,9 @@ public static partial class PlayerNames
     public const int LongestEstate = 16;
     public const int LongestFormation = 24;
 
+    /// <summary>The setting with the limit for the names of players, see <see cref="LongestRole"/>.</summary>
+    public const string RoleSetting = "CreateRoleNameMax";
+
     /// <summary>The setting with the greatest length of an alliance building's name, in ideographs.</summary>
     public const string FortSetting = "CreateAllianceBuildNameMax";
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the contract and the privacy policy, one at a time. Players agree to them before they log in.
+/// The window with the user agreement and the privacy policy, one at a time. Players accept them before they log in.
 /// </summary>
 [Layout("UserContractPanel")]
 public sealed class UserContractPanel : IPanel
@@ -64,7 +64,7 @@ public sealed class UserContractPanel : IPanel
         if (toggle.isOn)
             mIndex = toggle.ToggleIndex;
         FreshUI();
-        // After a change between the contract and the privacy policy, begin at the top of the text.
+        // After a change between the user agreement and the privacy policy, begin at the top of the text.
         mScroll.NormalizedPosition = new(0, 1);
     }
 

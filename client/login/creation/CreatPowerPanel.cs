@@ -3,8 +3,8 @@ using CreateSceneType = Ordovan.GameLogic.Manager.SceneManager.CreateSceneType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window for creating a role. It has three views: name and portrait, the map of provinces, and the choice of a
-/// country.
+/// The window for creating a role. It has three views: name and portrait, the map of provinces, and the choice of an
+/// old nation.
 /// </summary>
 [Layout("CreatPowerPanel")]
 public sealed partial class CreatPowerPanel : IPanel
@@ -129,10 +129,10 @@ public sealed partial class CreatPowerPanel : IPanel
         ShowReSelectRegion();
     }
 
-    /// <summary>Shows the view that fits the situation: for the name, for the country or for the province.</summary>
+    /// <summary>Shows the view that fits the situation: for the name, for the old nation or for the province.</summary>
     public void ShowMapOrName(CreateSceneType type)
     {
-        // If the server has no countries, there is nothing to join. Let the player choose a province instead.
+        // If the server has no old nations, let the player choose a province.
         if (type == CreateSceneType.JoinCountry && API.Role.CreateRoleCountryNew.Length == 0)
             type = CreateSceneType.AlreadyCreateRole;
         switch (type)
@@ -241,20 +241,9 @@ public sealed partial class CreatPowerPanel : IPanel
         if (!mSureBtn.Interactable)
             return;
         mTempCreateName = mTempCreateName.Trim();
-        var nameCheck = API.mFilterManager.GetFilterType(mTempCreateName);
-        if (nameCheck != FilterManager.Acceptable)
+        if (API.mFilterManager.ComplainAbout(mTempCreateName))
         {
             EnableSureButton();
-            API.CommonUI.ShowSystemText(
-                API.Text.GetSysString(
-                    nameCheck switch
-                    {
-                        FilterManager.Empty => "UI_NameZero",
-                        FilterManager.TooLong => "UI_NameMax",
-                        _ => "ErrorCode21109", // "This name is not allowed. Use only letters, digits, spaces and - '…"
-                    }
-                )
-            );
             mNameInput.Focus();
             return;
         }
@@ -262,6 +251,7 @@ public sealed partial class CreatPowerPanel : IPanel
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
         Helper.Timer.CreateNormalTimer(FixingCreatingRoleTimerHandler, TimeoutSeconds, OnCreationTimeout);
         var role = VarStore.CreateVarStore();
+        // The place in the list of roles. Each account has only one.
         role.AddInt(0);
         role.AddWideStr(mTempCreateName);
         role.AddInt(mChooseGeneralIndex);

@@ -1,37 +1,13 @@
 using System.Globalization;
+using static Common.ChooseProvinceResult;
 
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the window in which players create their role, and choose its province or its country.
+/// The service for the window in which players create their role, and choose its province or its old nation.
 /// </summary>
 public sealed class CreatPowerPanelService : BaseService
 {
-    /// <summary>The text keys for each <see cref="ChooseProvinceResult"/>. There is none for a success.</summary>
-    static readonly string[] resultTexts =
-    [
-        "CreateRole_ProvinceFail",
-        "",
-        "CreateRole_ProvinceNotExist",
-        "CreateRole_ProvinceIsFull",
-        "CreateRole_AlreadyHas",
-        "CreateRole_provinceNoPos",
-        "CreateRole_provinceLevelNoPos",
-        "CreateRole_province_unlock",
-        "CreateRole_province_NO_CONF",
-        "CreateRole_province_NO_random",
-        "CreateRole_province_NO_grid",
-        "CreateRole_province_NO_city",
-        "CreateRole_province_NO_uid",
-        "CreateRole_province_MORE_CITY",
-        "CreateRole_province_EXIST_MAIN_CITY",
-        "CreateRole_province_FAILED_MAIN_CITY",
-        "CreateRole_province_FAILED_SACITY_OCCUPY",
-        "CreateRole_province_FAILED_SACITY",
-        "CreateRole_province_FAILED_ANCIENT",
-        "CreateRole_province_FAILED_PROTECT",
-    ];
-
     CreatPowerPanel? mCreatePowerPanel;
 
     /// <summary>Whether the map already has its provinces, so that later messages only update them.</summary>
@@ -132,36 +108,65 @@ public sealed class CreatPowerPanelService : BaseService
 
     void OnRoleCreated()
     {
-        var hasCountries = API.GameFunc.GetUpdateModuleGameFuncSate(
+        var hasOldNations = API.GameFunc.GetUpdateModuleGameFuncSate(
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE
         );
         mCreatePowerPanel?.ShowMapOrName(
-            hasCountries ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole
+            hasOldNations ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole
         );
     }
 
     /// <summary>Enters the game, or tells the player why they can't settle in the province.</summary>
     void OnProvinceChosen(ChooseProvinceResult result)
     {
-        if ((uint)result >= (uint)resultTexts.Length)
-        {
-            LogHelper.LogWarning("server give resultType is error!");
-            return;
-        }
-        if (result == ChooseProvinceResult.CREATE_ROLE_SUCCESS)
+        if (result == CREATE_ROLE_SUCCESS)
         {
             EnterGame();
             return;
         }
-        if (result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfCityExists())
+        if (result == CREATE_ROLE_EXIST_MAIN_CITY && EnterIfCityExists())
             return;
-        if (result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
+        if (FindObstacleKey(result) is not { } obstacle)
+        {
+            LogHelper.LogWarning("server give resultType is error!");
+            return;
+        }
+        if (result == CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, result: false);
-        API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[(int)result]));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(obstacle));
         // Other players may have been faster. Update the map, so that it shows where there is still room.
         if (mIsNextProvince)
             RequestProvinces();
     }
+
+    /// <summary>
+    /// Returns the key of the text that says why the player can't settle in a province. Returns null for a success, and
+    /// for results that this client doesn't know.
+    /// </summary>
+    static string? FindObstacleKey(ChooseProvinceResult result) =>
+        result switch
+        {
+            CREATE_ROLE_FAILED_NONE => "CreateRole_ProvinceFail",
+            CREATE_ROLE_FAILED_PROVINCE => "CreateRole_ProvinceNotExist",
+            CREATE_ROLE_FAILED_CROWDED => "CreateRole_ProvinceIsFull",
+            CREATE_ROLE_FAILED_LOGIN => "CreateRole_AlreadyHas",
+            CREATE_ROLE_NO_BORN_POS => "CreateRole_provinceNoPos",
+            CREATE_ROLE_CUR_PRIV_NO_POS => "CreateRole_provinceLevelNoPos",
+            CREATE_ROLE_CUR_PRIV_UNLOCK => "CreateRole_province_unlock",
+            CREATE_ROLE_CUR_NO_CONF => "CreateRole_province_NO_CONF",
+            CREATE_ROLE_FAILED_RANDOM => "CreateRole_province_NO_random",
+            CREATE_ROLE_FAILED_GRID => "CreateRole_province_NO_grid",
+            CREATE_ROLE_FAILED_CITY => "CreateRole_province_NO_city",
+            CREATE_ROLE_FAILED_UID => "CreateRole_province_NO_uid",
+            CREATE_ROLE_MORE_CITY => "CreateRole_province_MORE_CITY",
+            CREATE_ROLE_EXIST_MAIN_CITY => "CreateRole_province_EXIST_MAIN_CITY",
+            CREATE_ROLE_FAILED_MAIN_CITY => "CreateRole_province_FAILED_MAIN_CITY",
+            CREATE_ROLE_FAILED_SACITY_OCCUPY => "CreateRole_province_FAILED_SACITY_OCCUPY",
+            CREATE_ROLE_FAILED_SACITY => "CreateRole_province_FAILED_SACITY",
+            CREATE_ROLE_FAILED_ANCIENT => "CreateRole_province_FAILED_ANCIENT",
+            CREATE_ROLE_FAILED_PROTECT => "CreateRole_province_FAILED_PROTECT",
+            _ => null,
+        };
 
     /// <summary>
     /// Enters the game if the city already exists. This happens when the connection broke before the answer to the

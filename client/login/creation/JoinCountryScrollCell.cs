@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A country, with pictures of its land and its name. All countries share the width of the screen.</summary>
+/// <summary>An old nation, with pictures of its land and its name. All old nations share the width of the screen.</summary>
 [Layout("JoinCountryScrollCell")]
 public sealed class JoinCountryScrollCell : ScrollCellBase
 {
     /// <summary>
-    /// Raised when the player chooses a country. Values: the row's index and its <see cref="CountryOpenData"/>.
+    /// Raised when the player chooses an old nation. Values: the row's index and its <see cref="CountryOpenData"/>.
     /// </summary>
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
@@ -65,7 +65,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
                 X = Math.Max(ratio * GuiSystem.ORIGIN_UI_HEIGHT, GuiSystem.ORIGIN_UI_WIDTH) / country.CountryCount,
             }
         );
-        // Show more of the land if there are at most two countries, or if the screen is very wide.
+        // Show more of the land if there are at most two old nations, or if the screen is very wide.
         var hasWideCell = ratio > MinVeryWideRatio || country.CountryCount <= 2;
         var picture = country.BgImageStr + (hasWideCell ? "1" : "2");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");

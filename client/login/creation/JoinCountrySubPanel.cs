@@ -1,27 +1,27 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A country that new players can join, now or later.</summary>
+/// <summary>An old nation that new players can join, now or later.</summary>
 public sealed class CountryOpenData
 {
     public string CountryID { get; set; } = "";
 
-    /// <summary>The picture of the country's name.</summary>
+    /// <summary>The picture of the nation's name.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>The picture of the country's land, without the number at its end.</summary>
+    /// <summary>The picture of the nation's land, without the number at its end.</summary>
     public string BgImageStr { get; set; } = "";
 
-    /// <summary>Whether new players can already join the country.</summary>
+    /// <summary>Whether new players can already join the nation.</summary>
     public bool BeOpen { get; set; }
 
-    /// <summary>How many countries share the screen.</summary>
+    /// <summary>How many nations share the screen.</summary>
     public int CountryCount { get; set; }
 
-    /// <summary>Whether the player has already chosen a country, so that the other ones are darker.</summary>
+    /// <summary>Whether the player has already chosen a nation, so that the other ones are darker.</summary>
     public bool EnableSelectChangeState { get; set; }
 }
 
-/// <summary>The choice of a country. In some worlds, a new role joins a country and gets its place there.</summary>
+/// <summary>The choice of an old nation. On some servers, a new role joins one and gets its place there.</summary>
 public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 {
     /// <summary>The kinds of worlds with their texts. The first one that is switched on counts.</summary>
@@ -111,7 +111,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     }
 
     /// <summary>
-    /// Reads the countries from a text. In "1,1;2,0", country 1 is open and country 2 isn't yet. The value can depend
+    /// Reads the old nations from a text. In "1,1;2,0", nation 1 is open and nation 2 isn't yet. The value can depend
     /// on the language, as in "3,en=1#cn=0".
     /// </summary>
     public static List<CountryOpenData> ReadCountries(string countries)

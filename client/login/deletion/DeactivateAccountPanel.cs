@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The window that deletes the account for good. There is no way back from one step to the previous one. The steps are:
-/// consent, contract, role, identity check, request, confirmation.
+/// consent, terms, role, identity check, request, confirmation.
 /// </summary>
 [Layout("DeactivateAccountPanel")]
 public sealed class DeactivateAccountPanel : IPanel

@@ -59,7 +59,7 @@ public sealed class StepUI1(SceneObject go) : StepUI(go)
     }
 }
 
-/// <summary>Step 2: the contract about the deletion.</summary>
+/// <summary>Step 2: the terms of the deletion.</summary>
 [Layout("DeactivateAccountPanel", "Window/Step2")]
 public sealed class StepUI2(SceneObject go) : StepUI(go)
 {

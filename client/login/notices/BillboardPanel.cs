@@ -56,7 +56,7 @@ public sealed class BillboardPanel : IPanel
 [Layout("ActivityCellItem")]
 public sealed class ActivityCellItem : ScrollCellBase
 {
-    /// <summary>Raised with the announcement that was clicked.</summary>
+    /// <summary>Raised with the notice that was clicked.</summary>
     public const int ClickActivity = 10001;
 
     [Child("BtnActivity")]

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the login screen with news from the developers.</summary>
+/// <summary>The window of the login screen with the notices, which are news about the server and the game.</summary>
 public sealed class BillboardPanelService : WindowService<BillboardPanel>
 {
     /// <summary>The notice to show first.</summary>

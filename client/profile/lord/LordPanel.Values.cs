@@ -110,13 +110,13 @@ public sealed partial class LordPanel
 
     void SetRegionText()
     {
-        var country = API.Role.AncientID;
+        var oldNation = API.Role.AncientID;
         // "Home"
-        mRegionTitle.text = API.Text.GetUIString(country < 1 ? "UILordPanel038" : "UI_AscriptionCamp");
+        mRegionTitle.text = API.Text.GetUIString(oldNation < 1 ? "UILordPanel038" : "UI_AscriptionCamp");
         mRegion.text =
-            country < 1
+            oldNation < 1
                 ? API.Text.GetRegionNameByID(API.Role.BornSuperRegion)
-                : API.Text.GetUIString("AncientCountry_" + country);
+                : API.Text.GetUIString("AncientCountry_" + oldNation);
     }
 
     public void SetPrestige()

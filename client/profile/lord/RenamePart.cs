@@ -29,16 +29,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
     void OnClick()
     {
         var name = mInput.Text.Trim();
-        var errorText = API.mFilterManager.GetFilterType(name) switch
-        {
-            FilterManager.Empty => "UI_NameZero",
-            FilterManager.TooLong => "UI_NameMax",
-            FilterManager.Filtered => "ErrorCode21109", // "This name is not allowed. Use only letters, digits…"
-            _ => null,
-        };
-        if (errorText is not null)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(errorText));
-        else
+        if (!API.mFilterManager.ComplainAbout(name))
             Spending.Ask(
                 API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)), // "Change your name…"
                 static () => API.Role.Name,

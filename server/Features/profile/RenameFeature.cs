@@ -18,7 +18,7 @@ sealed class RenameFeature : IFeature
         var player = session.Me;
         if (!MayRename(player))
             session.Refuse("UI_Rename_Once");
-        else if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax"))))
+        else if (!RoleFeature.IsValidName(name))
             session.Refuse("UI_Rename_NotAllowed");
         else if (name == player.Name || session.World.IsTaken(name, player))
             session.Refuse("UI_Rename_Taken");

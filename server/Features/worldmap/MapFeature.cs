@@ -56,6 +56,16 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<AskForGrids>(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, OnLook);
+        // The tables of areas, regions and tiles all belong to the same world, so they have the same version.
+        router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) => session.Reply(
+                MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION,
+                new MapVersions
+                {
+                    Areas = Realm.Version,
+                    Regions = Realm.Version,
+                    Tiles = Realm.Version,
+                }
+            ));
         router.EverySecond(_ =>
         {
             SendViewsAfterNewRelations();

@@ -28,10 +28,25 @@ public sealed class FilterManager
         return IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered : Acceptable;
     }
 
+    /// <summary>Tells the player what is wrong with a name, and returns whether anything is.</summary>
+    public bool ComplainAbout(string name)
+    {
+        var key = GetFilterType(name) switch
+        {
+            Acceptable => null,
+            Empty => "UI_NameZero",
+            TooLong => "UI_NameMax",
+            _ => "ErrorCode21109", // "This name is not allowed. Use only letters, digits, spaces and - '…"
+        };
+        if (key is not null)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
+        return key is not null;
+    }
+
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
     /// <summary>Returns the maximum width of a name from the game's settings, where an ideograph counts as 2.</summary>
-    public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), DefaultMaxLength);
+    public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.RoleSetting), DefaultMaxLength);
 
     /// <summary>Returns whether a name is too long for a player. An ideograph counts as two letters.</summary>
     public bool IsOverMaxLength(string? name)

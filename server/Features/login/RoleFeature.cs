@@ -19,6 +19,9 @@ sealed class RoleFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, (_, _) => { });
     }
 
+    public static bool IsValidName(string name) =>
+        PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting(PlayerNames.RoleSetting)));
+
     public void CreateRole(GameWorld world, string account, string name, int portrait)
     {
         var role = world.AddPlayer(account).Role;

@@ -13,16 +13,6 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     {
         router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, (session, _) => SendStates(session));
         router.On<int>(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, OnChoose);
-        // The tables of areas, regions and tiles all belong to the same world, so they have the same version.
-        router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) => session.Reply(
-                MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION,
-                new MapVersions
-                {
-                    Areas = Realm.Version,
-                    Regions = Realm.Version,
-                    Tiles = Realm.Version,
-                }
-            ));
         router.On<int>(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, OnJoinNation);
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
