@@ -3,6 +3,18 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class AliBattleData
 {
+    public string attackName => Attacker.Player;
+    public string attackAlli => Attacker.Alliance;
+    public string attackJobPosition => ParsePosName(Attacker.Office, Attacker.Alliance);
+    public int attackCityType => Attacker.PlaceKind;
+    public int attackHeadID => Attacker.Portrait;
+    public string defenseName => Defender.Player;
+    public string defenseAlli => Defender.Alliance;
+    public string defenseJobPosition => ParsePosName(Defender.Office, Defender.Alliance);
+    public int defenseCityType => Defender.PlaceKind;
+    public string defenseStartName => Defender.PlaceName;
+    public int defenseHeadID => Defender.Portrait;
+
     public string GetRelationStr(AliBaRelationType type)
     {
         var (colour, text) = type switch

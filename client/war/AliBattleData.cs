@@ -39,25 +39,12 @@ public sealed partial class AliBattleData : IRowAbout
 
     public bool isFighting { get; }
 
-    // The attacker and the place from which they march.
-    public string attackName { get; private set; } = "";
-    public string attackAlli { get; private set; } = "";
-    public string attackStartAlliShortName { get; private set; } = "";
-    public string attackJobPosition { get; private set; } = "";
-    public IntVector2 attackStartPos { get; private set; }
-    public int attackCityType { get; private set; }
-    public string attackStartName { get; private set; } = "";
-    public int attackHeadID { get; private set; }
+    public AllianceBattleSide Attacker { get; }
+    public AllianceBattleSide Defender { get; }
 
-    // The defender and the place that is attacked.
-    public string defenseName { get; private set; } = "";
-    public string defenseAlli { get; private set; } = "";
-    public string defenseStartAlliShortName { get; private set; } = "";
-    public string defenseJobPosition { get; private set; } = "";
-    public IntVector2 defenseStartPos { get; private set; }
-    public int defenseCityType { get; private set; }
-    public string defenseStartName { get; private set; } = "";
-    public int defenseHeadID { get; private set; }
+    // Each side of the message contains the place of the other one.
+    public IntVector2 attackStartPos => new(Defender.OtherX, Defender.OtherY);
+    public IntVector2 defenseStartPos => new(Attacker.OtherX, Attacker.OtherY);
 
     /// <summary>
     /// The tile of the other side. When a battle has ended, the server identifies it by this tile.
@@ -73,41 +60,14 @@ public sealed partial class AliBattleData : IRowAbout
         startTime = battle.StartedAt;
         arriveTime = battle.EndsAt;
         isFighting = battle.Own.State == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-        var isAttacker = attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK;
-        SetAttacker(isAttacker ? battle.Own : battle.Other);
-        SetDefender(isAttacker ? battle.Other : battle.Own);
-    }
-
-    // Each side of the message contains the place of the other one.
-
-    void SetAttacker(AllianceBattleSide side)
-    {
-        attackName = side.Player;
-        attackAlli = side.Alliance;
-        attackStartAlliShortName = side.AllianceShortName;
-        attackJobPosition = ParsePosName(side.Office, side.Alliance);
-        attackCityType = side.PlaceKind;
-        attackStartName = side.PlaceName;
-        attackHeadID = side.Portrait;
-        defenseStartPos = new(side.OtherX, side.OtherY);
-    }
-
-    void SetDefender(AllianceBattleSide side)
-    {
-        defenseName = side.Player;
-        defenseAlli = side.Alliance;
-        defenseStartAlliShortName = side.AllianceShortName;
-        defenseJobPosition = ParsePosName(side.Office, side.Alliance);
-        defenseCityType = side.PlaceKind;
-        defenseStartName = side.PlaceName;
-        defenseHeadID = side.Portrait;
-        attackStartPos = new(side.OtherX, side.OtherY);
+        (Attacker, Defender) =
+            attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK ? (battle.Own, battle.Other) : (battle.Other, battle.Own);
     }
 
     /// <summary>Returns whether this is the same march, perhaps in a later state.</summary>
     public bool IsSame(AliBattleData other) => About.Equals(other.About);
 
-    public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
+    public object About => (attackSide, Attacker.Player, attackStartPos, defenseStartPos, startTime);
 
     /// <summary>
     /// Returns the name of an office in an alliance. In the player's own alliance, it depends on the alliance's rank,

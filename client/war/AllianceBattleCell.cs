@@ -69,26 +69,20 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
         static CText GetText(SceneObject root, string path) => root.Transform.Find(path)!.Owner.Get<CText>()!;
 
-        public void Show(
-            bool isHidden,
-            string player,
-            string alliance,
-            string position,
-            string placeName,
-            string icon,
-            int headId,
-            int cityType
-        )
+        /// <param name="icon">The picture of the building, or empty if there is none.</param>
+        public void Show(bool isHidden, AllianceBattleSide side, string placeName, string icon)
         {
             var questionMark = isHidden ? API.Text.GetUIString(UnknownText) : "";
             if (isHidden)
                 name.text = questionMark;
             else
-                name.text = player.Length > 0 ? player : placeName;
-            this.alliance.text = isHidden ? questionMark : alliance;
-            state.text = isHidden ? questionMark : position;
+                name.text = side.Player.Length > 0 ? side.Player : placeName;
+            alliance.text = isHidden ? questionMark : side.Alliance;
+            state.text = isHidden ? questionMark : AliBattleData.ParsePosName(side.Office, side.Alliance);
             var showsBuilding =
-                !isHidden && icon.Length > 0 && (headId < 0 || cityType is AreaKind.Bridge or AreaKind.Port);
+                !isHidden
+                && icon.Length > 0
+                && (side.Portrait < 0 || side.PlaceKind is AreaKind.Bridge or AreaKind.Port);
             face.SetActive(!showsBuilding);
             buildingRoot.SetActive(showsBuilding);
             masked.Owner.SetActive(isHidden);
@@ -98,7 +92,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             else if (showsBuilding)
                 API.UITools.SetRawImage(building, ResourceDefine.AllianceBuildPath, icon, "default");
             else
-                API.UITools.SetPortrait(head, headId);
+                API.UITools.SetPortrait(head, side.Portrait);
         }
     }
 
@@ -126,28 +120,10 @@ public sealed class AllianceBattleCell : ScrollCellBase
         if (mCellInfo is not { } battle)
             return;
         var isHidden = IsHidden(battle.attackStartPos) || IsHidden(battle.defenseStartPos);
-        var attackPlaceName = GetName(battle.attackCityType, battle.attackStartName, out var attackIcon);
-        var defensePlaceName = GetName(battle.defenseCityType, battle.defenseStartName, out var defenseIcon);
-        attacker.Show(
-            isHidden,
-            battle.attackName,
-            battle.attackAlli,
-            battle.attackJobPosition,
-            attackPlaceName,
-            attackIcon,
-            battle.attackHeadID,
-            battle.attackCityType
-        );
-        defender.Show(
-            isHidden,
-            battle.defenseName,
-            battle.defenseAlli,
-            battle.defenseJobPosition,
-            defensePlaceName,
-            defenseIcon,
-            battle.defenseHeadID,
-            battle.defenseCityType
-        );
+        var attackPlaceName = GetName(battle.Attacker.PlaceKind, battle.Attacker.PlaceName, out var attackIcon);
+        var defensePlaceName = GetName(battle.Defender.PlaceKind, battle.Defender.PlaceName, out var defenseIcon);
+        attacker.Show(isHidden, battle.Attacker, attackPlaceName, attackIcon);
+        defender.Show(isHidden, battle.Defender, defensePlaceName, defenseIcon);
         ShowPlace(
             battle.attackStartPos,
             attackPlaceName,

@@ -61,9 +61,7 @@ public sealed class ReportJourney : ServerJourney
             Player.Until("RedeployPanel/UI/SubGo/Title/level");
             Assert.Equal(
                 $"{Widgets.TextOf("RedeployPanel/UI/SubGo/Title/level")} ({prize.X},{prize.Y})",
-                ReportCell.GetPlaceText(
-                    reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))
-                )
+                reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y)).GetPlaceText()
             );
             Player.CloseAllWindows();
         }

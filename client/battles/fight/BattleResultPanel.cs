@@ -21,8 +21,6 @@ public sealed class BattleResultPanel : IPanel
     const int WonEffect = 100010;
     const int LostEffect = 100011;
 
-    const int MaxTeams = ArmyRules.MaxHeroes;
-
     [Child("imgShadow")]
     CButton mImgShadow = null!;
 
@@ -134,7 +132,7 @@ public sealed class BattleResultPanel : IPanel
         var cells = new ArmyData(detail.left_info)
             .teams.Select(team =>
             {
-                var position = team.armyPos % MaxTeams;
+                var position = team.armyPos % ArmyRules.MaxHeroes;
                 var hero = report.GetOneHeroInfo(isLeft: true, position);
                 var remaining = report.mLeftCampList.FirstOrDefault(result => result.armyPos == position);
                 return new BattleResultItemCellData(

@@ -160,12 +160,12 @@ public class BattleReporOverViewPanel : IPanel
         var hadFight = report.mBrrColResult != FightResultType.NoFight;
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
-        mResult.text = ReportCell.GetResultText(report);
+        mResult.text = report.GetResultText();
         mResult.Color =
             report.mBrrColResult == FightResultType.Win || !hadFight && report.mBrrColSubType == ShowAttack.Attack
                 ? winColor
                 : defeatColor;
-        mlbLocation.text = ReportCell.GetPlaceText(report);
+        mlbLocation.text = report.GetPlaceText();
         // If the report comes from a chat, its place is known only when the details have arrived.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
         mBtnPosition.Interactable = !report.IsPlaceHidden;

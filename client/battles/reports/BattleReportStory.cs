@@ -7,7 +7,7 @@ public static class BattleReportStory
     {
         var left = report.LeftArmy;
         var right = report.RightArmy;
-        yield return ReportCell.GetResultText(unit);
+        yield return unit.GetResultText();
         foreach (var line in left.paramContent)
             yield return line;
         foreach (

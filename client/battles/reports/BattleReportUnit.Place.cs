@@ -90,6 +90,40 @@ public sealed partial class BattleReportUnit
         return name.Length > 0 ? name : GetLandType();
     }
 
+    public string GetPositionText()
+    {
+        if (!IsPlaceHidden)
+            return API.Text.GetUIString("UICollect1", mBrrColPosX, mBrrColPosY);
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        return API.Text.GetUIString("UICollect1", unknown, unknown);
+    }
+
+    /// <summary>Returns the name and the position of the place, or the player's score for a battle in the arena.</summary>
+    public string GetPlaceText()
+    {
+        if (mBattleType == BattleType.BT_ARENA)
+            return API.Text.GetUIString("BattleReportArenaScore", mBattleArenaScore);
+        var place = PlaceName;
+        if (IsAtHome)
+            place = API.Text.GetUIString("Redeploy_ZhuCheng");
+        // The battle was in a city, but not where the player's main city is now. The player may have moved it since.
+        else if (mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU)
+            place = API.Text.GetUIString("UIBattleReport_chengshi");
+        return place + " " + GetPositionText();
+    }
+
+    /// <summary>
+    /// Whether the battle was at the player's main city. Another player's city may have stood there before, so the name
+    /// must match, too.
+    /// </summary>
+    bool IsAtHome =>
+        !IsPlaceHidden
+        && (mBrrColPosX, mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
+        && (
+            mBattleType != BattleType.BT_CITY
+            || mConstructName == API.DataService.Running<CityInfoService>()?.MainCity?.strName
+        );
+
     /// <summary>Whether the place of the battle is hidden from the player.</summary>
     public bool IsPlaceHidden => RuinsBattleDataService.IsHidden(mBrrColPosX, mBrrColPosY);
 

@@ -207,6 +207,18 @@ public sealed partial class BattleReportUnit : IRowAbout
     public string ArmyID =>
         API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
 
+    public string GetResultText() =>
+        API.Text.GetUIString(
+            mBrrColResult switch
+            {
+                FightResultType.Win => "BattleReportWin",
+                FightResultType.Failure => "BattleReportLose",
+                FightResultType.ALL_DIE => "UIBattleReport_alldie",
+                FightResultType.NoFight => "UIBattleReport_NoFight",
+                _ => "UIBattleReport_Draw",
+            }
+        );
+
     /// <summary>Returns the name of the picture for a result.</summary>
     public static string ResultSpritName(int result) =>
         (FightResultType)result switch

@@ -87,7 +87,7 @@ public sealed class ReportCell : ScrollCellBase
             return;
         mNew.SetActive(report is { mBrrColIsRead: 0, Source: ReportSource.Personal, mIsFatherItem: true });
         mKept.SetActive(report.mBrrColIsCollect == 1);
-        mResult.text = GetResultText(report);
+        mResult.text = report.GetResultText();
         mResult.Color = report.mBrrColResult == FightResultType.Win ? victoryColor : other;
         mType.text = report.mIsFatherItem
             ? API.Text.GetUIString(
@@ -102,7 +102,7 @@ public sealed class ReportCell : ScrollCellBase
                 : Quaternion.Identity;
         Transform.LocalScale = new(report.mIsFatherItem ? 1 : SubScale);
         mOccupied.text = report.GetOccupyState();
-        mLocationText.text = GetPlaceText(report);
+        mLocationText.text = report.GetPlaceText();
         mLocation.Interactable = !report.IsPlaceHidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         mTime.text = Wording.Date(report.mBrrColDate);
         var ownGuards = report.WasGuarded ? report.defenseType : "";
@@ -139,51 +139,6 @@ public sealed class ReportCell : ScrollCellBase
             report.mBrrColEnemySolidersSum
         );
     }
-
-    public static string GetResultText(BattleReportUnit report) =>
-        API.Text.GetUIString(
-            report.mBrrColResult switch
-            {
-                FightResultType.Win => "BattleReportWin",
-                FightResultType.Failure => "BattleReportLose",
-                FightResultType.ALL_DIE => "UIBattleReport_alldie",
-                FightResultType.NoFight => "UIBattleReport_NoFight",
-                _ => "UIBattleReport_Draw",
-            }
-        );
-
-    public static string GetPositionText(BattleReportUnit report)
-    {
-        if (!report.IsPlaceHidden)
-            return API.Text.GetUIString("UICollect1", report.mBrrColPosX, report.mBrrColPosY);
-        var unknown = API.Text.GetUIString("UI_QuestionMask");
-        return API.Text.GetUIString("UICollect1", unknown, unknown);
-    }
-
-    public static string GetPlaceText(BattleReportUnit report)
-    {
-        if (report.mBattleType == BattleType.BT_ARENA)
-            return API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore);
-        var place = report.PlaceName;
-        if (IsAtHome(report))
-            place = API.Text.GetUIString("Redeploy_ZhuCheng");
-        // The battle was in a city, but not where the player's main city is now. The player may have moved it since.
-        else if (report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU)
-            place = API.Text.GetUIString("UIBattleReport_chengshi");
-        return place + " " + GetPositionText(report);
-    }
-
-    /// <summary>
-    /// Returns whether the battle was at the player's main city. Another player's city may have stood there before, so
-    /// the name must match, too.
-    /// </summary>
-    static bool IsAtHome(BattleReportUnit report) =>
-        !report.IsPlaceHidden
-        && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
-        && (
-            report.mBattleType != BattleType.BT_CITY
-            || report.mConstructName == API.DataService.Running<CityInfoService>()?.MainCity?.strName
-        );
 
     /// <summary>The leader of one side, with the values from the time of the battle.</summary>
     readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);

@@ -199,8 +199,8 @@ public sealed partial class RightBottomMainPart
         }
         // Say whether the place was taken or lost, because the result of the battle doesn't show that.
         mSite?.text = report.GetOccupyState() is { Length: > 0 } occupation
-            ? $"{occupation} {ReportCell.GetPositionText(report)}"
-            : ReportCell.GetPlaceText(report);
+            ? $"{occupation} {report.GetPositionText()}"
+            : report.GetPlaceText();
         ShowHero(
             mLeftHero,
             mLeftLevel,

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The choice of an army's next opponent. Players can make it between two fights for the same place, and the next fight
-/// then starts immediately.
+/// then starts immediately. They also choose whether armies defend the city in which they live.
 /// </summary>
 sealed class NextOpponentFeature(LocalServer server) : IFeature
 {
@@ -21,6 +21,9 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
     {
         router.On<string>(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, SendOpponents);
         router.On<ChallengeArmy>(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, OnChallenge);
+        router.On<bool>(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, static (session, isOff) =>
+            session.Role.DisableAutoDefend = isOff
+        );
     }
 
     void SendOpponents(Session session, string army)

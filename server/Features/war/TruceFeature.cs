@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Truces. Players can ask for one for a single city or for all, and choose whether armies at home defend. Officers of
-/// an alliance can ask for one on behalf of its members.
+/// Truces. Players can ask for one for a single city or for all. Officers of an alliance can ask for one on behalf of
+/// its members.
 /// </summary>
 sealed class TruceFeature(LocalServer server) : IFeature
 {
@@ -34,9 +34,6 @@ sealed class TruceFeature(LocalServer server) : IFeature
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
             TellLord(session.Me, city, "City_TruceEndedFor");
         });
-        router.On<bool>(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, isOff) =>
-            session.Role.DisableAutoDefend = isOff
-        );
     }
 
     CityRow? CityAt(Session session, MapPoint place)
