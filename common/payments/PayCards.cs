@@ -7,15 +7,15 @@ public static class PayCards
     public const string Month = "MonthCard";
     public const string Quarter = "QuarterCard";
 
-    /// <summary>A card that only lets armies march by themselves.</summary>
+    /// <summary>A card that only lets armies follow standing orders.</summary>
     public const string Orders = "AutoAssist";
 
     /// <summary>Returns the factor for the idle rewards: the experience of heroes, and the player's items.</summary>
     public static int RewardFactor(int cards) => 1 + cards;
 
     /// <summary>
-    /// Returns the days for which a card is valid, or 0 if the product is no card. Armies can march by themselves all
-    /// that time.
+    /// Returns the days for which a card is valid, or 0 if the product is no card. Armies can follow standing orders
+    /// all that time.
     /// </summary>
     public static int DaysOf(string product) =>
         product switch

@@ -114,7 +114,7 @@ sealed class IdleRewardFeature(LocalServer server) : IFeature
         var items = role.IdleItems.ToList();
         if (items.Count == 0 && role.IdleExperience.Count == 0)
             return;
-        var factor = PayCards.RewardFactor(Payments.CardsOf(session.Me, server.Clock));
+        var factor = PayCards.RewardFactor(PaidCards.CountValid(session.Me, server.Clock));
         var grownHeroes = TeachHeroes(session.Me, factor);
         Rewards.Give(session.Me, items.Select(item => Rewards.One(item.ItemId, item.Count * factor)));
         role.IdleItems.Clear();

@@ -22,11 +22,11 @@ sealed class PaymentFeature(LocalServer server) : IFeature
                 new ProductPermission { Product = product, IsAllowed = isAllowed }
             );
         });
-        router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.SendCards(session));
+        router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => PaidCards.SendTimes(session));
 
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            Payments.GrantStandingOrders(server, player);
+            PaidCards.GrantStandingOrders(server, player);
             Payments.UpdateReminders(server, player);
         });
     }

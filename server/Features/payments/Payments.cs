@@ -7,13 +7,6 @@ namespace Server.Features;
 /// <summary>The orders that players make at stores, and the delivery of what they have paid for.</summary>
 public static class Payments
 {
-    const string Silver = "Silver";
-    const int DaysOfYear = 365;
-
-    // The numbers of the cards in the conditions of tasks.
-    const int MonthCard = 1;
-    const int QuarterCard = 2;
-
     /// <summary>The largest number of unpaid orders that a player can have. A new one replaces the oldest.</summary>
     const int MaxUnpaidOrders = 50;
 
@@ -30,19 +23,6 @@ public static class Payments
     public static bool HasStore(LocalServer server) =>
         !server.Off.Contains(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.IsOpen(GameTables.TextSetting(ShopList.Setting), server.Sold.Count);
-
-    /// <summary>
-    /// Lets the player give standing orders to armies for a year, if this privilege can't be bought here. Each login
-    /// renews it.
-    /// </summary>
-    internal static void GrantStandingOrders(LocalServer server, Player player)
-    {
-        string[] cards = [PayCards.Month, PayCards.Quarter, PayCards.Orders];
-        if (cards.Any(card => Find(server, card) is not null))
-            return;
-        var inAYear = server.Clock.Now + DaysOfYear * ServerDays.Seconds;
-        player.Role.AutoDefendEndDate = Math.Max(player.Role.AutoDefendEndDate, inAYear);
-    }
 
     /// <summary>
     /// Updates the properties by which clients decide whether to remind players of an offer. They are true if there is
@@ -158,19 +138,19 @@ public static class Payments
 
         var goods = Rewards.Of(product.Gift);
         if (product.Silver > 0)
-            goods.Add(Rewards.One(Silver, product.Silver));
+            goods.Add(Rewards.One(Currencies.Silver, product.Silver));
         if (isFirstPurchase)
             goods.AddRange(Rewards.Of(product.FirstGift));
         var given = Rewards.Give(player, goods);
         if (product.Silver > 0)
-            server.Events.Tell(player, GameEvent.Charged, Silver, product.Silver);
-        ProlongCard(player, product.Id, server.Clock);
+            server.Events.Tell(player, GameEvent.Charged, Currencies.Silver, product.Silver);
+        PaidCards.Prolong(player, product.Id, server.Clock);
         server.Rules.Feature<ShipyardFeature>().Update(player);
         server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session)
-            SendCards(session);
+            PaidCards.SendTimes(session);
     }
 
     static void CountPurchase(Player player, string storeId)
@@ -179,62 +159,5 @@ public static class Payments
         var boughtProduct = products.Find(bought => bought.Product == storeId)
             ?? products.Add(new() { Product = storeId });
         boughtProduct.Count += 1;
-    }
-
-    // ---------- cards
-
-    /// <summary>Prolongs the card that a product contains, and the time in which armies march by themselves.</summary>
-    static void ProlongCard(Player player, string product, Clock clock)
-    {
-        var days = PayCards.DaysOf(product);
-        if (days == 0)
-            return;
-        var role = player.Role;
-        if (product == PayCards.Month)
-            role.MonthCardEndDate = Math.Max(role.MonthCardEndDate, Today(clock)) + days;
-        else if (product == PayCards.Quarter)
-            role.QuarterCardEndDate = Math.Max(role.QuarterCardEndDate, Today(clock)) + days;
-        role.AutoDefendEndDate = Math.Max(role.AutoDefendEndDate, clock.Now) + days * ServerDays.Seconds;
-    }
-
-    /// <summary>
-    /// Returns the current date as the properties of the cards store it, in days since 30 December 1899.
-    /// </summary>
-    static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
-
-    /// <summary>Returns the days that a card is valid after today, or a negative number if it has expired.</summary>
-    /// <param name="endDate">The last day of the card, as the player's property stores it.</param>
-    static int DaysLeft(double endDate, Clock clock) => (int)(endDate - Today(clock));
-
-    /// <summary>Returns whether the player has a valid card.</summary>
-    /// <param name="card"><see cref="MonthCard"/> or <see cref="QuarterCard"/>.</param>
-    internal static bool HasCard(Player player, int card, Clock clock) =>
-        card switch
-        {
-            MonthCard => DaysLeft(player.Role.MonthCardEndDate, clock) >= 0,
-            QuarterCard => DaysLeft(player.Role.QuarterCardEndDate, clock) >= 0,
-            _ => false,
-        };
-
-    /// <summary>Returns how many valid cards the player has.</summary>
-    internal static int CardsOf(Player player, Clock clock) =>
-        new int[] { MonthCard, QuarterCard }.Count(card => HasCard(player, card, clock));
-
-    internal static void SendCards(Session session)
-    {
-        session.Reply(
-            PayShopCallBack.SC_QUERY_CARD_LEFT_DAY,
-            new CardTimes
-            {
-                Month = TimeOf(session.Role.MonthCardEndDate),
-                Quarter = TimeOf(session.Role.QuarterCardEndDate),
-            }
-        );
-
-        CardTime TimeOf(double endDate)
-        {
-            var daysLeft = DaysLeft(endDate, session.Clock);
-            return new() { IsValid = daysLeft >= 0, DaysLeft = Math.Max(0, daysLeft) };
-        }
     }
 }

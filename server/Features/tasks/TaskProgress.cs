@@ -68,7 +68,7 @@ public static class TaskProgress
             Exploit => (int)Math.Min(int.MaxValue, player.Role.ExploitTotal),
             ArenaPoints => player.Role.ArenaScore,
             ArenaRank => Arena.GradeOf(player) > task.Number("rank") ? 1 : 0,
-            HoldCard => Payments.HasCard(player, task.Number("card"), clock) ? 1 : 0,
+            HoldCard => PaidCards.Has(player, task.Number("card"), clock) ? 1 : 0,
             _ => null,
         };
 

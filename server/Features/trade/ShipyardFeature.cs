@@ -42,7 +42,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         role.SeaSpeedAdd = (ships?.Faster ?? 0) * OnePercent;
         role.TradeHouseTaskMaxDispatchCount = fleets;
         role.TradeHouseTaskMaxCompleteCount =
-            fleets == 0 ? 0 : SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock);
+            fleets == 0 ? 0 : SeaTrade.TradesADay + PaidCards.CountValid(player, server.Clock);
         var houses = FindReachable(player);
         foreach (var house in houses)
         {
