@@ -40,8 +40,8 @@ public static partial class ChatText
     [GeneratedRegex(Emoji)]
     private static partial Regex EmojiCode();
 
-    /// <summary>The maximum length of a player's text about themselves.</summary>
-    public const int LongestAboutLord = 140;
+    /// <summary>The maximum length of a motto.</summary>
+    public const int LongestMotto = 140;
 
     /// <summary>The maximum length of an alliance's notice.</summary>
     public const int LongestNotice = 300;

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER)]
 public enum CS_SUBMSG_PLAYER
 {
-    /// <summary>Changes what the player says about themselves. Values: text.</summary>
+    /// <summary>Changes the player's motto. Values: text.</summary>
     C_S_NOTICE_CHANGE = 1,
 
     /// <summary>Asks for the profile of a player. Values: name.</summary>
@@ -15,7 +15,7 @@ public enum CS_SUBMSG_PLAYER
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER)]
 public enum SC_SUBMSG_PLAYER
 {
-    /// <summary>The player's text about themselves was changed. No values.</summary>
+    /// <summary>The player's motto was changed. No values.</summary>
     S_C_NOTICE_CHANGE = 1,
 
     /// <summary>Describes a player: <see cref="PlayerProfile"/>.</summary>
@@ -142,17 +142,6 @@ public enum S2C_BUFF_SUBMSG
 
     /// <summary>The buffs on a player or a city have changed: <see cref="BuffList"/>.</summary>
     ON_UPDATE_BUFF = 2,
-}
-
-/// <summary>Orders about notifications on the player's device.</summary>
-[Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH)]
-public enum PushOrders
-{
-    /// <summary>Describes the player's device: <see cref="PushDevice"/>.</summary>
-    CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO = 0,
-
-    /// <summary>Sets whether the player wants notifications of an event: <see cref="SwitchNotifications"/>.</summary>
-    CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
 
 /// <summary>The kind of things that a look is for.</summary>

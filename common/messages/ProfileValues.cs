@@ -23,7 +23,7 @@ public sealed record PlayerProfile : IMessageValues
     public required int Contribution { get; init; }
     public required int Exploit { get; init; }
 
-    /// <summary>The player's text about themselves.</summary>
+    /// <summary>The player's motto, which they write about themselves.</summary>
     [Wide]
     public required string Notice { get; init; }
 
@@ -153,20 +153,6 @@ public sealed record BuffEffect : IMessageValues
     public required string Buff { get; init; }
 }
 
-/// <summary>The device on which the player wants notifications.</summary>
-public sealed record PushDevice : IMessageValues
-{
-    /// <summary>The number of the player's language.</summary>
-    public required int Language { get; init; }
-
-    /// <summary>Always three zeros, which nothing uses.</summary>
-    [Uncounted(3)]
-    public List<int> Unused { get; init; } = [0, 0, 0];
-
-    /// <summary>The token by which notifications reach the device.</summary>
-    public required string Token { get; init; }
-}
-
 /// <summary>Prestige that a player has gained, and the place where the client shows this.</summary>
 public sealed record PrestigeGain : IMessageValues
 {
@@ -204,15 +190,6 @@ public sealed record ChangeLookLevel : IMessageValues
     public required int Look { get; init; }
 
     public required STYLE_TYPE Kind { get; init; }
-}
-
-/// <summary>An order that turns the notifications of an event on or off.</summary>
-public sealed record SwitchNotifications : IMessageValues
-{
-    /// <summary>The event's id.</summary>
-    public required int Event { get; init; }
-
-    public required bool IsOff { get; init; }
 }
 
 /// <summary>Answers the order to raise a player's rank or honour.</summary>

@@ -26,15 +26,3 @@ public sealed class StyleConf : PlainRow
     /// <summary>The kind of thing that has this look, such as a city or a ship.</summary>
     public STYLE_TYPE Type => (STYLE_TYPE)Int("Type");
 }
-
-/// <summary>How players get a look.</summary>
-public enum LookSource
-{
-    Shop = 0,
-
-    /// <summary>Everybody has the look from the start.</summary>
-    Free = 1,
-
-    /// <summary>The look isn't sold, and only its owners see it in their list.</summary>
-    Other = 2,
-}

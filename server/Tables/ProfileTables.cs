@@ -19,7 +19,7 @@ public sealed class HeadFrameConfig : PlainRow
 {
     public string[] Buff => List("Buff");
     public int ID => Int("ID");
-    public int MoneyType => Int("MoneyType");
+    public CapitalType MoneyType => (CapitalType)Int("MoneyType");
     public string Name => this["Name"];
     public HeadFrameObainType ObtainType => (HeadFrameObainType)Int("ObtainType");
     public int Price => Int("Price");
@@ -94,13 +94,4 @@ public sealed class RoleHeadInfoConfig : PlainRow
 
     public PortraitKind HeadType => (PortraitKind)Int("HeadType");
     public string IconName => this["IconName"];
-}
-
-public enum PortraitKind
-{
-    /// <summary>A portrait that everybody can use.</summary>
-    ForEverybody = 0,
-
-    /// <summary>The portrait of a hero, for players who have or have had the hero.</summary>
-    OfHero = 4,
 }

@@ -6,7 +6,6 @@ public sealed partial class ChangeSkinPanel
     const float DefaultScale = 2;
     const float BonusWidth = 300;
     const float BonusMargin = 20;
-    const int FreeForAll = 1;
 
     [Child("MainPart/Title")]
     CText mTitleText = null!;
@@ -88,7 +87,7 @@ public sealed partial class ChangeSkinPanel
 
     void ShowButtons(StyleConfInfo row)
     {
-        var isUsable = row.IsInit == FreeForAll || OwnedLooks?.CanUse(row.ID) == true;
+        var isUsable = row.IsInit == (int)LookSource.Free || OwnedLooks?.CanUse(row.ID) == true;
         mBtnUse.Owner.SetActive(isUsable);
         mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
         mBtnBuy.Owner.SetActive(!isUsable);

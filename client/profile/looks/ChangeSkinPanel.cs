@@ -148,8 +148,9 @@ public sealed partial class ChangeSkinPanel : IPanel
     {
         if (Table?.GetData(mTabIndex) is not { } allLooks)
             return;
-        const int onlyOwned = 2;
-        var listedLooks = allLooks.FindAll(row => row.IsInit != onlyOwned || OwnedLooks?.CanUse(row.ID) == true);
+        var listedLooks = allLooks.FindAll(row =>
+            row.IsInit != (int)LookSource.Other || OwnedLooks?.CanUse(row.ID) == true
+        );
         mLoopGird.ClearData();
         // Don't scroll if there is only one look.
         mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listedLooks.Count > 1;

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's profile: data, holdings, buffs, and the text for other players.</summary>
+/// <summary>The player's profile: data, holdings, buffs, and their motto.</summary>
 [Layout("LordPanel")]
 public sealed partial class LordPanel : IPanel
 {
-    /// <summary>Raised with the text about themselves that the player publishes.</summary>
+    /// <summary>Raised with the motto that the player publishes.</summary>
     public const int ON_SEND_CSMSG_PLAYER = 1001;
 
     /// <summary>Raised when the player opens the list of the ranks of nobility.</summary>
@@ -72,7 +72,7 @@ public sealed partial class LordPanel : IPanel
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mNotice.MaxWidth = ChatText.LongestAboutLord;
+        mNotice.MaxWidth = ChatText.LongestMotto;
         mBtnPublish.Clicked.Add(OnPublish);
         mBuffList.SetCellClass<LordBuffCell>();
         RaiseOnClick("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
@@ -122,9 +122,9 @@ public sealed partial class LordPanel : IPanel
         base.OnHide();
     }
 
-    // ---------- text for other players
+    // ---------- motto
 
-    /// <summary>The text that the player has published, to recognise changes that they haven't published yet.</summary>
+    /// <summary>The motto that the player has published, to recognise changes that they haven't published yet.</summary>
     string publishedNotice = "";
 
     public override bool HasUnsaved => ChatText.Paragraphs(mNotice.Text) != ChatText.Paragraphs(publishedNotice);

@@ -76,7 +76,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
         if (API.DataService.Running<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card)
             return;
         var selectedCount = Math.Max(1, Count);
-        mDonateMaxAmount = Math.Max(0, card.nAmount - 1);
+        mDonateMaxAmount = MedalRules.MostToDonate(card.nAmount);
         mColle_CollectionsItem?.SetData(card, showPhotoByGained: false);
         mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : Math.Min(1, (float)selectedCount / mDonateMaxAmount);
         ShowCount();

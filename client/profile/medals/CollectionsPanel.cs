@@ -84,7 +84,8 @@ public sealed class CollectionsPanel : FFBasePanel
         {
             if (API.Role.GuildName.Length == 0)
                 return "AllianceActivityPanel001"; // "You have no alliance."
-            return Cards?.GetMaterialCard(selectedMedal)?.nAmount > 1 ? "" : "UI_CollectionsOneStays";
+            var copies = Cards?.GetMaterialCard(selectedMedal)?.nAmount ?? 0;
+            return MedalRules.MostToDonate(copies) > 0 ? "" : "UI_CollectionsOneStays";
         }
     }
 

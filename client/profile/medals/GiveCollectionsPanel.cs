@@ -105,11 +105,10 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     }
 
     long OwnedMoney =>
-        (
-            mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver
-                ? API.DataService.Running<CapitalService>()?.Silver
-                : API.DataService.Running<CapitalService>()?.Copprer
-        ) ?? 0;
+        API.DataService.Running<CapitalService>()
+            ?.GetCapitalData(MedalGifts.MoneyOf(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver))
+            ?.CapitalValue
+        ?? 0;
     bool CanPay => mGiftCostInfo is not null && OwnedMoney >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price beside the player's money, and how many medals they have given away today.</summary>

@@ -113,15 +113,9 @@ public sealed class ChangeFramePanel : FFBasePanel
         var isInBag = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
-        var money = API.DataService.Running<CapitalService>();
+        var money = API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)frame.MoneyType);
         // The button stays clickable, because the server then says what is missing.
-        var ownedMoney = (CapitalType)frame.MoneyType switch
-        {
-            CapitalType.CAPITAL_COPPRE => money?.Copprer,
-            CapitalType.CAPITAL_SILVER => money?.Silver,
-            _ => null,
-        };
-        mBtnBuy.LooksDisabled = !(ownedMoney >= frame.Price);
+        mBtnBuy.LooksDisabled = !(money?.CapitalValue >= frame.Price);
         mPriceText.text = API.Text.GetUIString(
             mBtnBuy.LooksDisabled ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             frame.Price

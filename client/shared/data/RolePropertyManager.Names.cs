@@ -8,7 +8,7 @@ public sealed partial class RolePropertyManager
     public const string NAME = "Name";
     public const string OLDNAME = "OldName";
 
-    /// <summary>The text about themselves that the player shows to others.</summary>
+    /// <summary>The motto, which the player writes about themselves.</summary>
     public const string PLYAYERNOTICE = "PlayerNotice";
     public const string ACCOUNTUID = "AccountUID";
     public const string ACCOUNTID = "AccountID";

@@ -10,7 +10,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The player's name before they changed it, or empty.</summary>
     public string OldName => GetWideString(OLDNAME);
 
-    /// <summary>The text about themselves that the player shows to others.</summary>
+    /// <summary>The motto, which the player writes about themselves.</summary>
     public string Notice => GetWideString(PLYAYERNOTICE);
     public string AccountUID => Text(ACCOUNTUID);
     public int AccountID => Int(ACCOUNTID);

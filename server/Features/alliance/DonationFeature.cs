@@ -35,7 +35,7 @@ sealed class DonationFeature : IFeature
         else if (
             drops == 0
             || amount is < 1 or > ItemFeature.MaxAtOnce
-            || Bag.Count(session.Me, medal) <= amount
+            || amount > MedalRules.MostToDonate(Bag.Count(session.Me, medal))
             || !Bag.Take(session.Me, medal, amount)
         )
             session.Refuse("UI_CollectionsOneStays");

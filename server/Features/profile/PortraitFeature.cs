@@ -38,8 +38,7 @@ sealed class PortraitFeature : IFeature
     {
         if (frame.ObtainType != HeadFrameObainType.Buy || Has(session.Role, frame))
             return;
-        var money = frame.MoneyType == Purse.Silver ? "Silver" : "Copper";
-        if (Costs.Pay(session, (money, frame.Price)))
+        if (Costs.Pay(session, (Currencies.IdOf(frame.MoneyType), frame.Price)))
             session.Role.PortraitFrames.Add(new() { FrameId = frame.ID });
     }
 

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The profiles of players, with the texts that they write about themselves, and complaints.</summary>
+/// <summary>The profiles of players, with their mottos, and complaints.</summary>
 sealed class ProfileFeature : IFeature
 {
     /// <summary>The largest number of characters of a player's name that are logged with a complaint.</summary>
@@ -14,20 +14,17 @@ sealed class ProfileFeature : IFeature
         router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
         router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
         router.On<Complaint>(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
-        router.On<RedNoteType>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, mark) =>
-            Marks.Set(session.Me, mark, on: false)
-        );
     }
 
-    static void OnPublish(Session session, string typedNotice)
+    static void OnPublish(Session session, string typedMotto)
     {
-        var notice = ChatText.Paragraphs(typedNotice);
-        if (notice.Length > ChatText.LongestAboutLord)
+        var motto = ChatText.Paragraphs(typedMotto);
+        if (motto.Length > ChatText.LongestMotto)
         {
             session.Refuse("UILordPanel035"); // "Your motto could not be saved."
             return;
         }
-        session.Role.PlayerNotice = notice;
+        session.Role.PlayerNotice = motto;
         session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE);
     }
 

@@ -62,6 +62,9 @@ sealed class RedPointFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.On<RedNoteType>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, mark) =>
+            Marks.Set(session.Me, mark, on: false)
+        );
         server.Events.Listen(GameEvent.Entered, (player, _, _) => sentCounts.Remove(player));
         server.Events.Listen(GameEvent.Left, (player, _, _) => sentCounts.Remove(player));
         router.EverySecond(_ =>

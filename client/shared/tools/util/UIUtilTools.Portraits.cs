@@ -4,13 +4,13 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class UIUtilTools
 {
     /// <summary>The kind of portraits that every player can choose.</summary>
-    public const int HeadTypeSys = 0;
+    public const int HeadTypeSys = (int)PortraitKind.ForEverybody;
 
     /// <summary>Not in use: the kind of portraits for the guide.</summary>
-    public const int HeadTypeGuide = 2;
+    public const int HeadTypeGuide = (int)PortraitKind.OfTutorial;
 
     /// <summary>The kind of portraits that show heroes.</summary>
-    public const int HeadTypeHero = 4;
+    public const int HeadTypeHero = (int)PortraitKind.OfHero;
 
     const string RoleIcons = "RoleIcon";
 

@@ -37,7 +37,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The prices of the look in silver for each level, including all levels below it.</summary>
     public string Price { get; } = Text(row, "@Price");
 
-    /// <summary>0 if players can buy the look, 1 if it is free, 2 if only its owners see it.</summary>
+    /// <summary>How players get the look, as a <see cref="LookSource"/>.</summary>
     public int IsInit { get; } = Int(row, "@ObtainMode");
 
     /// <summary>The ids of the buffs that the look gives, one for each level, separated by commas.</summary>

@@ -5,7 +5,7 @@ namespace Server.Features;
 /// <summary>
 /// The events about which players want notifications on their device. This server sends none, but saves the choice.
 /// </summary>
-sealed class NoticeFeature(LocalServer server) : IFeature
+sealed class NotificationFeature(LocalServer server) : IFeature
 {
     /// <summary>
     /// The number of events for which there are notifications: a declared war, the opening of the ruins, and a
