@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The main screen over the world map and the city. It has nine regions, each with its own part. Most clicks reach <see
-/// cref="MainPanelService"/> as one of the numbers below, and data from the service goes to the part of the region.
+/// The main screen over the world map and the city. It has nine parts, each in its own class. Most clicks reach <see
+/// cref="MainPanelService"/> as one of the numbers below, and the service sends its data to the parts through this
+/// panel.
 /// </summary>
 [Layout("MainPanel")]
 public sealed partial class MainPanel : IPanel
@@ -152,7 +153,7 @@ public sealed partial class MainPanel : IPanel
 
     public const int PARTSIZE = 9;
 
-    /// <summary>The regions of the screen, column by column.</summary>
+    /// <summary>The parts of the screen, column by column.</summary>
     public enum PartType
     {
         LeftTop,
@@ -313,14 +314,14 @@ public sealed partial class MainPanel : IPanel
 
     public void ShowRightMidPart(bool show) => GetPartNode(PartType.RightMid)?.SetActive(show);
 
-    /// <summary>Shows only one region, for example while the player chooses armies.</summary>
+    /// <summary>Shows only one part, for example while the player chooses armies.</summary>
     public void ShowMainPartByPartType(PartType partType)
     {
         for (var i = 0; i < mPartFatherList.Count; i++)
             mPartFatherList[i].SetActive(i == (int)partType);
     }
 
-    /// <summary>Shows all regions again after <see cref="ShowMainPartByPartType"/>.</summary>
+    /// <summary>Shows all parts again after <see cref="ShowMainPartByPartType"/>.</summary>
     public void ShowMainPart()
     {
         foreach (var node in mPartFatherList)

@@ -201,13 +201,7 @@ public sealed partial class MainPanelService
             Open<BindPhonePanelService>();
     }
 
-    static void ClickIntraduction()
-    {
-        if (Config.IntroductionUrl.Length > 0)
-            Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
-        else
-            LogHelper.LogWarning("Introduction Url is nil!");
-    }
+    static void ClickIntraduction() => LoginPanel.OnClickIntraduction();
 
     // ---------- special events of the world
 

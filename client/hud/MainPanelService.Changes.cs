@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 // The updates of the main screen when the server or another feature reports a change.
 public sealed partial class MainPanelService
 {
-    static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
-
     // ---------- armies
 
     void OnMarchChangeHandler(MarchInfo march) => ShowMarch(march, ended: false);

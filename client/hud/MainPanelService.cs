@@ -71,7 +71,7 @@ public sealed partial class MainPanelService : BaseService
         Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
         Follow(RolePropertyManager.IsInRuins, GetShowTask);
         API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
-        if (!IsGuest)
+        if (!API.Role.IsGuest)
             Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
         return true;
     }
@@ -175,7 +175,7 @@ public sealed partial class MainPanelService : BaseService
     /// <summary>Hides everything except the list of armies on the left.</summary>
     public void ShowMainLeftMidPart() => mPanel?.ShowMainPartByPartType(MainPanel.PartType.LeftMid);
 
-    /// <summary>Shows all regions again after <see cref="ShowMainLeftMidPart"/>.</summary>
+    /// <summary>Shows all parts again after <see cref="ShowMainLeftMidPart"/>.</summary>
     public void ShowPart() => mPanel?.ShowMainPart();
 
     /// <summary>Announces a new battle report, unless the player is watching a battle or reading reports.</summary>

@@ -192,7 +192,8 @@ public sealed partial class LoginPanel : IPanel
 
     static void ClickRegistAccount() => Host.OpenLink(RegisterPage);
 
-    static void OnClickIntraduction()
+    /// <summary>Opens the web page that introduces the game.</summary>
+    public static void OnClickIntraduction()
     {
         if (Config.IntroductionUrl.Length > 0)
             Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// One of the nine regions of the main screen. Subscriptions made in OnStart end when the part is destroyed, and those
+/// One of the nine parts of the main screen. Subscriptions made in OnStart end when the part is destroyed, and those
 /// made in OnShow end when it is hidden, so parts needn't end them.
 /// </summary>
 public abstract class BaseMainPart : EventDispatcher
@@ -14,7 +14,7 @@ public abstract class BaseMainPart : EventDispatcher
 
     protected Transform? mFatherNodeTrans { get; private set; }
 
-    /// <summary>The parent of everything in this region that only the world map shows.</summary>
+    /// <summary>The parent of everything in this part that only the world map shows.</summary>
     protected SceneObject? mGoWorldNode { get; private set; }
 
     protected SceneObject? mGoMainCityNode { get; private set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the battle notice, the latest chat message, and the two current tasks.</summary>
+/// <summary>The part with the battle notice, the latest chat message, and the two current tasks.</summary>
 [Layout("MainPanel", "LeftBottomPart")]
 public sealed class LeftBottomMainPart : BaseMainPart
 {

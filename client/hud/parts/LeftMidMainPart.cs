@@ -2,7 +2,7 @@ using TaskState = Common.TaskState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the player's armies on the map and with marching enemies.</summary>
+/// <summary>The part with the player's armies on the map and with marching enemies.</summary>
 [Layout("MainPanel", "LeftMidPart")]
 public sealed class LeftMidMainPart : BaseMainPart
 {

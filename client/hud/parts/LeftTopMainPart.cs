@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the player's portrait, name and level.</summary>
+/// <summary>The part with the player's portrait, name and level.</summary>
 [Layout("MainPanel", "LeftTopPart")]
 public sealed class LeftTopMainPart : BaseMainPart
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with a button that explains how to send out an army.</summary>
+/// <summary>The part with a button that explains how to send out an army.</summary>
 [Layout("MainPanel", "MidBottomPart")]
 public sealed class MidBottomMainPart : BaseMainPart
 {

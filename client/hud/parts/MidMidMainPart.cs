@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The region in the middle, with effects and with the button to choose a new main city after the loss of the old one.
+/// The part in the middle, with effects and with the button to choose a new main city after the loss of the old one.
 /// </summary>
 [Layout("MainPanel", "MidMidPart")]
 public sealed class MidMidMainPart : BaseMainPart

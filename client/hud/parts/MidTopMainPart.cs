@@ -4,13 +4,11 @@ using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATU
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The region with the number of the player's tiles and cities, the switch between cities, and the state of a war.
+/// The part with the number of the player's tiles and cities, the switch between cities, and the state of a war.
 /// </summary>
 [Layout("MainPanel", "MidTopPart")]
 public sealed class MidTopMainPart : BaseMainPart
 {
-    const int CoordBits = 16;
-    const int CoordMask = 0xFFFF;
     const long NoticeSeconds = 21;
 
     [Child("Statics/tile/txtSubCityNum")]
@@ -249,10 +247,11 @@ public sealed class MidTopMainPart : BaseMainPart
 
     static void GoToTile(int tile)
     {
+        var (x, y) = PackedTile.Unpack(tile);
         if (tile == 0)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
         else
-            API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
+            API.GoToTools.GoToTile(x, y);
     }
 
     // ---------- notice about an attack on the alliance

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The region with the buttons of the main features, and with the button that enters and leaves the city.
+/// The part with the buttons of the main features, and with the button that enters and leaves the city.
 /// </summary>
 [Layout("MainPanel", "RightBottomPart")]
 public sealed partial class RightBottomMainPart : BaseMainPart

@@ -6,7 +6,7 @@ public sealed partial class RightMidMainPart
     [Child("worldnode/March/DetailScrollRect")]
     LoopVerticalScrollRect DetailScrollRect = null!;
 
-    /// <summary>The distance of the list of armies from the upper edge of the region.</summary>
+    /// <summary>The distance of the list of armies from the upper edge of the part.</summary>
     const float DefaultTop = 66;
 
     /// <summary>How much lower the list of armies is while a notice about a war is shown above it.</summary>

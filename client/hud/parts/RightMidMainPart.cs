@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The region with the buttons of events and gifts, and with the armies at the place that the player has clicked.
+/// The part with the buttons of events and gifts, and with the armies at the place that the player has clicked.
 /// </summary>
 [Layout("MainPanel", "RightMidPart")]
 public sealed partial class RightMidMainPart : BaseMainPart
@@ -127,7 +127,9 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void OnBindPhoneStatusChange()
     {
-        var isGuest = API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
-        Show(mBtnBindPhone, LaunchInfo.bIPhone && !LaunchInfo.bInternet && !isGuest && !API.Role.BindPhoneStatus);
+        Show(
+            mBtnBindPhone,
+            LaunchInfo.bIPhone && !LaunchInfo.bInternet && !API.Role.IsGuest && !API.Role.BindPhoneStatus
+        );
     }
 }

@@ -2,7 +2,7 @@ using IslandState = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the player's resources, the era and, on the world map, the minimap.</summary>
+/// <summary>The part with the player's resources, the era and, on the world map, the minimap.</summary>
 [Layout("MainPanel", "RightTopPart")]
 public sealed partial class RightTopMainPart : BaseMainPart
 {

@@ -42,6 +42,9 @@ public sealed partial class RolePropertyManager
     /// <summary>1 until the player has chosen a province for the first time, then 0.</summary>
     public int FirstLoginFlag => Int(FIRSTLOGINFLAG, 1);
 
+    /// <summary>Whether the player uses a guest account of a platform.</summary>
+    public bool IsGuest => Account.StartsWith("$#", StringComparison.Ordinal);
+
     /// <summary>Whether the player has got the reward for a confirmed phone number.</summary>
     public bool BindPhoneStatus => Int(PHONEBIND_STATE) == 1;
 
