@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Ordovan.GameLogic.Manager;
 
 // Loading the settings, returning to the login, and switches that aren't saved.
@@ -35,53 +37,12 @@ public sealed partial class SystemSettingManager
 
     public void Init() => LoadPlayerPrefs();
 
-    /// <summary>Loads the settings from the device.</summary>
+    /// <summary>Loads all settings from the device: the fields whose type is a <see cref="SavedSetting"/>.</summary>
     public void LoadPlayerPrefs()
     {
-        foreach (
-            var setting in new SavedSetting[]
-            {
-                soundState,
-                musicState,
-                soundVolume,
-                musicVolume,
-                showSmallArmyItem,
-                autoRecruit,
-                notCloseChoArmyPanel,
-                batchLoadArmy,
-                simpleMarchStyle,
-                armyLighting,
-                marchDeviation,
-                worldSceneName,
-                mainSceneFog,
-                regionColor,
-                showHighlightAdsTile,
-                viewDistance,
-                innerViewDistance,
-                battleEffects,
-                battleAlert,
-                fightSceneLighting,
-                showReportPreview,
-                battleOverview45,
-                battleSoldiers3D,
-                chatLevelLimit,
-                chatLevelLimitOn,
-                showDiscord,
-                mainCityBuildQueue,
-                officialLeiSure,
-                allianceEmail,
-                castleTreasure,
-                mainSubBuild,
-                villageDockFerry,
-                territory,
-                castle,
-                allianceMember,
-                noticeMessage,
-                recSwitch,
-                graphicQuality,
-            }
-        )
-            setting.Load();
+        foreach (var field in typeof(SystemSettingManager).GetFields(BindingFlags.NonPublic | BindingFlags.Instance))
+            if (field.GetValue(this) is SavedSetting setting)
+                setting.Load();
         ShowTalentLearnStyle = 0;
         ShowAreaLines();
     }

@@ -447,6 +447,8 @@ public sealed partial class SystemSettingManager
         get => recSwitch;
         set => recSwitch.Set(value);
     }
+
+    /// <summary>Only saved. The game asks the window whether it fills the screen.</summary>
     public bool FullScreen
     {
         get => fullScreen;

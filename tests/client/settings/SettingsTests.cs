@@ -56,18 +56,13 @@ public sealed class SettingsTests : GameTest
         Assert.Equal((100, 1), (settings.BattleAlert, settings.ChatLevelLimit));
     }
 
-    /// <summary>Full screen is left out, because the game asks the window for it.</summary>
     [Fact]
     public void Every_switch_of_the_settings_is_saved()
     {
         var settings = LoadSettings();
         var switches = typeof(SystemSettingManager)
             .GetProperties()
-            .Where(static property =>
-                property.PropertyType == typeof(bool)
-                && property.CanWrite
-                && property.Name != nameof(SystemSettingManager.FullScreen)
-            )
+            .Where(static property => property.PropertyType == typeof(bool) && property.CanWrite)
             .ToList();
         var expected = switches.ToDictionary(
             static property => property.Name,
