@@ -84,7 +84,7 @@ public sealed partial class GuideDataService
     void OnSendStartGuideID()
     {
         LogHelper.LogWarning(
-            "向服务器发送执行下一个引导!",
+            "向服务器发送执行下一个引导!", // "Tells the server that the next step begins."
             "\t GuideID: ",
             Role.GuideID,
             "\t GuideStep: ",

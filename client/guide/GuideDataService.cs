@@ -231,7 +231,7 @@ public sealed partial class GuideDataService : BaseService
     {
         Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_FINISH);
         LogHelper.LogWarning(
-            "向服务器发送结束新手引导!",
+            "向服务器发送结束新手引导!", // "Tells the server that the tutorials end."
             "\t GuideID: ",
             Role.GuideID,
             "\t GuideStep: ",
