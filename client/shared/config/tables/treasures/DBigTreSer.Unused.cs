@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Only used by the server. The era from which on great treasures of each type appear.</summary>
+/// <summary>
+/// Not in use: only the server reads this table. The era from which on great treasures of each type appear.
+/// </summary>
 public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("BigTreasure");
 
     protected override DBigTreaInfo Read(XMLNode row) => new(row);
-
-    // ---------- not in use
 
     public List<DBigTreaInfo> GetInfoByTreasureType(int type) =>
         mArrays.All(type, static (row, key) => row.TreasureType == key);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Only used by the server. On some fields of the wheels of fortune, the prize is one of several items. This table has
-/// the chance of each item.
+/// Not in use: only the server reads this table. On some fields of the wheels of fortune, the prize is one of several
+/// items. This table has the chance of each item.
 /// </summary>
 public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, ITableFile
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Only used by the server. How likely the fields of each wheel are.</summary>
+/// <summary>Not in use: only the server reads this table. How likely the fields of each wheel are.</summary>
 public sealed class DLotteryRuleSer : XmlSerializer<DLotteryRuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("LotteryRule");

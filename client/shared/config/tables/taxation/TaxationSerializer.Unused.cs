@@ -2,14 +2,14 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Only used by the server. The copper that a tax collection gives, by the level of the tax office.</summary>
+/// <summary>
+/// Not in use: only the server reads this table. The copper that a tax collection gives, by the level of the tax office.
+/// </summary>
 public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
 {
     public static string FileName => "Taxation";
 
     public int Count => mArrays?.Length ?? 0;
-
-    // ---------- not in use
 
     DictionaryEx<int, TaxationInfo>? dictionary;
     Dictionary<int, TaxationInfo>? byBuildLevel;
@@ -36,8 +36,6 @@ public sealed partial class TaxationInfo
 
     /// <summary>The lowest and the highest factor by which chance changes the copper of a tax collection.</summary>
     public FF_ItemInfo? TaxationRatio { get; set; }
-
-    // ---------- not in use
 
     public float GetMinVaule() => (TaxationRatio?.ItemName ?? 1) * TaxationCount;
 }

@@ -2,14 +2,12 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Only used by the server. The tax bonus of the castle in percent, by its level.</summary>
+/// <summary>Not in use: only the server reads this table. The tax bonus of the castle in percent, by its level.</summary>
 public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, ITableFile
 {
     public static string FileName => "TaxationCastle";
 
     Dictionary<(int CityType, int BuildLevel), TaxationCastleInfo>? byCityTypeBuildLevel;
-
-    // ---------- not in use
 
     public int GetTaxationAdd(int CityType, int BuildLevel) =>
         mArrays
