@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The repairs that players can start. The player has to confirm each of them first.</summary>
+public static class Repairs
+{
+    /// <summary>
+    /// The text key of the question before the player's main city moves to another part of the map. Players who have
+    /// lost their main city get a different question.
+    /// </summary>
+    public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
+
+    /// <summary>Asks the player to confirm a repair, and starts it.</summary>
+    /// <param name="onConfirm">Called before the repair, if the player agrees.</param>
+    public static void Ask(DAutoRepairInfo row, Action onConfirm)
+    {
+        (string Question, Action Start)? repair = row.ID switch
+        {
+            RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions), // "Clear the stored map and…"
+            RepairPanelCell.Armies => ("UI_SystemSetting_35", DisbandArmies), // "Disband all armies? Those away from…"
+            RepairPanelCell.Wander => (WanderQuestion, Wander),
+            _ => null,
+        };
+        if (repair is not { } chosen)
+            return;
+        // Armies that are away lose a share of their soldiers, as in any retreat. The question about the armies names
+        // it.
+        var question = API.Text.GetUIString(
+            chosen.Question,
+            API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)
+        );
+        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
+        {
+            onConfirm();
+            chosen.Start();
+        });
+    }
+
+    /// <summary>
+    /// Deletes the stored data about the land and returns to the login screen. The server sends the data again after
+    /// the next login.
+    /// </summary>
+    static void ForgetRegions() =>
+        Unsaved.Leave(static () =>
+        {
+            QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, onlyDir: true);
+            QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, onlyDir: true);
+            API.Setting.BackToLogin();
+        });
+
+    static void DisbandArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
+
+    static void Wander()
+    {
+        if (API.DataService.Running<CityInfoService>() is { } cities)
+            cities.EnableMoveToMainCityWhenChange = true;
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
+    }
+}
