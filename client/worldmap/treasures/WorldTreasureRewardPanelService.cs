@@ -25,29 +25,6 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>();
     }
 
-    /// <summary>
-    /// Starts the service. The arguments have no effect, because they arrive again through ShowAwardPanel.
-    /// </summary>
-    public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
-
-    /// <summary>
-    /// Starts the service. The arguments have no effect, because they arrive again through ShowAwardPanel.
-    /// </summary>
-    public bool Start(
-        List<AwardItemCellData> list,
-        int posX,
-        int posY,
-        int resType,
-        int resLv,
-        string heroUid,
-        string heroConfig
-    ) => Start(null);
-
-    /// <summary>
-    /// Starts the service. The arguments have no effect, because they arrive again through ShowAwardPanel.
-    /// </summary>
-    public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
-
     /// <summary>Shows the content of a treasure, unless the text key is empty.</summary>
     public void ShowAwardPanel(Dictionary<string, int> itemDic, string content)
     {
@@ -137,4 +114,22 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             },
             delaySeconds: CelebrationService.SecondsAfterBattle
         );
+
+    // ---------- not in use
+
+    // These start the service like Start(null). The rewards are shown by ShowAwardPanel.
+
+    public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
+
+    public bool Start(
+        List<AwardItemCellData> list,
+        int posX,
+        int posY,
+        int resType,
+        int resLv,
+        string heroUid,
+        string heroConfig
+    ) => Start(null);
+
+    public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
 }

@@ -71,13 +71,9 @@ public sealed partial class CommonUIHelper
             Award.GetAwardItemCellData(strAwardList, list);
     }
 
-    // Start() already shows the rewards that it gets. The second call only refreshes the panel.
-
     public void ShowWorldTreasureAwardPanel(string content, Dictionary<string, int> rewardDic)
     {
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped)
-            WorldTreasureAward.Start(rewardDic, content);
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Running)
+        if (EnsureRunning(WorldTreasureAward))
             WorldTreasureAward.ShowAwardPanel(rewardDic, content);
     }
 
@@ -91,17 +87,13 @@ public sealed partial class CommonUIHelper
         string heroConfig
     )
     {
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped)
-            WorldTreasureAward.Start(list, posX, posY, resType, resLv, heroUid, heroConfig);
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Running)
+        if (EnsureRunning(WorldTreasureAward))
             WorldTreasureAward.ShowAwardPanel(list, posX, posY, resType, resLv, heroUid, heroConfig);
     }
 
     public void ShowBigTreasureAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? bigTreasureRewardData)
     {
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped)
-            WorldTreasureAward.Start(list, bigTreasureRewardData);
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Running)
+        if (EnsureRunning(WorldTreasureAward))
             WorldTreasureAward.ShowAwardPanel(list, bigTreasureRewardData);
     }
 }
