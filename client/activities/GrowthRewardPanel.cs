@@ -97,7 +97,7 @@ public sealed class GrowthRewardPanel : IPanel
         string?[] heroes =
         [
             "Hero4001", // "Edrik"
-            // "Sana"
+            // The fallback is "Sana".
             GetHero(Tables.Get<DCapacityRewardSer>()?.GetByID(ArmyCntActivityPanel.HeroStage)?.RewardID) ?? "Hero4002",
             GetHero(
                 Tables
@@ -105,8 +105,8 @@ public sealed class GrowthRewardPanel : IPanel
                     ?.GetByRoundLimit(HeroChallengeRewardPanel.RoundWithHero)
                     ?.RewardID.ToString()
             ),
-            "Hero5012", // "Garran"
-            "Hero5007", // "Ilka"
+            "Hero5012", // "Garran", whom ShopExploit sells
+            "Hero5007", // "Ilka", whom ShopArena sells
         ];
         foreach (var (card, hero) in cards.Zip(heroes))
             card.Show(hero);

@@ -1,8 +1,9 @@
 namespace Common;
 
-/// <summary>The two best qualities of heroes and cards. Players see a quality as a colour.</summary>
+/// <summary>The three best qualities of heroes and cards. Players see a quality as a colour.</summary>
 public static class HeroQuality
 {
+    public const int Good = 4;
     public const int Great = 5;
     public const int Best = 6;
 }

@@ -45,6 +45,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
             return;
         while (waitingBroadcasts.TryDequeue(out var next, out _))
         {
+            // Drop announcements that waited until the player went to a scene without them, as the new ones there.
             if (!CanShowHere)
                 continue;
             serviceDelayAction?.Reset();

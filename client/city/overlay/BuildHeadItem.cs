@@ -174,6 +174,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     }
 
     /// <summary>Removes the timer after the work was finished or cancelled.</summary>
+    /// <param name="upgrade">Whether the building has reached a new level, which an effect shows.</param>
+    /// <param name="mEndTimer">Not in use.</param>
     public void DestroyTimer(bool upgrade, long mEndTimer)
     {
         if (upgrade)

@@ -156,7 +156,7 @@ public sealed partial class HeroCardPhoto : Component
             color > HeroQuality.Great
             || mGeneral is { } hero
                 && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroQuality.Great };
-        mEffectFour.SetActive(hasEffect && color == HeroQuality.Great - 1);
+        mEffectFour.SetActive(hasEffect && color == HeroQuality.Good);
         mEffectFive.SetActive(hasEffect && color == HeroQuality.Great && !isSuper);
         mEffectSix.SetActive(hasEffect && isSuper);
     }

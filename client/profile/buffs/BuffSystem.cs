@@ -109,7 +109,7 @@ public sealed class BuffSystem
     }
 
     /// <summary>Calls the callback when the server's next answer about this object arrives.</summary>
-    public void AddCallBack(string uid, OnCreateCallBack? callback)
+    void AddCallBack(string uid, OnCreateCallBack? callback)
     {
         if (string.IsNullOrEmpty(uid) || callback is null)
             return;
@@ -121,7 +121,7 @@ public sealed class BuffSystem
     /// <summary>
     /// Asks the server for the buffs or effects on an object. Returns false if the request couldn't be sent.
     /// </summary>
-    public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
+    bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
         !string.IsNullOrEmpty(uid)
         && Helper.Net.Send(
             C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,

@@ -15,11 +15,7 @@ public sealed partial class RedeployPanel
 
     void OnClickShare()
     {
-        if (mTile is not { } tile)
-            return;
-        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else
+        if (mTile is { } tile && !ChatDataTool.IsSilencedByIsland())
             SharePosSubPanelService.SharePlace(GetSharedPlace(tile));
     }
 

@@ -52,10 +52,17 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var isHero = guest.ItemType == Card_Type.HeroCard;
         int[] topics = guest.Color switch
         {
-            <= 3 => [PubRules.Greet, PubRules.Ale, PubRules.Errand, PubRules.Dice, PubRules.Debt],
-            4 when isHero => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Errand, PubRules.Debt],
-            4 => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Dice, PubRules.Debt],
-            5 => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Dice, PubRules.Blade],
+            < HeroQuality.Good => [PubRules.Greet, PubRules.Ale, PubRules.Errand, PubRules.Dice, PubRules.Debt],
+            HeroQuality.Good when isHero =>
+            [
+                PubRules.Greet,
+                PubRules.Ale,
+                PubRules.Feast,
+                PubRules.Errand,
+                PubRules.Debt,
+            ],
+            HeroQuality.Good => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Dice, PubRules.Debt],
+            HeroQuality.Great => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Dice, PubRules.Blade],
             _ => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Blade],
         };
         // One of the first guests joins for free. So leave out the topic by which the player pays silver for a guest,

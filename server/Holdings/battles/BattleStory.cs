@@ -151,14 +151,13 @@ public sealed class BattleStory
                 ground,
                 climate,
             ]);
-        if (attacker.LostToTraps > 0)
-            records = records.Append([(int)ReportRecord.Line, $"UIBattleReport_Trapped^{attacker.LostToTraps}"]);
-        return string.Join(
+        var story = string.Join(
             '#',
             records.Select(static record =>
                 string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))
             )
         );
+        return attacker.LostToTraps > 0 ? story + Line("UIBattleReport_Trapped", $"{attacker.LostToTraps}") : story;
     }
 
     IEnumerable<object[]> Records(ShowAttack attackOrDefence)

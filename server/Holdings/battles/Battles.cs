@@ -12,7 +12,10 @@ namespace Server.Holdings;
 /// need.</param>
 public sealed record BattleOutcome(FightResultType Result, string Text)
 {
-    /// <summary>The position of the defender's first hero, after those of the attacker's.</summary>
+    /// <summary>
+    /// The position of the defender's first hero. Results of battles number the heroes of both sides in one row: the
+    /// attacker's from 0, the defender's from here.
+    /// </summary>
     public const int FirstDefender = ArmyRules.MaxHeroes;
 
     /// <summary>Returns the outcome for an attacker who finds no defenders.</summary>
@@ -23,7 +26,7 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
             Defender = """{"formation":0,"teams":[]}""",
         };
 
-    // The soldiers of each hero, by the hero's position: from 0 for the attacker, from 5 for the defender.
+    // The soldiers of each hero, by the hero's position.
     readonly Dictionary<int, int> living = Read(Text, "soldierCount");
     readonly Dictionary<int, int> wounded = Read(Text, "wounderSoldierCountSum");
 

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>Reads the texts of the server in the player's language, in the chat, mails and reports.</summary>
+/// <summary>
+/// Reads the texts of the server in the player's language, in the chat, mails and reports. The rules for private
+/// messages and the chat's filters, which also belong to this class, are in <c>client/chat/messages</c>.
+/// </summary>
 public sealed partial class ChatDataTool
 {
     public void Clear() { }
