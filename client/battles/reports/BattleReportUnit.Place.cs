@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.Net;
 // The place that a battle was about, and what happened to it.
 public sealed partial class BattleReportUnit
 {
-    /// <summary>The number in the text key of the first war building. The others follow in the same order.</summary>
-    const int FirstWarBuildingText = 131;
-
     /// <summary>The kind of challenge that the battle belongs to. Its stage is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => Challenge?.Kind ?? ChallengeType.CHALLENGE_FREE;
 
@@ -169,29 +166,17 @@ public sealed partial class BattleReportUnit
         return mConstructType == CONF_CITY_TYPE_BLOCK ? "TuDi" : "";
     }
 
-    /// <summary>
-    /// The name of the place's kind, for bridges, ports, gold mines and buildings of alliances. Otherwise empty.
-    /// </summary>
-    string BuildingName
-    {
-        get
+    /// <summary>Returns the kind of the place, such as "Harbour", for places without a name.</summary>
+    public string GetLandType() =>
+        mConstructType switch
         {
-            var key = mConstructType switch
-            {
-                CONF_CITY_TYPE_BRIDGE => "Redeploy_Bridge",
-                CONF_CITY_TYPE_PORT => "PORT_NAME",
-                CONF_CITY_TYPE_ALLIANCEGOLD => "Res_100", // "Gold mine"
-                // The texts have the numbers of these two buildings swapped.
-                CONF_CITY_TYPE_CASTLE => "GuildBuilding_125", // "Arena"
-                CONF_CITY_TYPE_ARENA => "GuildBuilding_123", // "Stronghold"
-                >= CONF_CITY_TYPE_FORT and <= CONF_CITY_TYPE_RES_HOLY => "GuildBuilding_" + (int)mConstructType,
-                >= CONF_CITY_TYPE_WAR_WARNNING and <= CONF_CITY_TYPE_BARRACKS => "GuildBuilding_"
-                    + (FirstWarBuildingText + (mConstructType - CONF_CITY_TYPE_WAR_WARNNING)),
-                _ => "",
-            };
-            var name = key.Length > 0 ? API.Text.GetUIString(key) : "";
-            // If the text is missing, GetUIString returns the key.
-            return name == key ? "" : name;
-        }
-    }
+            CONF_CITY_TYPE_PORT => API.Text.GetUIString("PORT_NAME"), // "Harbour"
+            CONF_CITY_TYPE_ALLIANCEGOLD => API.Text.GetUIString("Res_100"), // "Gold mine"
+            CONF_CITY_TYPE_BLOCK => API.Text.GetUIString("UIBattleReport_tudi"), // "Land"
+            CONF_CITY_TYPE_BRIDGE => API.UITools.GetBuildName(mConstructType),
+            _ when IsOfAlliance || Common.AreaKind.IsWonder((int)mConstructType) => API.UITools.GetBuildName(
+                mConstructType
+            ),
+            _ => API.Text.GetUIString("UIBattleReport_chengshi"), // "City"
+        };
 }

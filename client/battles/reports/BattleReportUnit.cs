@@ -231,19 +231,6 @@ public sealed partial class BattleReportUnit : IRowAbout
             _ => "",
         };
 
-    /// <summary>
-    /// Returns the kind of the place, for places without a name: a building of an alliance, a wonder, a tile or a city.
-    /// </summary>
-    public string GetLandType()
-    {
-        if (BuildingName.Length > 0)
-            return BuildingName;
-        if (Common.AreaKind.IsWonder((int)mConstructType))
-            return API.UITools.GetBuildName(mConstructType);
-        var isLand = mConstructType == CityType.CONF_CITY_TYPE_BLOCK;
-        return API.Text.GetUIString(isLand ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
-    }
-
     /// <summary>Reads the battle from a text. If the number of fields is wrong, nothing changes.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)
     {
