@@ -154,7 +154,10 @@ public sealed partial class ChatDataService : BaseService
         return false;
     }
 
-    /// <summary>Returns the seconds until the player may write in a channel again; 0 if they already may.</summary>
+    /// <summary>
+    /// Returns the seconds until the player may write in a channel again; 0 if they already may. Only messages from the
+    /// chat window have this cooldown. Sharing something neither starts it nor has to wait for it.
+    /// </summary>
     public int GetCooldown(ChatTypeData channel) =>
         (int)Math.Ceiling(Math.Max(0, cooldownEnds.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
 
