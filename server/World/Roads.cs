@@ -55,16 +55,26 @@ public sealed class Roads(LocalServer server)
     {
         if (server.Places.Realm is not { } realm)
             return [from, to];
-        var territory = server.Rules.Feature<TerritoryFeature>();
-        var passages = Passages.Of(server, Alliances.Of(player));
-        var nations = new NationsOf(server, player);
+        var passageOf = PassagesFor(player, realm);
         var sparedAreas = isAttack ? SparedBeside(realm, to) : [];
         return realm.Routes.Find(from, to, PassageOfArea, isTrade);
 
         Passage PassageOfArea(int area) =>
-            sparedAreas.Contains(area)
-                ? LandRights.PassageOf(realm.KindOf(area), canPass: false)
-                : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations);
+            sparedAreas.Contains(area) ? LandRights.PassageOf(realm.KindOf(area), canPass: false) : passageOf(area);
+    }
+
+    /// <summary>Returns whether a player's armies can enter the area at a place.</summary>
+    public bool CanEnter(Player player, (int X, int Y) place) =>
+        server.Places.Realm is not { } realm
+        || PassagesFor(player, realm)(server.Places.AreaAt(place.X, place.Y).Area).HasFlag(Passage.Enter);
+
+    /// <summary>Returns a function that says how a player's marches can use an area.</summary>
+    Func<int, Passage> PassagesFor(Player player, Realm realm)
+    {
+        var territory = server.Rules.Feature<TerritoryFeature>();
+        var passages = Passages.Of(server, Alliances.Of(player));
+        var nations = new NationsOf(server, player);
+        return area => PassageOf(realm, area, territory.HolderOf(player, area), passages, nations);
     }
 
     /// <summary>Returns the areas beside a goal for whose cities the holders have begun a truce.</summary>

@@ -49,12 +49,7 @@ public sealed class PassageTests
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
         Assert.Equal(PassageOffer.ForSale, State());
-        Assert.Null(
-            anna.Refusal(
-                AllianceOrders.CS_GUILD_BUY_PASS_RIGHT,
-                new BuyPassage { Province = province, Offer = PassageOffer.ForSale }
-            )
-        );
+        Assert.Null(BuyPassage());
         // The alliance that holds the province is told, too.
         Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
@@ -73,7 +68,19 @@ public sealed class PassageTests
             )
         );
 
+        // A city can only move to where its armies can go.
+        Assert.Equal("CityMove_NoTown", MoveCity());
+        Assert.Null(BuyPassage());
+        Assert.Null(MoveCity());
+
         int Way() => server.Loop.Ask(() => server.Roads.FindRoute(server.Player("Anna"), home, goal).Count);
+        string? BuyPassage() =>
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_BUY_PASS_RIGHT,
+                new BuyPassage { Province = province, Offer = PassageOffer.ForSale }
+            );
+        string? MoveCity() =>
+            anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = goal.X, Y = goal.Y });
         int State()
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);

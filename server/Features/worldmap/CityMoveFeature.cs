@@ -154,6 +154,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             || !CityMoves.IsSmallTown((CityType)town.Kind)
             || town.Place != (x, y)
             || !OldNations.CanSettle(server, session.Me, server.Places.AreaAt(x, y).Province)
+            || !server.Roads.CanEnter(session.Me, town.Place)
         )
             session.Refuse("CityMove_NoTown");
         else if (LostCities.WasAt(session.Me, town.Place))
@@ -167,8 +168,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             && PayForMove(session)
         )
         {
-            // A move ends the protection that the player has after a defeat, which they have confirmed. That doesn't
-            // apply to a lost city that only needs a new place.
+            // A move to a chosen town ends the protection that the player has after a defeat, which they have confirmed.
+            // They keep it if the server chooses the place, or if a lost city only needs a new one.
             if (!LostCities.Has(session.Me))
                 Cities.BreakTruce(session.Me);
             PlaceMainCity(server, session.Me, town.Place);
