@@ -47,18 +47,13 @@ public sealed class AllianceBuildUPanel()
     {
         base.OnStart();
         mUpgradeBtn.Clicked.Add(() =>
-        {
-            if (UpGrading)
-                Spending.Ask(
-                    API.Text.GetUIString("AllianceFortInfoPanel9"), // "Stop the work? You won't get back what it cost."
-                    () => WorkEnd,
-                    () => Raise(CLICK_UPGRADE, FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP)
-                );
-            else if (obstacle is not null)
-                API.CommonUI.ShowSystemText(obstacle);
-            else
-                Raise(CLICK_UPGRADE, FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
-        });
+            FortWork.StartOrStop(
+                () => WorkEnd,
+                obstacle,
+                start: () => Raise(CLICK_UPGRADE, FortOrders.CS_SUB_MSG_FORT_LEVEL_UP),
+                stop: () => Raise(CLICK_UPGRADE, FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP)
+            )
+        );
     }
 
     public override void OnShow(VarStore? varStore)

@@ -77,19 +77,14 @@ public sealed class FortUpgradePanel : IPanel, IFollowsPurse
         UpgradeEffect.SetCellClass<BuildLevelUpEffectCell>();
         mLoopScrollRect.SetCellClass<BuildingWorkPanel.ResLoopScroll>();
         mCButton.Clicked.Add(() =>
-        {
-            if (UpGrading)
-                Spending.Ask(
-                    API.Text.GetUIString("AllianceFortInfoPanel9"), // "Stop the work? You won't get back what it cost."
-                    () => work?.Fort.WorkEnd,
-                    () => Raise(CLICK_CANCELUPGRADE)
-                );
-            else if (FortConditions.FindObstacle(mList) is { } obstacle)
-                API.CommonUI.ShowSystemText(obstacle);
-            // If anything else is missing, the server says so.
-            else
-                Raise(CLICK_UPGRADE);
-        });
+            FortWork.StartOrStop(
+                () => work?.Fort.WorkEnd ?? 0,
+                // If anything else is missing, the server says so.
+                FortConditions.FindObstacle(mList),
+                start: () => Raise(CLICK_UPGRADE),
+                stop: () => Raise(CLICK_CANCELUPGRADE)
+            )
+        );
     }
 
     public override void OnShow(VarStore? varStore)

@@ -25,4 +25,21 @@ public sealed record FortWork(
 
     DGuidBuildLevelConfInfo? GetLevel(int level) =>
         Tables.Get<DGuidBuildLevelConfSer>()?.GetByLevel((int)Fort.Kind, level);
+
+    /// <summary>
+    /// Starts work on a building, or shows what prevents it. If work is in progress, asks whether to stop it.
+    /// </summary>
+    /// <param name="workEnd">The end of the current work; 0 if there is none. The question closes when this
+    /// changes.</param>
+    /// <param name="obstacle">The text that says why work can't start, or null if it can.</param>
+    public static void StartOrStop(Func<long> workEnd, string? obstacle, Action start, Action stop)
+    {
+        if (workEnd() > 0)
+            // "Stop the work? You won't get back what it cost."
+            Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), workEnd, stop);
+        else if (obstacle is not null)
+            API.CommonUI.ShowSystemText(obstacle);
+        else
+            start();
+    }
 }
