@@ -73,7 +73,10 @@ public sealed class CityPanleService : WindowService<CityPanle>
                 )),
             ];
 
-    /// <summary>Makes the map move to the main city when it changes.</summary>
+    /// <summary>
+    /// Makes the map move to the main city when it changes, even if this window has been closed by then. While it is
+    /// open, <see cref="OnMigrateHandler"/> also leaves the city for the map.
+    /// </summary>
     static void FollowMainCity()
     {
         if (Cities is { } cities)
