@@ -180,14 +180,14 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             return;
         var conditions = new List<AlliaNationCondition>();
         foreach (var condition in list.Conditions)
-            if (GetConditionText(condition.Need, duchy) is { Length: > 0 } text)
+            if (GetFoundingText(condition.Need, duchy) is { Length: > 0 } text)
                 conditions.Add(new(text, condition.IsMet));
         panel.DisplayCondtions(conditions);
         panel.DisplayRewards(GetRewards(duchy));
         panel.EnableBuildBtn(conditions.TrueForAll(static condition => condition.achived));
     }
 
-    static string GetConditionText(NationNeed need, GuildStateConfInfo duchy) =>
+    static string GetFoundingText(NationNeed need, GuildStateConfInfo duchy) =>
         need switch
         {
             NationNeed.FamousCities => API.Text.GetUIString(
@@ -249,7 +249,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         )
             return;
         var conditions = GetConditions(next, mnationPromInfo)
-            .Select(condition => new AlliaNationCondition(GetConditionText(condition, next, eras), condition.IsMet))
+            .Select(condition => new AlliaNationCondition(GetPromotionText(condition, next, eras), condition.IsMet))
             .ToList();
         panel.DisplayCondtions(conditions);
         // There is no rank above the highest one, so show the rewards that this one has brought.
@@ -259,7 +259,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         );
     }
 
-    static string GetConditionText(
+    static string GetPromotionText(
         NationRise.Condition condition,
         GuildStateConfInfo next,
         WorldTrendDataService eras

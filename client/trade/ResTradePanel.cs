@@ -107,7 +107,9 @@ public sealed class ResTradePanel : FFBasePanel
         mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", givenAmount, percent); // "For {0} you get {1}"
         mlbMarketLv.text = API.Text.GetUIString(
             "UI_ResTrade_7", // "Market level {0} of {1}"
-            SeaTrade.MarketWithRate(percent, static key => Tolerant.Int(API.Text.GetGameConfigString(key))),
+            ResourceExchangeRules.MarketWithRate(percent, static key =>
+                Tolerant.Int(API.Text.GetGameConfigString(key))
+            ),
             Tables.Get<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0
         );
         FitAmount();
@@ -132,9 +134,12 @@ public sealed class ResTradePanel : FFBasePanel
         (int)
             Math.Min(
                 int.MaxValue,
-                Math.Min(FindResource(mLeftChooseType)?.lNum ?? 0, SeaTrade.MaxExchange(FreeCapacity, mRatio))
+                Math.Min(
+                    FindResource(mLeftChooseType)?.lNum ?? 0,
+                    ResourceExchangeRules.MaxAmount(FreeCapacity, mRatio)
+                )
             );
-    long Gain => SeaTrade.ExchangeResult(mAmount.Amount, mRatio);
+    long Gain => ResourceExchangeRules.Result(mAmount.Amount, mRatio);
 
     void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
 

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Rules and prices of the sea trade and the exchange, for client and server alike.</summary>
+/// <summary>The rules of voyages for trade houses. Client and server both use them.</summary>
 public static class SeaTrade
 {
     /// <summary>The number of heroes that a fleet needs.</summary>
@@ -8,29 +8,6 @@ public static class SeaTrade
 
     /// <summary>The politics that a merchant needs to lead a fleet. Each fleet needs one such merchant.</summary>
     public const float MerchantsPolicy = 100;
-
-    /// <summary>The text key for players whose fleets are all at sea. It says that larger shipyards allow more.</summary>
-    public const string AllAtSea = "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
-
-    /// <summary>The text key for players who can't begin another trade today.</summary>
-    public const string NoTradesLeft = "tips_trade_house_error_10"; // "No more trades today."
-
-    const string AlreadyTrading = "tips_trade_house_error_7"; // "One of your fleets is already trading there."
-
-    const string FirstRateSetting = "ResTradeInitRatioValue";
-    const string RatePerLevelSetting = "ResTradeStepValue";
-
-    const int MinLevelForSea = 2;
-    const int LevelsOfFleet = 3;
-    const int ExtraHouses = 1;
-
-    /// <summary>Returns how many fleets a shipyard of this level can have at sea at the same time.</summary>
-    public static int FleetsOf(int shipyard) => shipyard < MinLevelForSea ? 0 : 1 + shipyard / LevelsOfFleet;
-
-    /// <summary>
-    /// Returns how many trade houses the captains of a shipyard of this level know. These are the nearest ones.
-    /// </summary>
-    public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
 
     /// <summary>
     /// The smallest load with which the player's ships can sail the open sea. The level of the shipyard decides their
@@ -47,6 +24,26 @@ public static class SeaTrade
     /// <summary>The number of boxes that the player can choose from at the end of a voyage.</summary>
     public const int Boxes = 8;
 
+    /// <summary>The text key for players whose fleets are all at sea. It says that larger shipyards allow more.</summary>
+    public const string AllAtSea = "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
+
+    /// <summary>The text key for players who can't begin another trade today.</summary>
+    public const string NoTradesLeft = "tips_trade_house_error_10"; // "No more trades today."
+
+    const string AlreadyTrading = "tips_trade_house_error_7"; // "One of your fleets is already trading there."
+
+    const int MinLevelForSea = 2;
+    const int LevelsOfFleet = 3;
+    const int ExtraHouses = 1;
+
+    /// <summary>Returns how many fleets a shipyard of this level can have at sea at the same time.</summary>
+    public static int FleetsOf(int shipyard) => shipyard < MinLevelForSea ? 0 : 1 + shipyard / LevelsOfFleet;
+
+    /// <summary>
+    /// Returns how many trade houses the captains of a shipyard of this level know. These are the nearest ones.
+    /// </summary>
+    public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
+
     /// <summary>Returns the profit of a voyage.</summary>
     /// <param name="sellingPrice">The price of one of the goods in the house that ordered them.</param>
     /// <param name="buyingPrice">The price of one of the goods in the house that sells them.</param>
@@ -58,16 +55,15 @@ public static class SeaTrade
     /// </summary>
     /// <param name="load">How much a ship can carry because of the shipyard's level.</param>
     /// <param name="isKnown">Whether the captains know the way to the house.</param>
-    /// <param name="trades">The number of the player's fleets that are trading.</param>
-    /// <param name="fleets">The number of fleets that can trade at the same time.</param>
-    /// <param name="isTaken">Whether one of the player's fleets is already trading with the house.</param>
-    public static string? ReasonNotToSail(int load, bool isKnown, int trades, int fleets, bool isTaken)
+    /// <param name="freeFleets">How many more of the player's fleets can trade at the same time.</param>
+    /// <param name="isTaken">Whether one of the player's fleets is already trading for the house.</param>
+    public static string? ReasonNotToSail(int load, bool isKnown, int freeFleets, bool isTaken)
     {
         if (load < MinLoad)
             return "tips_trade_house_error_4"; // "You need a level 2 shipyard to sail the open sea."
         if (!isKnown)
             return "Trade_NoChart";
-        if (trades >= fleets)
+        if (freeFleets < 1)
             return AllAtSea;
         return isTaken ? AlreadyTrading : null;
     }
@@ -112,28 +108,6 @@ public static class SeaTrade
     /// <summary>Returns whether a hero can lead a fleet as its merchant.</summary>
     public static bool IsMerchant(HeroAssistDef.AssistJobType profession, float policy) =>
         profession == HeroAssistDef.AssistJobType.AJT_MERCHANT && policy >= MerchantsPolicy;
-
-    /// <summary>Returns the exchange rate of a market in percent, or 0 without a market.</summary>
-    /// <param name="setting">Reads a number from the game's settings.</param>
-    public static int ExchangeRate(int market, Func<string, int> setting) =>
-        market == 0 ? 0 : setting(FirstRateSetting) + market * setting(RatePerLevelSetting);
-
-    /// <summary>Returns the level of a market with this exchange rate.</summary>
-    /// <inheritdoc cref="ExchangeRate"/>
-    public static int MarketWithRate(int rate, Func<string, int> setting) =>
-        rate == 0 ? 0 : (rate - setting(FirstRateSetting)) / setting(RatePerLevelSetting);
-
-    /// <summary>Returns how much the market gives for an amount of another resource.</summary>
-    /// <param name="rate">Exchange rate in percent.</param>
-    public static long ExchangeResult(long amount, int rate) => amount * rate / 100;
-
-    /// <summary>
-    /// Returns the largest amount that the player can exchange without losing a part of what they get for it.
-    /// </summary>
-    /// <param name="freeSpace">How much of the wanted resource still fits into the store.</param>
-    /// <param name="rate">Exchange rate in percent.</param>
-    public static long MaxExchange(long freeSpace, int rate) =>
-        freeSpace <= 0 || rate <= 0 ? 0 : ((freeSpace + 1) * 100 - 1) / rate;
 }
 
 /// <summary>The kinds of special prices, of which one house has one each day.</summary>

@@ -72,7 +72,7 @@ public sealed class MarketTests : IAsyncDisposable
         Assert.Equal("ui_resTrade_desMaxUpLimit", Exchange(Crop, 100, Wood));
 
         Set(Wood, Room - 101);
-        var most = SeaTrade.MaxExchange(100, server.Loop.Ask(() => Anna.Role.MarketExchange));
+        var most = ResourceExchangeRules.MaxAmount(100, server.Loop.Ask(() => Anna.Role.MarketExchange));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Exchange(Crop, most + 1, Wood));
         Assert.Null(Exchange(Crop, most, Wood));
     }

@@ -49,8 +49,7 @@ public sealed partial class RedeployPanel
         var obstacle = SeaTrade.ReasonNotToSail(
             API.Role.TradeShipyardLevelUpCap,
             isKnown: Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
-            voyages.GetTradeCount(),
-            API.Role.TradeHouseTaskMaxDispatchCount,
+            freeFleets: API.Role.TradeHouseTaskMaxDispatchCount - voyages.GetTradeCount(),
             isTaken
         );
         return obstacle == SeaTrade.AllAtSea && API.Role is { HasMonthCard: true, HasQuarterCard: true }

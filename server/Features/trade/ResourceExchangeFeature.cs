@@ -17,7 +17,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
     public static void UpdateRate(Player player)
     {
         var level = BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TRADE);
-        player.Role.MarketExchange = SeaTrade.ExchangeRate(level, GameTables.Setting);
+        player.Role.MarketExchange = ResourceExchangeRules.Rate(level, GameTables.Setting);
     }
 
     static void OnExchange(Session session, ResourceExchange exchange)
@@ -28,7 +28,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (!IsResource(givenResource) || !IsResource(wantedResource) || session.Role.MarketExchange == 0)
             return;
-        var gainedAmount = SeaTrade.ExchangeResult(amount, session.Role.MarketExchange);
+        var gainedAmount = ResourceExchangeRules.Result(amount, session.Role.MarketExchange);
         var wantedStock = Purse.Stock(player, wantedResource);
         if (givenResource == wantedResource)
             session.Refuse("ui_resTrade_cannotSame");

@@ -1,0 +1,30 @@
+namespace Common;
+
+/// <summary>The exchange of resources in the market of a city, which gives more at higher levels of the market.</summary>
+public static class ResourceExchangeRules
+{
+    const string FirstRateSetting = "ResTradeInitRatioValue";
+    const string RatePerLevelSetting = "ResTradeStepValue";
+
+    /// <summary>Returns the exchange rate of a market in percent, or 0 without a market.</summary>
+    /// <param name="setting">Reads a number from the game's settings.</param>
+    public static int Rate(int market, Func<string, int> setting) =>
+        market == 0 ? 0 : setting(FirstRateSetting) + market * setting(RatePerLevelSetting);
+
+    /// <summary>Returns the level of a market with this exchange rate.</summary>
+    /// <inheritdoc cref="Rate"/>
+    public static int MarketWithRate(int rate, Func<string, int> setting) =>
+        rate == 0 ? 0 : (rate - setting(FirstRateSetting)) / setting(RatePerLevelSetting);
+
+    /// <summary>Returns how much the market gives for an amount of another resource.</summary>
+    /// <param name="rate">Exchange rate in percent.</param>
+    public static long Result(long amount, int rate) => amount * rate / 100;
+
+    /// <summary>
+    /// Returns the largest amount that the player can exchange without losing a part of what they get for it.
+    /// </summary>
+    /// <param name="freeSpace">How much of the wanted resource still fits into the store.</param>
+    /// <param name="rate">Exchange rate in percent.</param>
+    public static long MaxAmount(long freeSpace, int rate) =>
+        freeSpace <= 0 || rate <= 0 ? 0 : ((freeSpace + 1) * 100 - 1) / rate;
+}
