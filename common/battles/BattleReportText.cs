@@ -33,13 +33,12 @@ public enum ReportSideField
     LeaderSuit,
     LeaderLevel,
 
-    /// <summary>The quality of the leader's card, despite the name.</summary>
-    LeaderStars,
+    LeaderQuality,
 
     /// <summary>
     /// The number of stars that the leader has gained through star cards. 0 for heroes of the game's own armies.
     /// </summary>
-    LeaderRedStars,
+    LeaderStars,
 
     /// <summary>The number of soldiers at the end of the battle.</summary>
     SoldiersAfter,

@@ -246,8 +246,8 @@ public sealed partial class BattleReportUnit : IRowAbout
         mstrBrrColRoleCmdr = Role(ReportSideField.Leader);
         mstrBrrColRoleSuitID = Tolerant.Int(Role(ReportSideField.LeaderSuit));
         mBrrColRoleCmdrLevel = Tolerant.Int(Role(ReportSideField.LeaderLevel));
-        mBrrColRoleCmdrRankLevel = Tolerant.Int(Role(ReportSideField.LeaderStars));
-        mBrrColRoleRedRankLevel = Tolerant.Int(Role(ReportSideField.LeaderRedStars));
+        mBrrColRoleCmdrRankLevel = Tolerant.Int(Role(ReportSideField.LeaderQuality));
+        mBrrColRoleRedRankLevel = Tolerant.Int(Role(ReportSideField.LeaderStars));
         mBrrRoleResultSum = Tolerant.Int(Role(ReportSideField.SoldiersAfter));
         mBrrColRoleSolidersSum = Tolerant.Int(Role(ReportSideField.SoldiersBefore));
         mRoleSoldierLvType = Tolerant.Int(Role(ReportSideField.SoldierType));
@@ -258,8 +258,8 @@ public sealed partial class BattleReportUnit : IRowAbout
         mstrBrrColEnemyCmdr = EnemySide(ReportSideField.Leader);
         mstrBrrColEnemySuitID = Tolerant.Int(EnemySide(ReportSideField.LeaderSuit));
         mBrrColEnemyCmdrLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderLevel));
-        mBrrColEnemyCmdrRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderStars));
-        mBrrColEnemyRedRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderRedStars));
+        mBrrColEnemyCmdrRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderQuality));
+        mBrrColEnemyRedRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderStars));
         mBrrEnemyResultSum = Tolerant.Int(EnemySide(ReportSideField.SoldiersAfter));
         mBrrColEnemySolidersSum = Tolerant.Int(EnemySide(ReportSideField.SoldiersBefore));
         mEnemySoliderLvType = Tolerant.Int(EnemySide(ReportSideField.SoldierType));

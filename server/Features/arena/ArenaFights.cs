@@ -179,8 +179,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Name = side.Name,
             Card = side.Leader,
             Level = side.LeaderLevel,
-            Color = side.LeaderStars,
-            Stars = side.LeaderRedStars,
+            Color = side.LeaderQuality,
+            Stars = side.LeaderStars,
             RankOrSoldiers = rank,
             PointsOrPrice = contender?.Worth ?? 0,
         };
@@ -198,8 +198,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Id = entry.Id,
             Hero = side.Leader,
             Level = side.LeaderLevel,
-            Color = side.LeaderStars,
-            Stars = side.LeaderRedStars,
+            Color = side.LeaderQuality,
+            Stars = side.LeaderStars,
             HasSoldiers = side.SoldiersBefore > 0,
             Formation = side.Formation,
             Soldiers =
