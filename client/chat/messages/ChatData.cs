@@ -33,20 +33,18 @@ public sealed class ChatData
     public void SetTime(ChatData? previousMessage)
     {
         const int maxSecondsWithoutTime = 600;
-        if (previousMessage is not null && Second - previousMessage.Second <= maxSecondsWithoutTime)
+        if (previousMessage is not null && SentAt - previousMessage.SentAt <= maxSecondsWithoutTime)
         {
             strTimer = "";
             return;
         }
-        strTimer = ChatDataTool.DaysAgo(Second) switch
+        strTimer = ChatDataTool.DaysAgo(SentAt) switch
         {
-            0 => API.Text.GetUIString("UIChatToday", Wording.HourAndMinute(Second)),
-            1 => API.Text.GetUIString("UIChatYestoday", Wording.HourAndMinute(Second)),
-            _ => Wording.Date(Second),
+            0 => API.Text.GetUIString("UIChatToday", Wording.HourAndMinute(SentAt)),
+            1 => API.Text.GetUIString("UIChatYestoday", Wording.HourAndMinute(SentAt)),
+            _ => Wording.Date(SentAt),
         };
     }
-
-    long Second => Channel == 0 ? Timer : Timer / 1000;
 
     /// <summary>The channel, or 0 for a private message.</summary>
     public int Channel { get; }
@@ -56,8 +54,14 @@ public sealed class ChatData
     /// <summary>The message before it is formatted.</summary>
     public string Written { get; }
 
-    /// <summary>The time since 1970: in milliseconds in a chat room, in seconds for a private message.</summary>
+    /// <summary>
+    /// The time as it is stored: in milliseconds in a chat room, in seconds for a private message. Use
+    /// <see cref="SentAt"/> unless you sort or store messages.
+    /// </summary>
     public long Timer { get; set; }
+
+    /// <summary>The time at which the message was sent, in seconds since 1970.</summary>
+    public long SentAt => Channel == 0 ? Timer : Timer / 1000;
 
     /// <summary>The time that is shown above the message. Empty if the previous message came shortly before.</summary>
     public string strTimer { get; set; } = "";

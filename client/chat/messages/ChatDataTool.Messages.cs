@@ -62,7 +62,7 @@ public sealed partial class ChatDataTool
                 or ChatTypeData.CHATROOMTYPE_REGION
                 or ChatTypeData.CHATROOMTYPE_NEWWORLD
             && FilterMailChat(chatData)
-        || !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > MaxDaysShown;
+        || !LaunchInfo.bGM && DaysAgo(chatData.SentAt) > MaxDaysShown;
 
     /// <summary>
     /// Returns whether to hide a private message, because its sender is a stranger below the level limit.

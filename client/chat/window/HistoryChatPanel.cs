@@ -61,6 +61,6 @@ public sealed class HistoryItemCell : ScrollCellBase
     {
         if (message is null)
             return "";
-        return $"<color=#A9A08E>{Wording.Date(message.Timer / 1000)}</color>  <color=#F6E3B0>{message.Name}</color>  {message.Brief}";
+        return $"<color=#A9A08E>{Wording.Date(message.SentAt)}</color>  <color=#F6E3B0>{message.Name}</color>  {message.Brief}";
     }
 }
