@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 // messages.
 public sealed partial class LocalSecretMsg
 {
-    const int MaxSavedMessages = 100;
+    /// <summary>
+    /// How many messages are added to a file at once. More can arrive after a long absence. The file itself has no limit.
+    /// </summary>
+    const int MaxAddedMessages = 100;
 
     /// <summary>
     /// The files whose end has been checked. Messages that are appended to a damaged end couldn't be read again.
@@ -13,7 +16,7 @@ public sealed partial class LocalSecretMsg
 
     static LocalSecretMsg() => StaticState.OnReset(checkedFiles.Clear);
 
-    /// <summary>Saves messages. An existing file gets only the newest 100 of them.</summary>
+    /// <summary>Adds messages to the friend's file. If it exists already, only the newest 100 of them are added.</summary>
     public void SaveFriendFile(FriendChatData data)
     {
         if (PathOf(data.PlayerUID) is not { } path)
@@ -96,8 +99,8 @@ public sealed partial class LocalSecretMsg
     /// <summary>Removes the oldest messages if there are too many.</summary>
     public void CheckChatCount(ref List<ChatData> lines)
     {
-        if (lines.Count > MaxSavedMessages)
-            lines.RemoveRange(0, lines.Count - MaxSavedMessages);
+        if (lines.Count > MaxAddedMessages)
+            lines.RemoveRange(0, lines.Count - MaxAddedMessages);
     }
 
     /// <summary>Returns the details about the sender in the form of a <see cref="ChatPlayer"/>.</summary>
