@@ -76,6 +76,11 @@ public sealed class TradeTests : IAsyncDisposable
 
     void TakeAllCopper() => Ask(() => Purse.PayMoney(Anna, Purse.Copper, Purse.Money(Anna, Purse.Copper).Value));
 
+    /// <summary>
+    /// Lets the time pass until the server itself sends the fleet out, because the client hasn't done so for 10 seconds.
+    /// </summary>
+    void SetSail() => server.Clock.Advance(11);
+
     /// <summary>Lets the time pass until the fleet has arrived.</summary>
     void Arrive()
     {
@@ -108,7 +113,7 @@ public sealed class TradeTests : IAsyncDisposable
     {
         Ask(() => Purse.GiveMoney(Anna, Purse.Copper, 1_000_000));
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, FindOffer()));
-        server.Clock.Advance(11);
+        SetSail();
         Ask(() => Anna.Role.StandingOrders.Add(new() { ArmyUid = army, RoadText = "12,34" }));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive();
@@ -130,7 +135,7 @@ public sealed class TradeTests : IAsyncDisposable
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));
         Assert.Equal("tips_trade_house_error_7", Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));
         Assert.Equal("Trade_Unsold", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
-        server.Clock.Advance(11);
+        SetSail();
         Assert.Equal(1, Ask(() => Fleet.CanWithdraw));
         Arrive();
 
@@ -191,7 +196,7 @@ public sealed class TradeTests : IAsyncDisposable
         TakeAllCopper();
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, FindOffer()));
         Assert.Equal(1, TradesToday);
-        server.Clock.Advance(11);
+        SetSail();
         Arrive();
         Assert.Equal(["Trade_NeedsMoney#"], client.ReadNews());
         var target = Ask(() => Trades.Of(Anna).Single().TargetTrade);
@@ -227,14 +232,14 @@ public sealed class TradeTests : IAsyncDisposable
         if (withGoods)
         {
             Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, FindOffer()));
-            server.Clock.Advance(11);
+            SetSail();
             Arrive();
             Assert.True(Copper < copperBefore);
         }
         else
         {
             Assert.Null(AcceptErrand(NextErrand()));
-            server.Clock.Advance(11);
+            SetSail();
         }
         Ask(() => Cities.RemoveHome(server, Anna, Anna.City(branch)!));
         server.Clock.Advance(1);
