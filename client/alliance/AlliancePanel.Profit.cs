@@ -32,7 +32,10 @@ public sealed partial class AlliancePanel
         /// <summary>How much less time buildings need, in percent.</summary>
         public float FasterBuilding;
 
-        /// <summary>Adds one gain of a holding. Gains that the totals don't list are ignored.</summary>
+        /// <summary>
+        /// Adds one gain of a holding. Gains that the totals don't list are ignored. Today, the tables have none for
+        /// faster building, and none whose name begins with PlayerResInc.
+        /// </summary>
         public void Add(PropInfo gain)
         {
             if (gain.PropName == TaxGain)

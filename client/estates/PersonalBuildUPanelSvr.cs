@@ -9,7 +9,9 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
         NewBuild,
         UpgradeBuild,
 
-        /// <summary>An upgrade that the player opened from the list of their holdings.</summary>
+        /// <summary>
+        /// An upgrade that the player opened from the list of their holdings. It works like <see cref="UpgradeBuild"/>.
+        /// </summary>
         UpgradeBuildFromResPanel,
     }
 

@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>Answers about who holds an area of the map, and about the relations of the player's alliance.</summary>
+/// <summary>
+/// Answers about who holds an area of the map, and about the relations of the player's alliance. The messages about the
+/// regions of a city are <see cref="CS_UNLOCK_SUB_MSG"/> and <see cref="SC_UNLOCK_SUB_MSG"/>.
+/// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REGION)]
 public enum RegionAnswers
 {

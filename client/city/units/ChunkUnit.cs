@@ -4,6 +4,8 @@ namespace Ordovan.Logic.InnerCity;
 public sealed class ChunkUnit : BaseBuildUint
 {
     int mChunkID;
+
+    /// <summary>Whether there is a building on the plot. Unlike for regions, it isn't about guards.</summary>
     bool bUnLock;
 
     public int GetChunkID() => mChunkID;
@@ -59,6 +61,7 @@ public sealed class ChunkUnit : BaseBuildUint
             Triangles = [0, 1, 2, 0, 2, 3],
         };
 
+    /// <summary>Hides the plot while there is a building on it, and shows it again afterwards.</summary>
     /// <param name="unlocked">Whether there is a building on the plot.</param>
     public void SetUnLock(bool unlocked)
     {
