@@ -15,8 +15,6 @@ public abstract class PersonCell : ScrollCellBase
     [Child("Item/Alliance")]
     CText mAlliance = null!;
 
-    protected static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
-
     protected string PlayerName { get; private set; } = "";
 
     public override void Init()
@@ -54,8 +52,8 @@ public abstract class SlidingPersonCell : PersonCell
     [Child("Item/BtnMore")]
     CButton mMore = null!;
 
-    /// <summary>Removes the person from the list.</summary>
-    protected abstract void Delete();
+    /// <summary>The event for the button that removes the person from the list. Value: the person's name.</summary>
+    protected abstract int DeleteEvent { get; }
 
     /// <summary>Lets the player write to the person. If the server has no mails, opens their card instead.</summary>
     protected virtual void OnRowClick()
@@ -69,7 +67,7 @@ public abstract class SlidingPersonCell : PersonCell
     public override void Init()
     {
         base.Init();
-        mDelete.Clicked.Add(Delete);
+        mDelete.Clicked.Add(() => Raise(DeleteEvent, PlayerName));
         mRow.Clicked.Add(OnRowClick);
         mMore.Clicked.Add(() => mItem.Slide(!mItem.IsOpen));
     }
@@ -90,21 +88,27 @@ public abstract class SlidingPersonCell : PersonCell
 [Layout("FriendsItemCell")]
 public sealed class FriendsItemCell : SlidingPersonCell
 {
-    protected override void Delete() => People?.DelPlayer(PlayerName);
+    public const int EndFriendship = 2001;
+
+    protected override int DeleteEvent => EndFriendship;
 }
 
 /// <summary>A player in the list of contacts.</summary>
 [Layout("FriendsItemCell")]
 public sealed class ContactItemCell : SlidingPersonCell
 {
-    protected override void Delete() => People?.DelContact(PlayerName);
+    public const int RemoveContact = 2002;
+
+    protected override int DeleteEvent => RemoveContact;
 }
 
 /// <summary>A blocked player.</summary>
 [Layout("FriendsItemCell")]
 public sealed class BlackListItemCell : SlidingPersonCell
 {
-    protected override void Delete() => People?.DelBlackList(PlayerName);
+    public const int Unblock = 2003;
+
+    protected override int DeleteEvent => Unblock;
 
     protected override void OnRowClick() { }
 }
@@ -113,6 +117,10 @@ public sealed class BlackListItemCell : SlidingPersonCell
 [Layout("FriendApplyCell")]
 public sealed class FriendApplyCell : PersonCell
 {
+    // The value of both events is the name of the other player.
+    public const int Confirm = 2004;
+    public const int Refuse = 2005;
+
     [Child("Item/Additional")]
     CText mAdditional = null!;
 
@@ -125,8 +133,8 @@ public sealed class FriendApplyCell : PersonCell
     public override void Init()
     {
         base.Init();
-        mConfirm.Clicked.Add(() => People?.ConfirmAddPlayer(PlayerName));
-        mRefuse.Clicked.Add(() => People?.RefuseAddPlayer(PlayerName));
+        mConfirm.Clicked.Add(() => Raise(Confirm, PlayerName));
+        mRefuse.Clicked.Add(() => Raise(Refuse, PlayerName));
     }
 
     protected override void ShowCard() =>

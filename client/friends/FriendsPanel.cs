@@ -8,6 +8,9 @@ public sealed class FriendsPanel : IPanel
     public const int TabContact = 2;
     public const int TabBlack = 3;
 
+    /// <summary>Raised when the player sends a friend request, with the other player's name and the message.</summary>
+    public const int AddFriend = 1001;
+
     /// <summary>
     /// A cheat code that is entered instead of a name. Until the game is closed, most armies then set out without a
     /// confirmation.
@@ -91,6 +94,11 @@ public sealed class FriendsPanel : IPanel
         mBtnSend.Clicked.Add(Send);
         mAdditional.MaxWidth = ChatText.LongestGreeting;
         mRequests.SetCellClass<FriendApplyCell>();
+        Forward(mRequests, FriendApplyCell.Confirm);
+        Forward(mRequests, FriendApplyCell.Refuse);
+        Forward(mScroll, FriendsItemCell.EndFriendship);
+        Forward(mScroll, ContactItemCell.RemoveContact);
+        Forward(mScroll, BlackListItemCell.Unblock);
         People?.Changed.Add(Refresh);
     }
 
@@ -198,7 +206,7 @@ public sealed class FriendsPanel : IPanel
         else
         {
             sentGreeting = greeting;
-            People?.AddFriend(name, greeting);
+            Raise(AddFriend, name, greeting);
         }
     }
 }

@@ -8,4 +8,16 @@ public sealed class FriendsPanelService : WindowService<FriendsPanel>
 {
     /// <summary>The player whose name is filled in on the form for a new friend.</summary>
     public sealed record Arguments(string NewFriend);
+
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
+    protected override void OnPanel(FriendsPanel panel)
+    {
+        panel.On<string, string>(FriendsPanel.AddFriend, static (name, message) => People?.AddFriend(name, message));
+        panel.On<string>(FriendApplyCell.Confirm, static name => People?.ConfirmAddPlayer(name));
+        panel.On<string>(FriendApplyCell.Refuse, static name => People?.RefuseAddPlayer(name));
+        panel.On<string>(FriendsItemCell.EndFriendship, static name => People?.DelPlayer(name));
+        panel.On<string>(ContactItemCell.RemoveContact, static name => People?.DelContact(name));
+        panel.On<string>(BlackListItemCell.Unblock, static name => People?.DelBlackList(name));
+    }
 }
