@@ -16,9 +16,13 @@ public sealed class ImpressResPanelService : LevyService<ImpressResPanel>
         return Helper.GUI.ShowPanel<ImpressResPanel>(VarStores.Of(resource));
     }
 
-    protected override void OnPanel(ImpressResPanel panel) => panel.On(ImpressResPanel.OnImport, resource =>
+    protected override void OnPanel(ImpressResPanel panel)
+    {
+        base.OnPanel(panel);
+        panel.On(ImpressResPanel.OnImport, resource =>
         {
             API.UIService.Close(this);
             API.UIService.Open<CostImpressResPanelService>(resource);
         });
+    }
 }

@@ -5,6 +5,11 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class LevyPanel : FFBasePanel, IFollowsPurse
 {
+    /// <summary>
+    /// Raised when the player raises a levy. Values: the resource, and the button, which is blocked until the answer.
+    /// </summary>
+    public const int OnCollect = 1002;
+
     [Child("FF/txtCountNum")]
     protected CText mCount = null!;
 
@@ -95,7 +100,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
         if (mNowChooseType == ResType.None)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
         else
-            NextLevy.GetSameFunc(mNowChooseType, button.Owner);
+            Raise(OnCollect, mNowChooseType, button.Owner);
     }
 
     /// <summary>Lets the gain fly from the resource's tab to the player's stock on the main screen.</summary>
