@@ -61,13 +61,13 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             return API.Text.GetUIString("UIUnLockRegion_Underway");
         if (State != Common.RegionState.NOTUNLOCK)
             return null;
-        foreach (var id in BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
-            if (
-                Tables.Get<UnlockConditionSerializer>()?.GetUnLockCondition(id) is { } condition
-                && API.Role.QueryPropInt(condition.Prop) < condition.Value
-            )
-                return API.Text.GetUIString("UIUnLockRegion_Castle", condition.Value);
-        return null;
+        var conditions = (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+            .Select(static id => Tables.Get<UnlockConditionSerializer>()?.GetUnLockCondition(id))
+            .OfType<UnlockConditionInfo>()
+            .Select(static condition => (condition.Prop, condition.Value));
+        return RegionRules.FindMissingValue(conditions, API.Role.QueryPropInt) is { } missingLevel
+            ? API.Text.GetUIString("UIUnLockRegion_Castle", missingLevel)
+            : null;
     }
 
     protected override void OnPanel(UnLockRegionPanel panel) =>

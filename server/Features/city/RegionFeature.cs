@@ -67,11 +67,11 @@ sealed class RegionFeature(LocalServer server) : IFeature
         foreach (var city in player.Own<City>())
         foreach (var region in city.Regions)
         {
-            if (region.RegionState != RegionState.NOTUNLOCK || TermsOf(region.RegionId) is not { } terms)
+            if (region.RegionState != RegionState.NOTUNLOCK)
                 continue;
             if (WasFreedElsewhere(player, region.RegionId))
                 Free(city, region);
-            else if (terms.ConditionList.All(id => IsMet(player, id)))
+            else if (FindMissingLevel(player, region.RegionId) is null)
                 region.RegionState = RegionState.CANUNLOCK;
         }
     }
@@ -93,9 +93,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
         AddDefaultBuildings(city, region.RegionId);
     }
 
-    static bool IsMet(Player player, string conditionId) =>
-        GameTables.Get<UnlockConditionConfig>().Find(conditionId) is { } condition
-        && player.Role.GetInt(condition.Prop) >= condition.Value;
+    /// <summary>Returns the castle level that the player needs before guards appear in a region, or null.</summary>
+    static int? FindMissingLevel(Player player, int region) =>
+        RegionRules.FindMissingValue(
+            (TermsOf(region)?.ConditionList ?? [])
+                .Select(static id => GameTables.Get<UnlockConditionConfig>().Find(id)!)
+                .Select(static condition => (condition.Prop, condition.Value)),
+            player.Role.GetInt
+        );
 
     static AreaInfoRecConfig? TermsOf(int region) => GameTables.Get<AreaInfoRecConfig>().Find("AreaID", region);
 
@@ -133,11 +138,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// <summary>Tells the player which condition of a region isn't met, or that the region can't be attacked.</summary>
     static void RefuseAttack(Session session, int region)
     {
-        var missing = TermsOf(region)?.ConditionList.FirstOrDefault(id => !IsMet(session.Me, id));
-        if (missing is null)
-            session.Refuse("UIUnLockRegion_Closed");
+        if (FindMissingLevel(session.Me, region) is { } missingLevel)
+            session.Refuse("UIUnLockRegion_Castle", missingLevel);
         else
-            session.Refuse("UIUnLockRegion_Castle", GameTables.Get<UnlockConditionConfig>().Find(missing)?.Value ?? 0);
+            session.Refuse("UIUnLockRegion_Closed");
     }
 
     static int MarchSeconds(int route) => GameTables.Get<InnerArmyLineConfig>().Find(route)?.ForwardTime / 1000 ?? 0;
