@@ -48,7 +48,10 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
         mImage.Color = obstacle is null ? white : grey;
     }
 
-    /// <summary>Returns the text that says why the player can't build the estate yet, or null when they can.</summary>
+    /// <summary>
+    /// Returns the text that says why the player can't open the window for this estate yet, or null when they can. The
+    /// window then lists all conditions, also the number of estates, the money and the resources.
+    /// </summary>
     static string? GetObstacle(int castleLevel, DPersonalBuildInfo.LvInfo level)
     {
         if (castleLevel < level.NeedCastleLevel)

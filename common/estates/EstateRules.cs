@@ -12,6 +12,25 @@ public static class EstateRules
     public static bool IsSuitableLand((int Resource, int Level) land, int neededResource, List<int> neededLevels) =>
         land.Resource == neededResource && (neededLevels.Count == 0 || neededLevels.Contains(land.Level));
 
+    /// <summary>
+    /// Returns the level that the current or next work on a building leads to, or null if it can't be upgraded.
+    /// </summary>
+    /// <param name="level">The current level, 0 for a building that isn't finished yet.</param>
+    /// <param name="levels">The levels of this kind of building, beginning with the lowest.</param>
+    public static TLevel? FindNextLevel<TLevel>(
+        int level,
+        bool canLevelUp,
+        IEnumerable<TLevel> levels,
+        Func<TLevel, int> numberOf
+    )
+        where TLevel : class
+    {
+        // Farms and mines begin with a higher level than 1.
+        if (level == 0)
+            return levels.FirstOrDefault();
+        return canLevelUp ? levels.FirstOrDefault(next => numberOf(next) == level + 1) : null;
+    }
+
     /// <summary>Returns how many buildings of a kind a player can have.</summary>
     /// <param name="basicNumber">The number that every player can have.</param>
     /// <param name="levelsPerBuilding">The number of levels that allow one more building, or 0 if levels don't

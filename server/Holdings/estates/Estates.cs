@@ -73,16 +73,11 @@ public static class Estates
     static EstateLevel? LevelOf(Estate building) =>
         KindOf(building.Type) is { } kind ? LevelOf(kind, building.Level) : null;
 
-    /// <summary>
-    /// Returns the level that the current or next work leads to, or null if the building can't be upgraded.
-    /// </summary>
+    /// <inheritdoc cref="EstateRules.FindNextLevel"/>
     public static EstateLevel? NextLevelOf(Estate building)
     {
         var kind = KindOf(building.Type)!;
-        // Farms and mines begin with a higher level than 1.
-        if (building.Level == 0)
-            return kind.Levels[0];
-        return kind.CanLevelUp ? LevelOf(kind, building.Level + 1) : null;
+        return EstateRules.FindNextLevel(building.Level, kind.CanLevelUp, kind.Levels, static level => level.Level);
     }
 
     /// <summary>Returns how much a building adds to the yield of its field in an hour.</summary>

@@ -94,14 +94,9 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 
     public LvInfo? GetMinLvInfo() => lvInfoArr.FirstOrDefault();
 
-    /// <summary>Returns the level that the next work leads to, or null if the building can't be upgraded.</summary>
-    /// <param name="level">The current level, 0 for a building that isn't finished yet.</param>
-    public LvInfo? GetNextLevel(int level)
-    {
-        if (level == 0)
-            return GetMinLvInfo();
-        return CanLevelUp == TableFlag.Yes ? GetLvInfo(level + 1) : null;
-    }
+    /// <inheritdoc cref="EstateRules.FindNextLevel"/>
+    public LvInfo? GetNextLevel(int level) =>
+        EstateRules.FindNextLevel(level, CanLevelUp == TableFlag.Yes, lvInfoArr, static next => next.Level);
 
     /// <summary>Returns whether players can construct the building on this tile.</summary>
     public bool IsOfferedOn(Tile tile) =>
