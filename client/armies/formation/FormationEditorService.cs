@@ -9,8 +9,11 @@ public sealed record ArmyToEdit(string City, string Army);
 public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     where TPanel : FormationEditorPanel, new()
 {
-    protected string strCityId { get; private set; } = "";
-    protected string strArmyId { get; private set; } = "";
+    /// <summary>The id of the city or fort that the panel shows. Empty while there is no panel.</summary>
+    protected string strCityId => GetShownIds().City;
+
+    /// <summary>The id of the army that the panel shows. Empty while there is no panel.</summary>
+    protected string strArmyId => GetShownIds().Army;
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
@@ -21,12 +24,9 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        var armyToEdit = varStore?.Get<ArmyToEdit>();
-        strCityId = armyToEdit?.City ?? "";
-        strArmyId = armyToEdit?.Army ?? "";
-        if (strArmyId.Length == 0)
-            strArmyId = GetArmies(strCityId).FirstOrDefault()?.strUID ?? "";
         Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
+        // If the player changes the formation on the leader's page instead, it only arrives with the army's data. See
+        // AddArmyInfoAll.
         Receive<int>(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation => Shown?.ChangeFormation(formation));
         Receive<RemovedHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, removed => Shown?.ChangeGeneral(removed.Heroes));
         // The army has moved out of its fort.
@@ -58,15 +58,29 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         });
     }
 
-    protected override TPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<TPanel>(VarStores.Of(new ArmyToEdit(strCityId, strArmyId)));
+    (string City, string Army) GetShownIds()
+    {
+        var (city, army) = ("", "");
+        Shown?.GetCityUIDAndArmyUID(out city, out army);
+        return (city, army);
+    }
+
+    protected override TPanel? ShowPanel(VarStore? varStore)
+    {
+        var armyToEdit = varStore?.Get<ArmyToEdit>() ?? new("", "");
+        if (armyToEdit.Army.Length == 0)
+            armyToEdit = armyToEdit with { Army = GetArmies(armyToEdit.City).FirstOrDefault()?.strUID ?? "" };
+        return Helper.GUI.ShowPanel<TPanel>(VarStores.Of(armyToEdit));
+    }
 
     protected override void OnPanel(TPanel panel)
     {
         panel.On<General, List<General>>(FormationEditorPanel.SHOW_HERO_INFO, static (hero, heroes) =>
             API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: heroes))
         );
-        panel.On<AddHero>(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
+        panel.On<AddHero>(FormationEditorPanel.ADD_GENERAL, static order =>
+            Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, order)
+        );
         panel.On<RemoveHero>(FormationEditorPanel.CHANGE_GENERAL, static order =>
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, order)
         );
@@ -96,7 +110,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     /// <summary>Requests the heroes of an army. An army without a leader has none, so the server isn't asked.</summary>
     void RequestHeroes(string army)
     {
-        strArmyId = army;
         if (HasLeader(army))
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
         else
@@ -104,13 +117,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     }
 
     static bool HasLeader(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
-
-    void SendAddGeneral(AddHero order)
-    {
-        strArmyId = order.Army;
-        strCityId = order.City;
-        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, order);
-    }
 
     // ---------- armies of the city, in the order of their slots
 
@@ -123,10 +129,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected void GetArmyInfoAll()
     {
-        if (Shown is not { } panel)
-            return;
-        panel.GetCityUIDAndArmyUID(out var city, out _);
-        panel.AddArmyInfoAll(GetArmies(city));
+        if (Shown is { } panel)
+            panel.AddArmyInfoAll(GetArmies(strCityId));
     }
 
     // ---------- answers

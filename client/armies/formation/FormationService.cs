@@ -9,7 +9,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        FollowCity(() => Shown is { } panel ? GetCity(panel) : strCityId);
+        FollowCity(() => strCityId);
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, AskForCounts);
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, AskForCounts);
         Receive<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, OnCityArmyCountHandler);
@@ -18,8 +18,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
             if (
-                Shown is not { } panel
-                || GetCity(panel) is not { Length: > 0 } city
+                strCityId is not { Length: > 0 } city
                 || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
                 || army.strCityUID == city
             )
@@ -53,19 +52,8 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     void OnSelectCity()
     {
         GetArmyInfoAll();
-        if (
-            Shown is not { } panel
-            || strArmyId.Length > 0 && Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID == GetCity(panel)
-        )
-            return;
-        panel.ShowEmptyArmy();
-    }
-
-    /// <summary>Returns the UID of the city that the panel shows.</summary>
-    static string GetCity(FormationPanel panel)
-    {
-        panel.GetCityUIDAndArmyUID(out var city, out _);
-        return city;
+        if (Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID != strCityId)
+            Shown?.ShowEmptyArmy();
     }
 
     /// <summary>Updates the list of cities that can hold armies: the main city first, the others by level.</summary>
@@ -105,8 +93,8 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
             && GeneralInfoService.GetDutyText(hero) is null
         );
-        SavedArmies.Load(saved.UID, GetCity(panel), army);
-        Armies?.SendAutoRecruitTroopsToFull(GetCity(panel), army, availableHeroes);
+        SavedArmies.Load(saved.UID, strCityId, army);
+        Armies?.SendAutoRecruitTroopsToFull(strCityId, army, availableHeroes);
         return army;
     }
 }
