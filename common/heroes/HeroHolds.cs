@@ -13,8 +13,8 @@ public static class HeroHolds
     /// </summary>
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
-    /// <param name="officeWork">State of the hero's work as an officer.</param>
-    public static string? ReasonOfHero(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum officeWork)
+    /// <param name="work">State of the hero's work as an officer.</param>
+    public static string? ReasonOfHero(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum work)
     {
         const string inArmy = "UIFormation3";
         if (army is { } armyState)
@@ -23,7 +23,7 @@ public static class HeroHolds
             return inArmy;
         if (state != HeroAssistDef.SumState.SS_TAKEOFFICE)
             return null;
-        return officeWork == AJStateEnum.AJS_ACCEPT ? "GeneralSumStatus3" : "GeneralSumStatus2";
+        return work == AJStateEnum.AJS_ACCEPT ? "GeneralSumStatus3" : "GeneralSumStatus2";
     }
 
     /// <summary>

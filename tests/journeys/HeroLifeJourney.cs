@@ -18,7 +18,7 @@ public sealed class HeroLifeJourney : LongJourney
     General Hero => API.DataService.Running<GeneralInfoService>()!.GetGeneralByID(id)!;
 
     [Fact]
-    public void A_recruited_hero_levels_up_and_holds_an_office_after_a_restart()
+    public void A_recruited_hero_levels_up_and_holds_a_post_after_a_restart()
     {
         string before;
         using (var first = Start())
@@ -76,7 +76,7 @@ public sealed class HeroLifeJourney : LongJourney
         var bag = API.DataService.Running<MaterialInfoService>()!;
         return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, "
             + $"talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
-            + $"wears {wears.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, office {Hero.CurOfficer}, "
+            + $"wears {wears.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, post {Hero.CurOfficer}, "
             + $"things in the bag {bag.GetMaterialCardsByFilterType(100).Sum(static card => card.nAmount)}";
     }
 
@@ -169,11 +169,11 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>
-    /// Lets the hero learn a profession, take an office, complete an errand and bring the city's gift.
+    /// Lets the hero learn a profession, take a post, work, and bring the reward.
     /// </summary>
     void Serve(Driver player)
     {
-        player.Tap(Deeds + "Office");
+        player.Tap(Deeds + "Profession");
         player.Tap("AssistLearnPanel/Area/LearnBtn");
         player.Until("AssistInfoPanel");
         player.CloseAllWindows();

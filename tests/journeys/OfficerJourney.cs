@@ -1,4 +1,4 @@
-/// <summary>Heroes hold offices in the city.</summary>
+/// <summary>Heroes hold posts in the city.</summary>
 public sealed class OfficerJourney : HeroPageJourney
 {
     const string Window = "AssistInteractPanel/UIFrame/";
@@ -8,25 +8,25 @@ public sealed class OfficerJourney : HeroPageJourney
     {
         BeginNewRole();
         ChangeWorld(() => Rewards.Give(Anna, [new(DropKind.Money, "Copper", 50_000)]));
-        LearnJob();
+        LearnProfession();
         AppointOfficer();
-        SendOfficerOnErrand();
+        GiveOfficerWork();
         ReadOldLines();
         Player.Tap(Window + "ObtainItems/GetItemBtn");
-        Player.Until(() => Best.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
+        Player.Until(() => Best.AJState == AJStateEnum.AJS_NONE, "The reward was not taken");
     }
 
-    void LearnJob()
+    void LearnProfession()
     {
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
-        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Profession");
         Player.Until("AssistLearnPanel");
         Picture("officer-in-army");
         Assert.False(Widgets.CanPress("AssistLearnPanel/Area/LearnBtn"));
         Server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
-        Player.Until(() => Best.AssistJob != 0, "The hero did not learn the job");
+        Player.Until(() => Best.AssistJob != 0, "The hero did not learn the profession");
         Player.Until("AssistInfoPanel");
         Picture("officer-skills");
         Player.Tap("AssistInfoPanel/Area/SkillScroll/Content/AssistSkillItemCell/skillIcon");
@@ -52,10 +52,10 @@ public sealed class OfficerJourney : HeroPageJourney
         Picture("officer-offers");
     }
 
-    void SendOfficerOnErrand()
+    void GiveOfficerWork()
     {
         Player.Tap(Window + "InteractScroll/Content/AssistInterCell/BtnAction");
-        Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
+        Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the work");
         Picture("officer-works");
         Server.Loop.Ask(() => Anna.Own<Hero>().Single(hero => hero.CurOfficer != 0).EndEventTime = 1L);
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");

@@ -116,14 +116,14 @@ public sealed class NewHeroCardInfoPanel : IPanel
     [Child("FF/Controls1/Choice/SubBtns/Formation")]
     CButton mBtnFormation = null!;
 
-    [Child("FF/Controls1/Choice/SubBtns/Office")]
-    CButton mBtnOffice = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Profession")]
+    CButton mBtnProfession = null!;
 
-    [Child("FF/Controls1/Choice/SubBtns/Office/Job")]
-    CText mOffice = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Profession/Job")]
+    CText mProfession = null!;
 
-    [Child("FF/Controls1/Choice/SubBtns/Office/redpoint")]
-    SceneObject mOfficeRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Profession/redpoint")]
+    SceneObject mProfessionRedPoint = null!;
 
     [Child("FF/Controls1/Choice/SubBtns/Legend")]
     CButton mBtnLegend = null!;
@@ -211,7 +211,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         mBtnGetWay.Clicked.Add(OnGetWay);
         mBtnTalents.Clicked.Add(() => Raise(TALENTTREE, mGeneral));
         mBtnFormation.Clicked.Add(() => Raise(FORMATION_CLICK, mGeneral));
-        mBtnOffice.Clicked.Add(() => Raise(ASSIST, mGeneral));
+        mBtnProfession.Clicked.Add(() => Raise(ASSIST, mGeneral));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -289,8 +289,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
             hero.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } talents
                 ? API.Text.GetUIString("TalentTreeType" + talents.GetTalentTreeIDByMaxNodeCount(hero.objIndex))
                 : "";
-        mBtnOffice.Owner.SetActive(IsOwn);
-        mOffice.text =
+        mBtnProfession.Owner.SetActive(IsOwn);
+        mProfession.text =
             hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
                 ? ""
                 : API.Text.GetNameString(hero.AssistJob.ToString());
@@ -305,7 +305,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         List<int>? possibleBonds = null;
         mAdvanceRedPoint.SetActive(heroes?.HeroCanPromote(hero) == true);
         mHeroEvoRedpoint.SetActive(IsOwn && HeroManager.Instance.HeroCanEvo(hero));
-        mOfficeRedPoint.SetActive(heroes?.ShowAJRedPoint(hero) == true);
+        mProfessionRedPoint.SetActive(heroes?.ShowAJRedPoint(hero) == true);
         mTalentRedPoint.SetActive(
             heroes?.NormalTalentPointCanUse(hero) == true || talents?.TheFreeTalentHeroDoesntLearn(hero) == true
         );
