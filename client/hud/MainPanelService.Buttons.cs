@@ -23,7 +23,7 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
         panel.On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
         panel.On(MainPanel.CLICK_CHAT, OnClickChat);
-        panel.On(MainPanel.QUERY_FIGHT, QueryFight);
+        panel.On<ArmyPosCellData>(MainPanel.QUERY_FIGHT, QueryFight);
         panel.On(MainPanel.CLICK_ARMY, OnClickArmy);
         panel.On(MainPanel.CLICK_Trend, OnClickTrend);
         panel.On(MainPanel.CLICK_RANK, OnClickRank);
@@ -124,7 +124,10 @@ public sealed partial class MainPanelService
     static void ClickQQWelfare() => Open<QQWelfarePanelService>();
 
     /// <summary>Opens the window in which the player chooses the next opponent of an army in battle.</summary>
-    static void QueryFight(VarStore data) => API.UIService.Open<AllianceWarPanelService>(data);
+    static void QueryFight(ArmyPosCellData army) =>
+        API.UIService.Open<AllianceWarPanelService>(
+            new AllianceWarPanelService.Arguments(army.uniqueId, army.Source.nPosX, army.Source.nPosY)
+        );
 
     // ---------- places on the map
 

@@ -5,31 +5,19 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
-    /// <summary>The player's army, and the tile on which it stands.</summary>
-    (string Uid, int X, int Y)? mArmyInfo;
+    /// <summary>The player's army, and the tile on which it fights.</summary>
+    public sealed record Arguments(string Army, int X, int Y);
+
+    Arguments? mArmyInfo;
 
     protected override void OnStart(VarStore? varStore)
     {
-        // The window can be opened from the list of armies on a tile, and from the list of the player's fighting
-        // armies.
-        mArmyInfo =
-            varStore?.GetCount() > 0
-                ? varStore.Get<object>() switch
-                {
-                    ArmyPosCellData { Source: var armyPosition } => (
-                        armyPosition.strArmyUID,
-                        armyPosition.nPosX,
-                        armyPosition.nPosY
-                    ),
-                    FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
-                    _ => null,
-                }
-                : null;
+        mArmyInfo = varStore?.Get<Arguments>();
         Receive<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, OnRandomTarget);
         // Close the window when the army no longer fights.
         Listen<RecordMode, object?>(EventDefine.ArmiesOnTile_Change, (change, changed) =>
         {
-            if (changed is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid)
+            if (changed is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Army)
                 return;
             if (change == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE)
                 Dismiss();

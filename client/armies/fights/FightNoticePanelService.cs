@@ -35,6 +35,10 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
     void OnChosen(FightArmyItemData row)
     {
         API.UIService.Running<MainPanelService>()?.OnClearFightNoctice(row);
-        API.GoToTools.GoToTile(row.nDataX, row.nDataY, then: () => API.UIService.Open<AllianceWarPanelService>(row));
+        API.GoToTools.GoToTile(row.nDataX, row.nDataY, then: () =>
+            API.UIService.Open<AllianceWarPanelService>(
+                new AllianceWarPanelService.Arguments(row.armyInfo.strUID, row.nDataX, row.nDataY)
+            )
+        );
     }
 }
