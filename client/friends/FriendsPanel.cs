@@ -164,7 +164,11 @@ public sealed class FriendsPanel : IPanel
         var requests = People?.ApplyFriendsData ?? [];
         // Return to the friends when the last request has been answered.
         if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0)
+        {
+            // Otherwise the player would also be sent back when they open the empty list later.
+            mRequests.Fill(null);
             ShowView(View.Friends);
+        }
         else if (view == View.Requests)
             FillList(mRequests, requests, "UI_Friends_NoRequests");
         else if (mTabState == TabContact)

@@ -106,7 +106,6 @@ public sealed class FightTeamHead : Component
         HurtSoldierCount = CurSoldierCount - now;
         if (now == 0 && CurSoldierCount > 0)
             beatenAt = Time.Now;
-        // The soldiers of a beaten team can be revived. Show its sign again then.
         if (now > 0)
             Owner.SetActive(true);
         CurSoldierCount = now;

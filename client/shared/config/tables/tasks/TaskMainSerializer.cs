@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>All tasks: what they ask for, and their rewards.</summary>
+/// <summary>The tasks apart from the daily ones: what they ask for, and their rewards.</summary>
 public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
 {
     public static string FileName => "TaskMain";
