@@ -166,7 +166,7 @@ public sealed class FriendsPanel : IPanel
         if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0)
         {
             // Otherwise the player would also be sent back when they open the empty list later.
-            mRequests.Fill(null);
+            mRequests.ClearCells();
             ShowView(View.Friends);
         }
         else if (view == View.Requests)
