@@ -102,7 +102,7 @@ public sealed class GrowthRewardPanel : IPanel
             GetHero(
                 Tables
                     .Get<DGeneralRewardSer>()
-                    ?.GetByRoundLimit(HeroChallengeRewardPanel.RoundWithHero)
+                    ?.GetByRoundLimit(HeroChallengeRewardPanel.StageWithHero)
                     ?.RewardID.ToString()
             ),
             "Hero5012", // "Garran", whom ShopExploit sells

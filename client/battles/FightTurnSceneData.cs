@@ -162,7 +162,7 @@ public sealed record FightTurnSceneData(
                     if (
                         Challenge > 0
                         && API.DataService.Running<ChallengeDataService>() is { } challenges
-                        && challenges.HasAttempts(Challenge)
+                        && challenges.HasTries(Challenge)
                     )
                         challenges.OpenChallenge(Challenge);
                 });

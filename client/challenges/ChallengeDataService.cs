@@ -2,17 +2,17 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service for challenges, which are fights against NPC armies. An army marches out of the city, the server
-/// calculates the fight, and the army returns. The player's records contain the attempts and the progress. The fights
+/// calculates the fight, and the army returns. The player's records contain the tries and the progress. The fights
 /// against the guards of a region in the city take the same way.
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    // Kinds of challenges.
-    public const int CHALLENGE_FORMATION = 1;
-    public const int CHALLENGE_GENERAL = 2;
-    public const int CHALLENGE_ELITE = 3;
-    public const int CHALLENGE_FORMATION_NEW = 4;
-    public const int CHALLENGE_FORMATION_RANK = 5;
+    // The kinds of challenges, which the enum ChallengeType explains.
+    public const int CHALLENGE_FORMATION = (int)Common.ChallengeType.CHALLENGE_FORMATION;
+    public const int CHALLENGE_GENERAL = (int)Common.ChallengeType.CHALLENGE_GENERAL;
+    public const int CHALLENGE_ELITE = (int)Common.ChallengeType.CHALLENGE_ELITE;
+    public const int CHALLENGE_FORMATION_NEW = (int)Common.ChallengeType.CHALLENGE_FORMATION_NEW;
+    public const int CHALLENGE_FORMATION_RANK = (int)Common.ChallengeType.CHALLENGE_FORMATION_RANK;
 
     public ChallengeRecord challengeRecord { get; } = new();
     public ChallengeRewardRecord challengeRewardRecord { get; } = new();
@@ -93,7 +93,7 @@ public sealed partial class ChallengeDataService : BaseService
     public bool HasChallengeFlag(int ChallengeType)
     {
         if (ChallengeType != CHALLENGE_GENERAL || API.DataService.Running<GeneralInfoService>() is not { } heroes)
-            return (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
+            return (API.Role.ChallengeFlag & ChallengeRules.FlagOf((Common.ChallengeType)ChallengeType)) != 0;
         var enemyLevel = GetCurGeneralChallengeHeroLv();
         return enemyLevel > 0
             && heroes.GetGenerals().Exists(hero => hero.nLevel >= enemyLevel)
@@ -143,24 +143,23 @@ public sealed partial class ChallengeDataService : BaseService
 
     /// <summary>
     /// Returns whether the player can still open the challenge today. Only formation and elite challenges close without
-    /// attempts.
+    /// tries.
     /// </summary>
-    public bool HasAttempts(int ChallengeType) =>
-        ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE)
-        || GetAttempts(ChallengeType) is { Remaining: > 0 };
+    public bool HasTries(int ChallengeType) =>
+        ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || GetTries(ChallengeType) is { Remaining: > 0 };
 
     /// <summary>
-    /// Returns the number of attempts left today and the daily maximum, or null if no limit is known.
+    /// Returns the number of tries left today and the daily maximum, or null if no limit is known.
     /// </summary>
-    public (int Remaining, int Max)? GetAttempts(int ChallengeType) =>
+    public (int Remaining, int Max)? GetTries(int ChallengeType) =>
         ChallengeType switch
         {
             CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today => (
-                today.TotalChallengeCount - today.ChallengeCount,
+                today.TriesLeft,
                 today.TotalChallengeCount
             ),
             CHALLENGE_FORMATION_RANK when GetRankChallengeData(ChallengeType) is { } season => (
-                season.TotalChallengeCount - season.ChallengeCount,
+                season.TriesLeft,
                 season.TotalChallengeCount
             ),
             CHALLENGE_FORMATION
@@ -170,7 +169,7 @@ public sealed partial class ChallengeDataService : BaseService
             _ => null,
         };
 
-    /// <summary>Opens the window of a challenge, or tells the player that they have no attempts left today.</summary>
+    /// <summary>Opens the window of a challenge, or tells the player that they have no tries left today.</summary>
     public void OpenChallenge(int ChallengeType)
     {
         switch (ChallengeType)
@@ -186,7 +185,7 @@ public sealed partial class ChallengeDataService : BaseService
                     LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
                 else if (GetChallengeConfInfo(ChallengeType) is null)
                     LogHelper.LogError(" Get ChallengeConf Faild !");
-                else if (!HasAttempts(ChallengeType))
+                else if (!HasTries(ChallengeType))
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left…"
                 else if (ChallengeType == CHALLENGE_GENERAL)
                 {
@@ -324,8 +323,9 @@ public sealed partial class ChallengeDataService : BaseService
     /// <param name="update">Called with the number of the army's path through the city.</param>
     void UpdateArmyInCity(ChallengeMarch march, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
     {
-        if (City is { } city && city.CityUID == march.City && GetChallengeConfInfo(march.Challenge) is { } row)
-            update(city.SceneHelper, row.LineID, GetChallengeMarchData(march.Challenge));
+        var kind = (int)march.Challenge;
+        if (City is { } city && city.CityUID == march.City && GetChallengeConfInfo(kind) is { } row)
+            update(city.SceneHelper, row.LineID, GetChallengeMarchData(kind));
     }
 
     void RemoveChallengeNpc()

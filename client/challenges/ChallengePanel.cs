@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for one stage of a challenge: the enemy army, the reward and the attempts left today.</summary>
+/// <summary>The window for one stage of a challenge: the enemy army, the reward and the tries left today.</summary>
 [Layout("ChallengePanel")]
 public sealed class ChallengePanel : IPanel
 {
@@ -53,7 +53,7 @@ public sealed class ChallengePanel : IPanel
     CRawImage mField = null!;
 
     [Child("ChallengeCount")]
-    CText mAttempts = null!;
+    CText mTries = null!;
 
     [Child("LoopHorizontalScrollRect")]
     LoopHorizontalScrollRect mRewards = null!;
@@ -68,10 +68,10 @@ public sealed class ChallengePanel : IPanel
     CButton mSkip = null!;
 
     [Child("BtnCountRwd")]
-    CButton mGifts = null!;
+    CButton mStageRewards = null!;
 
     [Child("BtnCountRwd/Effect")]
-    SceneObject mGiftWaits = null!;
+    SceneObject mRewardWaits = null!;
 
     [Child("BtnCountItem")]
     SceneObject mCountItem = null!;
@@ -83,7 +83,7 @@ public sealed class ChallengePanel : IPanel
     CToggle mSkipReplays = null!;
 
     string tips = "";
-    LadderGift? mNextGift;
+    NextStageReward? mNextStageReward;
 
     public override void OnStart()
     {
@@ -96,7 +96,7 @@ public sealed class ChallengePanel : IPanel
             {
                 (mAttack, Attack),
                 (mSkip, ClickSkip),
-                (mGifts, ClickReward),
+                (mStageRewards, ClickReward),
                 (mRank, ClickRank),
             }
         )
@@ -106,12 +106,16 @@ public sealed class ChallengePanel : IPanel
         mSkipReplays.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
+    /// <inheritdoc cref="GetObstacle(bool, int, ChallengeState)"/>
+    public static string? GetObstacle(ArmyChallengeData state) =>
+        GetObstacle(state.ArmyCount > 0, state.TriesLeft, state.ChallengeState);
+
     /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
     /// <param name="hasEnemies">Whether there is still an enemy to defeat.</param>
-    public static string? GetObstacle(bool hasEnemies, int attempts, ChallengeState state) =>
+    public static string? GetObstacle(bool hasEnemies, int tries, ChallengeState state) =>
         state != ChallengeState.CHALLENGE_NONE ? ArmyIsAway
         : !hasEnemies ? "UI_HeroChallenge_Done"
-        : attempts < 1 ? "UIChallenge002" // "You have no tries left today."
+        : tries < 1 ? "UIChallenge002" // "You have no tries left today."
         : null;
 
     const string ArmyIsAway = "UI_HeroChallenge_Away";
@@ -128,24 +132,26 @@ public sealed class ChallengePanel : IPanel
 
     public void Fill(ChallengeStage stage)
     {
-        var isLadder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
+        // Players see the hero challenge in NewGeneralChallengePanel. It only appears here if a table opens this window.
+        var isHeroChallenge = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
         mMessage.text = API.Text.GetUIString(stage.Message);
-        // "Tries {0} / {1}"
-        mAttempts.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Attempts, stage.Terms.DailyCount);
+        mTries.text = isHeroChallenge
+            ? ""
+            : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount); // "Tries {0} / {1}"
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
         ShowAttack(mAttack, mAttackText, stage.Obstacle);
-        mSkip.Owner.SetActive(!isLadder);
-        mSkip.LooksDisabled = stage is not { Attempts: > 0, Stage: > 1 };
-        mGifts.Owner.SetActive(isLadder);
-        mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
-        mRank.Owner.SetActive(isLadder);
-        if (isLadder)
-            mNextGift ??= new(mCountItem);
-        mSkipReplays.Owner.SetActive(isLadder && stage.Stage >= ChallengeDataService.SkipLevel);
+        mSkip.Owner.SetActive(!isHeroChallenge);
+        mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
+        mStageRewards.Owner.SetActive(isHeroChallenge);
+        mRewardWaits.SetActive(API.Role.GeneralRewardStatus);
+        mRank.Owner.SetActive(isHeroChallenge);
+        if (isHeroChallenge)
+            mNextStageReward ??= new(mCountItem);
+        mSkipReplays.Owner.SetActive(isHeroChallenge && stage.Stage >= ChallengeDataService.SkipLevel);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.Fill(rewards);
@@ -179,7 +185,7 @@ public sealed class ChallengePanel : IPanel
 
     public override void OnDestroy()
     {
-        mNextGift?.OnDestroy();
+        mNextStageReward?.OnDestroy();
         base.OnDestroy();
     }
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Stage">The number of the stage. After the last stage has been won, it is still shown.</param>
 /// <param name="Message">The text key of the enemy's message.</param>
 /// <param name="Ground">The terrain number of the battlefield.</param>
-/// <param name="Attempts">The attempts left today.</param>
+/// <param name="Tries">The tries left today.</param>
 /// <param name="Obstacle">The text key of the reason why no army can fight here now; null when one can.</param>
 public sealed record ChallengeStage(
     DChallengeConfInfo Terms,
@@ -13,7 +13,7 @@ public sealed record ChallengeStage(
     string Reward,
     int Ground,
     HeroManager.NpcArmyGeneralInfo Army,
-    int Attempts,
+    int Tries,
     string? Obstacle
 );
 
@@ -65,7 +65,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             || HeroManager.Instance.GetGeneralsByNpcArmyId(shownRow.Npc) is not { } army
         )
             return null;
-        var attempts = Math.Max(0, terms.DailyCount - state.ChallengeCount);
+        var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
         return new(
             terms,
             shownStage,
@@ -73,10 +73,10 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             shownRow.Reward,
             shownRow.Ground,
             army,
-            attempts,
+            tries,
             ChallengePanel.GetObstacle(
                 !isFinished,
-                kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : attempts,
+                kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries,
                 state.ChallengeState
             )
         );
@@ -116,7 +116,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void Skip()
     {
-        if (GetStage() is not { Attempts: > 0 } stage)
+        if (GetStage() is not { Tries: > 0 } stage)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
         else if (stage.Stage < 2)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));

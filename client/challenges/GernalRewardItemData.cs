@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The reward for a step of the hero challenge. Its icon and name are those of the first item in it.</summary>
+/// <summary>The reward for a stage of the hero challenge. Its icon and name are those of the first item in it.</summary>
 public sealed class GernalRewardItemData : IItemRow, IRowAbout
 {
     public object About => Level;
 
-    /// <summary>The step of the challenge that brings the reward.</summary>
+    /// <summary>The stage of the challenge that brings the reward.</summary>
     public int Level { get; private set; }
     public int AwardID { get; private set; }
     public GernaerRewardStatus State { get; private set; }
@@ -37,7 +37,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         Color = firstItem.Color;
     }
 
-    /// <summary>Returns the rewards from the server's answer, sorted by the step of the challenge.</summary>
+    /// <summary>Returns the rewards from the server's answer, sorted by the stage of the challenge.</summary>
     public static List<GernalRewardItemData> ReadAll(ChallengeRewards answer)
     {
         var rewards = new List<GernalRewardItemData>();

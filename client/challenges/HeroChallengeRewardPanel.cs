@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The rewards for the steps of the hero challenge, with a picture of the hero in one of them.</summary>
+/// <summary>The rewards for the stages of the hero challenge, with a picture of the hero in one of them.</summary>
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel : IPanel
 {
-    /// <summary>The step of the hero challenge whose reward is the hero in the picture.</summary>
-    public const int RoundWithHero = 200;
+    /// <summary>The stage of the hero challenge whose reward is the hero in the picture.</summary>
+    public const int StageWithHero = 200;
 
     const int RowsPerPage = 7;
 
@@ -77,7 +77,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
 
     void ShowHeroImg()
     {
-        if (Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(RoundWithHero) is not { } row)
+        if (Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(StageWithHero) is not { } row)
             return;
         if (GernalRewardItemData.GetFirstItem(row.RewardID) is not { } hero)
             return;
@@ -101,7 +101,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
 [Layout("GernalRewardItemCell")]
 public sealed class GernalRewardItemCell : ScrollCellBase
 {
-    /// <summary>Raised with the step and the reward's id when the player collects a reward.</summary>
+    /// <summary>Raised with the stage and the reward's id when the player collects a reward.</summary>
     public const int GETREWARD = 20001;
 
     [Child("txtName")]

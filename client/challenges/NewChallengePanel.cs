@@ -44,7 +44,7 @@ public sealed class NewChallengePanel : IPanel
     CText mRewardTip = null!;
 
     [Child("ChallengeCount/CText")]
-    CText mAttempts = null!;
+    CText mTries = null!;
 
     [Child("LoopHorizontalScrollRect")]
     LoopHorizontalScrollRect mRewards = null!;
@@ -71,12 +71,12 @@ public sealed class NewChallengePanel : IPanel
     {
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
-        mAttempts.text = API.Text.GetUIString(
+        mTries.text = API.Text.GetUIString(
             "UIChallenge004", // "Tries {0} / {1}"
-            today.TotalChallengeCount - today.ChallengeCount,
+            today.TriesLeft,
             today.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, NewFormationChallengePanel.GetObstacle(today));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengePanel.GetObstacle(today));
         ShowRewards(today);
         if (army?.generals is not [var hero, ..])
             return;

@@ -21,7 +21,7 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
         {
             if (Today is not { } today)
                 return;
-            if (NewFormationChallengePanel.GetObstacle(today) is { } reason)
+            if (ChallengePanel.GetObstacle(today) is { } reason)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
                 return;

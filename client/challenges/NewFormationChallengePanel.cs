@@ -28,7 +28,7 @@ public sealed class NewFormationChallengePanel : IPanel
     CText mArmies = null!;
 
     [Child("UI/BottomInfo/LeftInfo/ChallengeCount/CText")]
-    CText mAttempts = null!;
+    CText mTries = null!;
 
     [Child("UI/BottomInfo/LeftInfo/Des")]
     CButton mHelp = null!;
@@ -96,24 +96,17 @@ public sealed class NewFormationChallengePanel : IPanel
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(ScrollToSelectedPage));
     }
 
-    public static string? GetObstacle(NewFormationChallengeData today) =>
-        ChallengePanel.GetObstacle(
-            today.ArmyCount > 0,
-            today.TotalChallengeCount - today.ChallengeCount,
-            today.ChallengeState
-        );
-
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
         hasEnemies = today.ArmyCount > 0;
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
-        mAttempts.text = API.Text.GetUIString(
+        mTries.text = API.Text.GetUIString(
             "UIChallenge004", // "Tries {0} / {1}"
-            today.TotalChallengeCount - today.ChallengeCount,
+            today.TriesLeft,
             today.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, GetObstacle(today));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengePanel.GetObstacle(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
         mRewards.Fill(GetItems([.. ShowNextReward(today, mRewardTip)]));

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The formation challenge: an army of the city attacks one camp after the other, with a few attempts per day.
+/// The formation challenge: an army of the city attacks one camp after the other, with a few tries per day.
 /// </summary>
 public sealed class NewFormationChallengePanelService : WindowService<NewFormationChallengePanel>
 {
@@ -41,7 +41,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     {
         if (Today is not { } today)
             return;
-        if (NewFormationChallengePanel.GetObstacle(today) is { } reason)
+        if (ChallengePanel.GetObstacle(today) is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
         else
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, HeroManager.NpcArmyGeneralInfo Army);
 
 /// <summary>
-/// The hero challenge: the enemy hero on the battlefield, the rewards for a victory, and the additional gifts.
+/// The hero challenge: the enemy hero on the battlefield, the reward for a victory, the rewards for certain stages, and the idle rewards.
 /// </summary>
 [Layout("NewGeneralChallengePanel")]
 public sealed class NewGeneralChallengePanel : IPanel
@@ -105,7 +105,7 @@ public sealed class NewGeneralChallengePanel : IPanel
     SceneObject mFlyItem = null!;
 
     readonly List<RewardItem> mFlyRewardItemList = [];
-    LadderGift? mNextGift;
+    NextStageReward? mNextStageReward;
 
     public override void OnStart()
     {
@@ -128,7 +128,7 @@ public sealed class NewGeneralChallengePanel : IPanel
                 )
             )
         );
-        mNextGift = new(mCountItem);
+        mNextStageReward = new(mCountItem);
         mRewards.SetCellClass<ChallengeAwardItem>();
         mSkip.Set(ChallengeDataService.SkipsFights);
         mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
@@ -150,18 +150,11 @@ public sealed class NewGeneralChallengePanel : IPanel
         mRewards.Fill(rewards);
         if (stage.Army.generals is not [var hero, ..])
             return;
-        API.UITools.SetRawImage(
-            mHero,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(hero.strID),
-            "default"
-        );
-        HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
-        mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
+        ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
     }
 
-    /// <summary>Updates the gifts. The box for idle rewards looks fuller the longer they have been adding up.</summary>
+    /// <summary>Updates the marks of the rewards. The box for idle rewards looks fuller the longer they have been adding up.</summary>
     public void RefreshUI()
     {
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
@@ -231,7 +224,7 @@ public sealed class NewGeneralChallengePanel : IPanel
     public override void OnDestroy()
     {
         ClearFlying();
-        mNextGift?.OnDestroy();
+        mNextStageReward?.OnDestroy();
         base.OnDestroy();
     }
 }

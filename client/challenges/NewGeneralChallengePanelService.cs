@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The hero challenge: a series of stages against famous heroes, with gifts on the way. The window also offers the idle
+/// The hero challenge: a series of stages against famous heroes, with rewards on the way. The window also offers the idle
 /// rewards, which add up all the time.
 /// </summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>

@@ -33,7 +33,7 @@ public sealed class RankChallengePanel : IPanel
     CText mArmyCount = null!;
 
     [Child(RightFrame + "ChallengeCount/CText")]
-    CText mAttempts = null!;
+    CText mTries = null!;
 
     [Child(RightFrame + "imgRewardBg/CText")]
     CText mRewardTip = null!;
@@ -158,13 +158,6 @@ public sealed class RankChallengePanel : IPanel
         return contents;
     }
 
-    public static string? GetObstacle(RankChallengeData state) =>
-        ChallengePanel.GetObstacle(
-            state.ArmyCount > 0,
-            state.TotalChallengeCount - state.ChallengeCount,
-            state.ChallengeState
-        );
-
     /// <summary>Shows the player's progress and the next army.</summary>
     /// <param name="army">The next army; without heroes when all are beaten.</param>
     public void ShowByRecordData(
@@ -174,12 +167,12 @@ public sealed class RankChallengePanel : IPanel
     )
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
-        mAttempts.text = API.Text.GetUIString(
+        mTries.text = API.Text.GetUIString(
             "UIRankCha12", // "Tries {0} / {1}"
-            state.TotalChallengeCount - state.ChallengeCount,
+            state.TriesLeft,
             state.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, GetObstacle(state));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengePanel.GetObstacle(state));
         var hero = army?.generals?.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
         mDefeatAll.SetActive(!mHero.Active);
@@ -188,14 +181,7 @@ public sealed class RankChallengePanel : IPanel
             mSoldiers.text = Wording.FullAmount(army!.soldierCount);
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
             ChallengePanel.ShowField(mUpArea, rules?.Terrian);
-            API.UITools.SetRawImage(
-                mHeroHead,
-                ResourceDefine.Hero2048PhotoPath,
-                API.UITools.Get2048HeroPath(hero.strID),
-                "default"
-            );
-            HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
-            mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
+            ChallengePanel.ShowLeader(hero, mHeroHead, mStars, mHeroName);
         }
         ShowForbidden(mHero.Active ? rules : null);
         ShowReward(state);

@@ -60,7 +60,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     {
         if (State is not { } state)
             return;
-        if (RankChallengePanel.GetObstacle(state) is { } reason)
+        if (ChallengePanel.GetObstacle(state) is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
         else
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_RANK, Army, Rules);

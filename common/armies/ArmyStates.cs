@@ -38,7 +38,7 @@ public enum ARMY_DYNAMIC_STATUS
     ARMY_DYNAMIC_STATUS_FIGHT_CD = 9,
     ARMY_DYNAMIC_STATUS_FIGHT = 10,
 
-    /// <summary>Out for a drill.</summary>
+    /// <summary>Out for a challenge.</summary>
     ARMY_DYNAMIC_STATUS_YANWU = 11,
 
     /// <summary>Gathering resources.</summary>

@@ -24,6 +24,13 @@ public static class ChallengeRules
         Castle,
     }
 
+    /// <summary>
+    /// Returns the bit for a kind of challenge in the player's property "ChallengeFlag", which decides whether the city
+    /// shows a red point for it.
+    /// </summary>
+    public static int FlagOf(ChallengeType challenge) => 1 << (int)challenge;
+
+    /// <summary>Returns the condition that the player doesn't meet yet.</summary>
     public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded)
     {
         if (era < eraNeeded)

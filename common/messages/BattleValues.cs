@@ -116,7 +116,7 @@ public sealed record ReportSummary : IMessageValues
     public required int Fights { get; init; }
 
     /// <summary>
-    /// A number that is the same for fights that belong together, such as those of one attempt at a challenge.
+    /// A number that is the same for fights that belong together, such as those of one try of a challenge.
     /// </summary>
     public required int Series { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about drills and challenges, for which an army leaves the city.</summary>
+/// <summary>Orders about challenges, for which an army leaves the city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE)]
 public enum CS_CHALLENGE_MSG
 {
@@ -17,18 +17,18 @@ public enum CS_CHALLENGE_MSG
     CS_CHALLENGE_MSG_CHALLENGE_TWO = 3,
 }
 
-/// <summary>Answers about drills and challenges.</summary>
+/// <summary>Answers about challenges.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE)]
 public enum ChallengeAnswers
 {
-    /// <summary>An army is home again from a drill or challenge: <see cref="ChallengeMarch"/>.</summary>
+    /// <summary>An army is home again from a challenge: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_CHALLENGE_OVER = 1,
 
-    /// <summary>An army has set out for a drill or challenge: <see cref="ChallengeMarch"/>.</summary>
+    /// <summary>An army has set out for a challenge: <see cref="ChallengeMarch"/>.</summary>
     SC_CHALLENGE_MSG_MARCH = 2,
 
     /// <summary>
-    /// The fight of a drill or challenge is over, and the army returns: <see cref="ChallengeMarch"/>.
+    /// The fight of a challenge is over, and the army returns: <see cref="ChallengeMarch"/>.
     /// </summary>
     SC_CHALLENGE_MSG_RETURN = 3,
 

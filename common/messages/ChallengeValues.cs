@@ -91,8 +91,7 @@ public sealed record TakeStageReward : IMessageValues
 /// <summary>An army that marches to a challenge or returns from it.</summary>
 public sealed record ChallengeMarch : IMessageValues
 {
-    /// <summary>The kind of challenge.</summary>
-    public required int Challenge { get; init; }
+    public required ChallengeType Challenge { get; init; }
 
     /// <summary>The id of the army's city.</summary>
     public required string City { get; init; }

@@ -262,7 +262,7 @@ public sealed class ChallengeJourney : ServerJourney
         );
         Assert.Equal(
             (5, 5),
-            API.DataService.Running<ChallengeDataService>()!.GetAttempts(ChallengeDataService.CHALLENGE_FORMATION_RANK)
+            API.DataService.Running<ChallengeDataService>()!.GetTries(ChallengeDataService.CHALLENGE_FORMATION_RANK)
         );
         LineUp(allowed);
         Player.Tap(March);

@@ -63,7 +63,7 @@ public static partial class EveryWindow
     const int HarbourWithShip = 10;
     const int HarbourWaitingForMoney = 9;
 
-    /// <summary>The number that the fights of one drill share.</summary>
+    /// <summary>The number that the fights of one try share.</summary>
     const uint Drill = 7;
 
     /// <summary>Position of the famous city that the player's alliance holds.</summary>
@@ -568,7 +568,6 @@ public static partial class EveryWindow
         Of("RankChallengePanel"),
         Of("RankChaRewardPanel"),
         Of("ChallengeRankPanel"),
-        Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () =>
             VarStores.Of(new RecruitRedifPanelService.Arguments(new(Barracks, BarracksPlot), API.Role.MainCityUID))
         ),

@@ -21,10 +21,10 @@ public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase
             )
             : "";
 
-    /// <summary>A text with the number of attempts left today; empty if there is no limit.</summary>
-    public string AttemptsText =>
-        Data?.GetAttempts(ChallengeType) is { } attempts
-            ? API.Text.GetUIString("UIChallenge004", attempts.Remaining, attempts.Max) // "Tries {0} / {1}"
+    /// <summary>A text with the number of tries left today; empty if there is no limit.</summary>
+    public string TriesText =>
+        Data?.GetTries(ChallengeType) is { } tries
+            ? API.Text.GetUIString("UIChallenge004", tries.Remaining, tries.Max) // "Tries {0} / {1}"
             : "";
 
     public override string TargetName

@@ -33,7 +33,7 @@ public sealed partial class ChooseArmySurePanel
         if (GetIdleHeroesWarning(heroes) is { Length: > 0 } idleHeroes)
             return idleHeroes;
         if (plan is ChooseArmyLogicChallenge challenge)
-            return $"{challenge.OnlySoldiers}   {challenge.AttemptsText}".Trim();
+            return $"{challenge.OnlySoldiers}   {challenge.TriesText}".Trim();
         if (GetTerrainLosses(row) is { } losses)
             return API.Text.GetBuffString(losses.PreLoseDes);
         if (

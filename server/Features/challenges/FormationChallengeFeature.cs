@@ -5,18 +5,11 @@ namespace Server.Features;
 
 /// <summary>
 /// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it loses or has
-/// beaten them all. Only one class of soldiers takes part, which changes every day. It is a drill, so no soldiers are
-/// lost.
+/// beaten them all. Only one class of soldiers takes part, which changes every day.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
-    : Drill(server, ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)
+    : ChallengeFeature(server, ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)
 {
-    /// <summary>
-    /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
-    /// immediately.
-    /// </summary>
-    const int Given = 1;
-
     public override void Register(Router router)
     {
         base.Register(router);
@@ -74,32 +67,25 @@ sealed class FormationChallengeFeature(LocalServer server)
         if (soldiers.Count == 0)
             return;
         var leader = Armies.HeroesOf(player, army).First(hero => soldiers.ContainsKey(hero.Uid));
-        // All fights of a try belong to one series, which is named after the seed of the first.
-        uint? series = null;
+        uint? seedOfFirst = null;
         foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
         {
             var npc = GameTables.Get<NpcArmyConf>().Find(guard.NPCArmyId)!;
-            var (uid, seed) = Battles.Begin(Server.World);
-            series ??= seed;
-            var mine = BattleSide.Of(player, army, SoldiersOf, hero: leader);
-            var theirs = BattleSide.Of(npc, soldierFactor);
-            var battle = Battles.Fight(
-                Battles.ArmyOf(player, army, soldiers: SoldiersOf),
-                Battles.ArmyOf(npc, soldierFactor),
-                seed
-            );
-            var prize = PrizeOf(army, npc, GetCamps(state).Terrian) with { Series = series };
-            BattleReports.AddReport(
+            var battle = Fight(
                 player,
-                attacked: true,
-                new(uid, seed, prize, mine, theirs, battle),
-                Server.Clock.Now
+                army,
+                npc,
+                GetCamps(state).Terrian,
+                soldierFactor,
+                soldiers: SoldiersOf,
+                leader: leader,
+                series: seedOfFirst
             );
+            seedOfFirst ??= battle.Seed;
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => soldiers.ContainsKey(hero.Uid)))
-                soldiers[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
-            if (!battle.Won)
+                soldiers[hero.Uid] = battle.Outcome.Living(Armies.PlaceOf(hero));
+            if (!battle.Outcome.Won)
                 return;
-            Server.Events.Tell(player, GameEvent.ChallengeWon, (int)Kind);
             guard.Defeated = true;
             state.Armies -= 1;
             GiveRewards(player, state);

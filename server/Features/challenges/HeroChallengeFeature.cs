@@ -4,19 +4,16 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The hero challenge: a ladder of stages, each held by an army. The level of the castle limits how many stages are
+/// The hero challenge: a row of stages, each held by an army. The level of the castle limits how many stages are
 /// open.
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server)
-    : StagedDrill(server, ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")
+    : StagedChallengeFeature(server, ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")
 {
-    /// <summary>The number of stages that are open at castle level 1.</summary>
-    const int FirstStages = 5;
-
     /// <summary>
-    /// The number of stages that each further level of the castle opens. The highest level opens all that are left.
+    /// The number of stages that each level of the castle opens. The highest level opens all that are left.
     /// </summary>
-    const int StagesOfLevel = 5;
+    const int StagesPerLevel = 5;
 
     public override void Register(Router router)
     {
@@ -38,7 +35,7 @@ sealed class HeroChallengeFeature(LocalServer server)
         var castle = player.Role.MainCityLevel;
         player.Role.GeneralFinalRound = BuildingFeature.IsHighestCastle(castle)
             ? int.MaxValue
-            : FirstStages + StagesOfLevel * Math.Max(0, castle - 1);
+            : StagesPerLevel * Math.Max(1, castle);
     }
 
     /// <summary>
@@ -56,6 +53,6 @@ sealed class HeroChallengeFeature(LocalServer server)
     protected override void OnWon(Player player, int stage)
     {
         player.Role.GernalChallengLevel = stage;
-        ChallengeRewardFeature.ShowWaiting(player);
+        HeroChallengeRewardFeature.ShowWaiting(player);
     }
 }

@@ -9,20 +9,11 @@ namespace Server.Features;
 /// castle and the era. After the season, rewards for the ranks come by mail.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server)
-    : Drill(server, ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
+    : ChallengeFeature(server, ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
 {
-    /// <summary>The castle level from which on players take part.</summary>
-    const int MinCastleLevel = 6;
-
     /// <summary>
-    /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
-    /// immediately.
-    /// </summary>
-    const int Given = 1;
-
-    /// <summary>
-    /// Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still
-    /// become stronger.
+    /// Returns the difficulty for a player, which is the number in the name of a table such as "RankChallenge50". At the
+    /// highest castle level it rises with the era, because heroes still become stronger.
     /// </summary>
     int DifficultyFor(Player player)
     {
@@ -56,7 +47,7 @@ sealed class RankChallengeFeature(LocalServer server)
 
     void EnterSeason(Player player)
     {
-        if (StateOf(player) is null && player.Role.MainCityLevel >= MinCastleLevel)
+        if (StateOf(player) is null && GetMissingCondition(player) is null)
             BeginSeason(player, player.Role.RankingChallenges.Add(new() { Type = Kind }));
     }
 
@@ -108,7 +99,7 @@ sealed class RankChallengeFeature(LocalServer server)
             return;
         var soldierFactor = ChallengeRules.Growth(TermsOf(state.Difficulty).SoldierAddPercent);
         var terrain = GetRound(state)?.Int("Terrian") ?? 0;
-        if (!Fight(player, army, npc, terrain, soldierFactor).Battle.Won)
+        if (!Fight(player, army, npc, terrain, soldierFactor).Outcome.Won)
             return;
         var victories = player.Role.RankChallengeVecNum + 1;
         player.Role.RankChallengeVecNum = victories;

@@ -13,6 +13,8 @@ public abstract class ArmyChallengeData : IRecordRow
     /// <summary>The number of times that an army can set out for the challenge in a day.</summary>
     public int TotalChallengeCount { get; set; }
 
+    public int TriesLeft => TotalChallengeCount - ChallengeCount;
+
     /// <summary>The difficulty level of the challenge.</summary>
     public int Difficult { get; set; }
 

@@ -6,8 +6,8 @@ namespace Server.Features;
 /// <summary>A challenge in stages, each held by an army of its own. A victory opens the next stage.</summary>
 /// <param name="stageTable">The name of the table with the stages.</param>
 /// <param name="numberColumn">The column of that table with the number of the stage.</param>
-abstract class StagedDrill(LocalServer server, ChallengeType kind, string stageTable, string numberColumn)
-    : Drill(server, kind, static role => role.Challenges)
+abstract class StagedChallengeFeature(LocalServer server, ChallengeType kind, string stageTable, string numberColumn)
+    : ChallengeFeature(server, kind, static role => role.Challenges)
 {
     protected PlainRow? FindStage(int number) => GameTables.Get(stageTable).Find(numberColumn, number);
 
@@ -18,8 +18,8 @@ abstract class StagedDrill(LocalServer server, ChallengeType kind, string stageT
         var stage = state.CurrentIndex;
         if (FindStage(stage) is not { } row || GameTables.Get<NpcArmyConf>().Find(row.Int("NpcID")) is not { } npc)
             return;
-        var (battle, report) = Fight(player, army, npc, row.Int("Terrian"), stage: stage);
-        if (battle.Won)
+        var battle = Fight(player, army, npc, row.Int("Terrian"), stage: stage);
+        if (battle.Outcome.Won)
         {
             state.CurrentIndex = stage + 1;
             Rewards.Give(player, Rewards.Of(row.Int("Reward")));
@@ -31,9 +31,9 @@ abstract class StagedDrill(LocalServer server, ChallengeType kind, string stageT
                 S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
                 new FightToWatch
                 {
-                    Battle = report,
+                    Battle = battle.Uid,
                     Kind = BattleType.BT_YANWU,
-                    Opponent = new ChallengeFight(npc.ID, Kind, stage).Write(),
+                    Opponent = battle.Prize.Info,
                 }
             );
     }
@@ -43,8 +43,8 @@ abstract class StagedDrill(LocalServer server, ChallengeType kind, string stageT
 /// A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won,
 /// without a fight.
 /// </summary>
-abstract class DailyDrill(LocalServer server, ChallengeType kind, string stageTable)
-    : StagedDrill(server, kind, stageTable, "ArmyIndex")
+abstract class DailyChallengeFeature(LocalServer server, ChallengeType kind, string stageTable)
+    : StagedChallengeFeature(server, kind, stageTable, "ArmyIndex")
 {
     int TriesPerDay => Terms?.DailyCount ?? 0;
 
@@ -89,8 +89,8 @@ abstract class DailyDrill(LocalServer server, ChallengeType kind, string stageTa
     }
 }
 
-sealed class FormationDrillFeature(LocalServer server)
-    : DailyDrill(server, ChallengeType.CHALLENGE_FORMATION, "FormationChallenge");
+sealed class OldFormationChallengeFeature(LocalServer server)
+    : DailyChallengeFeature(server, ChallengeType.CHALLENGE_FORMATION, "FormationChallenge");
 
-sealed class EliteDrillFeature(LocalServer server)
-    : DailyDrill(server, ChallengeType.CHALLENGE_ELITE, "EliteChallenge");
+sealed class EliteChallengeFeature(LocalServer server)
+    : DailyChallengeFeature(server, ChallengeType.CHALLENGE_ELITE, "EliteChallenge");

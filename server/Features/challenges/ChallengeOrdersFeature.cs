@@ -3,7 +3,7 @@ using Common;
 namespace Server.Features;
 
 /// <summary>The distribution of requests to the right challenge, because all kinds share the same messages.</summary>
-sealed class DrillFeature(LocalServer server) : IFeature
+sealed class ChallengeOrdersFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
@@ -18,5 +18,6 @@ sealed class DrillFeature(LocalServer server) : IFeature
         );
     }
 
-    Drill? Of(ChallengeType kind) => server.Rules.All<Drill>().FirstOrDefault(drill => drill.Kind == kind);
+    ChallengeFeature? Of(ChallengeType kind) =>
+        server.Rules.All<ChallengeFeature>().FirstOrDefault(challenge => challenge.Kind == kind);
 }

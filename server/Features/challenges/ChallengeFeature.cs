@@ -4,10 +4,10 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A challenge for which an army leaves the city, fights and returns. It is only a drill, so no soldiers are lost. Its
-/// state is the row of its kind in one of the player's tables.
+/// A kind of challenge, for which an army leaves the city, fights and returns. No soldiers are lost. Its state is the
+/// row of its kind in one of the player's tables.
 /// </summary>
-abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Challenge>> table) : IFeature
+abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Role, Table<Challenge>> table) : IFeature
 {
     /// <summary>
     /// For this many milliseconds after setting out, an army can fight the next opponent without returning first.
@@ -15,6 +15,12 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
     const long StaysMilliseconds = 120_000;
 
     const int MillisecondsPerSecond = 1000;
+
+    /// <summary>
+    /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
+    /// immediately.
+    /// </summary>
+    protected const int Given = 1;
 
     protected LocalServer Server => server;
     public ChallengeType Kind => kind;
@@ -37,11 +43,10 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
     /// </summary>
     void ShowRedPoint(Player player, bool isShown)
     {
-        var bit = 1 << (int)kind;
         if (isShown)
-            player.Role.ChallengeFlag |= bit;
+            player.Role.ChallengeFlag |= ChallengeRules.FlagOf(kind);
         else
-            player.Role.ChallengeFlag &= ~bit;
+            player.Role.ChallengeFlag &= ~ChallengeRules.FlagOf(kind);
     }
 
     protected ChallengeConf? Terms => GameTables.Get<ChallengeConf>().Find("ChallengeType", (int)kind);
@@ -122,7 +127,7 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
         army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
         session.Reply(
             ChallengeAnswers.SC_CHALLENGE_MSG_MARCH,
-            new ChallengeMarch { Challenge = (int)kind, City = army.CityUID }
+            new ChallengeMarch { Challenge = kind, City = army.CityUID }
         );
     }
 
@@ -153,35 +158,40 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
         void Tell(Answer answer) =>
             server
                 .Sessions.GetValueOrDefault(player)
-                ?.Reply(answer, new ChallengeMarch { Challenge = (int)kind, City = army?.CityUID ?? "" });
+                ?.Reply(answer, new ChallengeMarch { Challenge = kind, City = army?.CityUID ?? "" });
     }
 
     /// <summary>Lets an army fight an NPC army, and gives the player a report.</summary>
+    /// <param name="terrain">The battlefield, as a type in the table "BattleTerrainType".</param>
     /// <param name="soldierFactor">The factor for the NPC army's number of soldiers.</param>
-    /// <returns>The battle, and the uid of its report.</returns>
-    protected (BattleOutcome Battle, string Report) Fight(
+    /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
+    /// <param name="leader">The hero to show for the army, if its leader doesn't fight.</param>
+    /// <param name="series">The seed of the first fight, if this one belongs to the same try.</param>
+    protected FoughtBattle Fight(
         Player player,
         Army army,
         NpcArmyConf npc,
         int terrain,
         float soldierFactor = 1,
-        int stage = 0
+        int stage = 0,
+        Func<Hero, int>? soldiers = null,
+        Hero? leader = null,
+        uint? series = null
     )
     {
         var (uid, seed) = Battles.Begin(server.World);
-        var mine = BattleSide.Of(player, army);
+        var prize = BattlePrize.Challenge(army, new(npc.ID, kind, stage)) with { Terrain = terrain, Series = series };
+        var mine = BattleSide.Of(player, army, soldiers, hero: leader);
         var theirs = BattleSide.Of(npc, soldierFactor);
-        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, soldierFactor), seed);
-        var prize = PrizeOf(army, npc, terrain, stage);
-        BattleReports.AddReport(player, attacked: true, new(uid, seed, prize, mine, theirs, battle), server.Clock.Now);
-        if (battle.Won)
+        var outcome = Battles.Fight(
+            Battles.ArmyOf(player, army, soldiers: soldiers),
+            Battles.ArmyOf(npc, soldierFactor),
+            seed
+        );
+        var battle = new FoughtBattle(uid, seed, prize, mine, theirs, outcome);
+        BattleReports.AddReport(player, attacked: true, battle, server.Clock.Now);
+        if (outcome.Won)
             server.Events.Tell(player, GameEvent.ChallengeWon, (int)kind);
-        return (battle, uid);
+        return battle;
     }
-
-    protected BattlePrize PrizeOf(Army army, NpcArmyConf npc, int terrain, int stage = 0) =>
-        BattlePrize.Challenge(army, new(npc.ID, kind, stage)) with
-        {
-            Terrain = terrain,
-        };
 }

@@ -5,7 +5,7 @@ using static Common.GernaerRewardStatus;
 namespace Server.Features;
 
 /// <summary>Rewards for reaching certain stages of the hero challenge. Each can be taken once.</summary>
-sealed class ChallengeRewardFeature : IFeature
+sealed class HeroChallengeRewardFeature : IFeature
 {
     public void Register(Router router)
     {

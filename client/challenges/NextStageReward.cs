@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The next gift of the hero challenge: one that can be collected, or else the next one to reach. It sends its requests
+/// The next reward for a stage of the hero challenge: one that can be collected, or else the next one to reach. It sends its requests
 /// by itself.
 /// </summary>
 [Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
-public sealed class LadderGift(SceneObject go) : ISubUI(go)
+public sealed class NextStageReward(SceneObject go) : ISubUI(go)
 {
     [Child("PropItem")]
     SceneObject mItem = null!;
@@ -16,7 +16,7 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
     [Child("StateTxt")]
     CText mState = null!;
 
-    GernalRewardItemData? nextGift;
+    GernalRewardItemData? nextReward;
 
     public override void OnStart()
     {
@@ -27,42 +27,42 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             mObtain.Interactable = false;
             Helper.Net.Send(
                 ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
-                new TakeStageReward { Award = nextGift!.AwardID, Stage = nextGift.Level }
+                new TakeStageReward { Award = nextReward!.AwardID, Stage = nextReward.Level }
             );
         });
         Subscriptions.Receive<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, rewards =>
-            ShowNextGift(GernalRewardItemData.ReadAll(rewards))
+            ShowNextReward(GernalRewardItemData.ReadAll(rewards))
         );
         Subscriptions.Receive<ChallengeRewardTaken>(
             ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
             OnRewardCollected
         );
-        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, RequestGifts);
-        Subscriptions.Request(RequestGifts);
+        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, RequestRewards);
+        Subscriptions.Request(RequestRewards);
     }
 
-    static void RequestGifts() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
+    static void RequestRewards() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
     static void OnRewardCollected(ChallengeRewardTaken collected)
     {
-        // The window with all gifts shows the reward itself.
+        // The window with all rewards shows the reward itself.
         if (collected.IsGranted && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
             API.CommonUI.ShowAwardPanel([collected.Award.ToString()]);
-        RequestGifts();
+        RequestRewards();
     }
 
-    void ShowNextGift(List<GernalRewardItemData> gifts)
+    void ShowNextReward(List<GernalRewardItemData> rewards)
     {
-        nextGift = gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
-            ?? gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
-        Active = nextGift is not null;
-        if (nextGift is null)
+        nextReward = rewards.Find(static reward => reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
+            ?? rewards.Find(static reward => reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
+        Active = nextReward is not null;
+        if (nextReward is null)
             return;
-        API.CommonUI.DynamicLoadPropItem(mItem, nextGift, static () =>
+        API.CommonUI.DynamicLoadPropItem(mItem, nextReward, static () =>
             API.UIService.Open<HeroChallengeRewardPanelService>()
         );
-        var canCollect = nextGift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
-        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextGift.Level); // "Stage {0}"
+        var canCollect = nextReward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextReward.Level); // "Stage {0}"
         mState.Owner.SetActive(!canCollect);
         mObtain.Owner.SetActive(canCollect);
         mObtain.Interactable = true;
