@@ -5,8 +5,7 @@ namespace Ordovan.GameLogic.Service;
 // The parts of the map that belong to the ruins, and those that are hidden while the island is open for the player.
 public sealed partial class RuinsBattleDataService
 {
-    const int IslandProvince = IslandHours.Province;
-    static readonly string IslandName = PlaceNames.Province(IslandProvince);
+    static readonly string IslandName = PlaceNames.Province(IslandHours.Province);
 
     // The corners of the island's rectangle, including the sea around it.
     static readonly Vector2 firstCorner = new(1645, 5245);
@@ -19,7 +18,7 @@ public sealed partial class RuinsBattleDataService
     /// <summary>
     /// Returns whether a province must stay hidden. That is the island's province while the island is open.
     /// </summary>
-    public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == IslandProvince;
+    public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == IslandHours.Province;
 
     /// <summary>
     /// Returns whether a tile is on the island, or in the sea around it, while the island is open. The coordinates and
@@ -45,7 +44,7 @@ public sealed partial class RuinsBattleDataService
         && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
 
     /// <summary>Returns whether an area is on the island and must stay hidden, because the island is open.</summary>
-    public bool InvisiblePosInfo(Area? area) => IsIslandOpen && area?.parent == IslandProvince;
+    public bool InvisiblePosInfo(Area? area) => IsIslandOpen && area?.parent == IslandHours.Province;
 
     /// <summary>Returns whether a tile is on the island, or in the sea around it, while the island is open.</summary>
     public bool InvisiblePosInfo(int x, int y) =>
@@ -67,7 +66,7 @@ public sealed partial class RuinsBattleDataService
     public static bool CanStillJoin =>
         API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
         && API.Role.IsInRuinsVal == 0
-        && API.Role.RuinsClose < GameTime.GetServerTimestamp;
+        && !RuinsHours.HasFought(API.Role.RuinsClose, GameTime.GetServerTimestamp);
 
     /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
     public static bool HasMovedAway =>
@@ -86,7 +85,7 @@ public sealed partial class RuinsBattleDataService
         && map.GetArea(tile.x, tile.y) is { } area
         && (
             API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
-            || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER && area.parent == IslandProvince
+            || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER && area.parent == IslandHours.Province
         )
         && map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
         && city.PlayerUID != API.Role.UniqueId;

@@ -68,7 +68,6 @@ public sealed partial class RuinsBattleDataService : BaseService
     }
 
     const string TickTimer = "RuinsBattleDataService";
-    const int LastSecondOfDay = 86399;
 
     /// <summary>The level from which players see the countdown to the end of the first era.</summary>
     const int CountdownLevel = 10;
@@ -230,7 +229,9 @@ public sealed partial class RuinsBattleDataService : BaseService
         }
         var ruins = GetRuinsStatus(out stateLeftTime);
         var wasDrivenOut =
-            ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose >= now;
+            ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN
+            && API.Role.IsInRuinsVal == 0
+            && RuinsHours.HasFought(API.Role.RuinsClose, now);
         if (ruins is not (BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END) && !wasDrivenOut)
             return ruins;
         // The player can't fight in the ruins now, so show a treasure hunt if there is one.
@@ -256,7 +257,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         var remainingSeconds = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
-        if (remainingSeconds is < 1 or > LastSecondOfDay || API.Role.Level < CountdownLevel)
+        if (remainingSeconds is < 1 or >= ServerDays.Seconds || API.Role.Level < CountdownLevel)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         stateLeftTime = remainingSeconds;
         return BATTLE_MODEL_STATUS.BATTLE;

@@ -7,7 +7,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
     const int MaxRuins = 4;
-    const int RuinsPrizeType = 1;
 
     [Child("Hours")]
     CText mHours = null!;
@@ -113,7 +112,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 
     void ShowExploitReward()
     {
-        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType(RuinsPrizeType) is not { } reward)
+        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType((int)ExploitDataType.EXPLOIT_TYPE_RUINS) is not { } reward)
             return;
         var earnedExploit = Exploit?.ExploitVal ?? 0;
         mExploitRewardTitle.text = API.Text.GetUIString(

@@ -35,6 +35,12 @@ public static class RuinsHours
     public static bool CanCityMoveTo(int town) =>
         (CityType)town is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3;
 
+    /// <summary>
+    /// Returns whether a player has already taken part in the present battle. A player can't join it twice.
+    /// </summary>
+    /// <param name="closingTime">When the ruins close or closed that the player joined last.</param>
+    public static bool HasFought(long closingTime, long now) => closingTime >= now;
+
     /// <summary>Returns whether the ruins are open at a time of the day.</summary>
     /// <param name="setting">Start and end of both openings, between semicolons.</param>
     /// <param name="time">Seconds since midnight.</param>

@@ -30,7 +30,24 @@ sealed class IslandFeature(LocalServer server) : IFeature
         var isOpen = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
         if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE)
             EndBattle(server.World.Players, isTimeOver: phase != Phase.IS_BEGIN);
-        // If the server wasn't running when an earlier battle ended, players of that battle are still on the island.
+        EndEarlierBattle();
+        foreach (var player in server.World.Players)
+            if (!isOpen)
+                player.Role.IslandSurviveState = Part.ISP_CLOSED;
+            else if (player.Role.IslandSurviveState == Part.ISP_CLOSED)
+                player.Role.IslandSurviveState = Part.ISP_NULL;
+        if (phase == lastSentPhase)
+            return;
+        lastSentPhase = phase;
+        foreach (var session in server.Sessions.Values)
+            SendStatus(session);
+    }
+
+    /// <summary>
+    /// Sends home the players of a battle that ended while the server wasn't running. They are still on the island.
+    /// </summary>
+    void EndEarlierBattle()
+    {
         var playersOfEarlierBattle = server
             .World.Players.Where(player =>
                 player.Role.IslandSurviveState is Part.ISP_ENTER or Part.ISP_DROP
@@ -40,16 +57,6 @@ sealed class IslandFeature(LocalServer server) : IFeature
         EndBattle(playersOfEarlierBattle, isTimeOver: true);
         foreach (var player in playersOfEarlierBattle)
             player.Role.IslandSurviveState = Part.ISP_CLOSED;
-        foreach (var player in server.World.Players)
-            if (!isOpen && player.Role.IslandSurviveState != Part.ISP_CLOSED)
-                player.Role.IslandSurviveState = Part.ISP_CLOSED;
-            else if (isOpen && player.Role.IslandSurviveState == Part.ISP_CLOSED)
-                player.Role.IslandSurviveState = Part.ISP_NULL;
-        if (phase == lastSentPhase)
-            return;
-        lastSentPhase = phase;
-        foreach (var session in server.Sessions.Values)
-            SendStatus(session);
     }
 
     void OnEnter(Session session)

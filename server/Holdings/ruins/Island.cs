@@ -25,16 +25,17 @@ public static class Island
     /// <summary>Returns when the battle will be over at the latest.</summary>
     public static long LatestEnd(LocalServer server)
     {
-        var phase = IslandHours.At(Hours, server.Clock.LocalTime, out var left);
-        var battle = 0L;
+        var phase = IslandHours.At(Hours, server.Clock.LocalTime, out var secondsLeft);
+        var secondsOfBattle = 0L;
         if (phase == Phase.IS_ENTER)
-            IslandHours.At(Hours, server.Clock.LocalTime.AddSeconds(left), out battle);
-        return server.Clock.Now + left + battle;
+            IslandHours.At(Hours, server.Clock.LocalTime.AddSeconds(secondsLeft), out secondsOfBattle);
+        return server.Clock.Now + secondsLeft + secondsOfBattle;
     }
 
-    public static Phase PhaseOf(LocalServer server, out long left)
+    /// <param name="secondsLeft">Receives the seconds until the next phase.</param>
+    public static Phase PhaseOf(LocalServer server, out long secondsLeft)
     {
-        var phase = IslandHours.At(Hours, server.Clock.LocalTime, out left);
+        var phase = IslandHours.At(Hours, server.Clock.LocalTime, out secondsLeft);
         if (Eras.Now(server.World) < IslandHours.FirstEra)
             return Phase.IS_NONE;
         // The battle ends early as soon as no player is on the island any more.

@@ -13,10 +13,8 @@ public static class Ruins
 
     public static bool IsInside(Player player) => player.Role.IsInRuins;
 
-    /// <summary>
-    /// Returns whether a player has already taken part in the present battle. A player can't join it twice.
-    /// </summary>
-    public static bool HasFought(Player player, long now) => player.Role.RuinsClose >= now;
+    /// <inheritdoc cref="RuinsHours.HasFought"/>
+    public static bool HasFought(Player player, long now) => RuinsHours.HasFought(player.Role.RuinsClose, now);
 
     /// <summary>
     /// Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.
