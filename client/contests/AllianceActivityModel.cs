@@ -116,6 +116,7 @@ public static class AllianceActivityModel
                 entry.ID switch
                 {
                     ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
+                    // Stories about features that other worlds have. The table of this one doesn't contain them.
                     17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
                     15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
                     24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
@@ -173,9 +174,6 @@ public static class AllianceActivityModel
     static string[] SplitList(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     // ---------- texts
-
-    /// <summary>Returns the text key of a contest's name in the menu.</summary>
-    public static string GetNameKey(string id) => "AllianceActivityScrollItem" + id;
 
     /// <summary>
     /// Returns the text of a prize or of a piece of advice. Advice about heroes contains levels for the current era. In

@@ -99,7 +99,8 @@ public sealed class AllianceActivityPanel : IPanel
             {
                 >= ContestIds.First and <= ContestIds.LastCrown => contestPage,
                 ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders => contestPage,
-                >= ContestIds.FirstWar and <= ContestIds.LastWar or 26 or 27 => warPage,
+                26 or 27 => warPage,
+                var id when WarContests.Contains(id) => warPage,
                 _ => storyPage,
             },
             1 or 2 => contestPage,
@@ -182,11 +183,8 @@ public sealed class AllianceActivityPanel : IPanel
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
     static string GetEnemySuffix(AllianceActivityMain entry)
     {
-        var isWar =
-            entry.MainID == AllianceActivityPanelService.GetWarId(ofCities: false)
-            || entry.MainID == AllianceActivityPanelService.GetWarId(ofCities: true);
         return
-            isWar
+            WarContests.Contains(entry.ID)
             && API.DataService.Running<RuinsBattleDataService>()
                 is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
             ? $" \u2013 {enemy}"
@@ -215,7 +213,7 @@ public sealed class AllianceActivityPanel : IPanel
                     4 or 6 or 8 or 10 or 12 => 4,
                     var id => id,
                 }
-            : AllianceActivityModel.GetNameKey(entry.MainID);
+            : ContestIds.NameOf(entry.MainID);
 
     static string GetEndText(AllianceActivityMain entry)
     {

@@ -34,20 +34,20 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     public static int GetActivityIndex(string mainID) =>
         Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
-    /// <param name="ofCities">Whether to show the contest for destroyed walls, not the one for defeated
+    /// <param name="forWalls">Whether to show the contest for destroyed walls, not the one for defeated
     /// soldiers.</param>
-    public static void OpenWar(bool ofCities) =>
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(GetWarId(ofCities))));
+    public static void OpenWar(bool forWalls) =>
+        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(GetWarId(forWalls))));
 
     /// <summary>
     /// Returns whether a war contest is listed, which is the case while the player's alliance is at war.
     /// </summary>
-    public static bool HasWar(bool ofCities) =>
-        AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == GetWarId(ofCities));
+    public static bool HasWar(bool forWalls) =>
+        AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == GetWarId(forWalls));
 
     /// <summary>Returns the id of a war contest in the player's world.</summary>
     /// <inheritdoc cref="OpenWar"/>
-    internal static string GetWarId(bool ofCities) => WarContests.Of(API.Role.WorldType, ofCities).ToString();
+    static string GetWarId(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls).ToString();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -60,7 +60,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
                 : "";
         Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
-        Receive<ContestTimes>(HegemonyAnswers.Times, OnHegemony);
+        Receive<ContestTimes>(ContestAnswers.Times, OnHegemony);
         Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in new string[] { RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME })
             Follow(property, Reload);
@@ -136,7 +136,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void RequestProgress()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
-        Helper.Net.Send(HegemonyOrders.AskTimes);
+        Helper.Net.Send(ContestOrders.AskTimes);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureHunts.Score);
         QueryWonderWarRank();
     }
@@ -170,7 +170,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Shown.ShowMenu([
             .. mAllianceActivityData.Data.Select(listed => new MenuEntry(
                 listed,
-                AllianceActivityModel.GetNameKey(listed.MainID),
+                ContestIds.NameOf(listed.MainID),
                 mAllianceActivityRecord.IsRedPoint(listed.ID),
                 listed == entry
             )),

@@ -92,7 +92,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 RedPointType.RED_TYPE_SENVENLOGIN
             ),
             Place.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war =>
-                AllianceActivityPanelService.HasWar(ofCities: war == CityWar),
+                AllianceActivityPanelService.HasWar(forWalls: war == CityWar),
             Place.Alliance => API.Role.GuildName.Length == 0,
             _ => true,
         };
@@ -102,7 +102,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         switch ((Place)hint.Local)
         {
             case Place.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war:
-                AllianceActivityPanelService.OpenWar(ofCities: war == CityWar);
+                AllianceActivityPanelService.OpenWar(forWalls: war == CityWar);
                 break;
             case Place.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
                 API.UIService.Open<OperationActivityService>(

@@ -812,47 +812,7 @@ public sealed record EndedNation : IMessageValues
     public int Unused { get; init; }
 }
 
-// ---------- contests, gifts, war
-
-/// <summary>The numbers by which the player's alliance is compared with others in the contests.</summary>
-public sealed record ContestStanding : IMessageValues
-{
-    /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
-    public required int State { get; init; }
-
-    /// <summary>The home region of the leader, or of the player if they have no alliance.</summary>
-    public required int Region { get; init; }
-
-    public required int Level { get; init; }
-
-    /// <summary>The sum of all members' exploit.</summary>
-    public required long Exploit { get; init; }
-
-    /// <summary>The number of fields that the alliance itself holds, without those of its members.</summary>
-    public required int Fields { get; init; }
-
-    /// <summary>
-    /// The name of the alliance that leads the ranking of nations, if it has the highest rank that a nation can reach.
-    /// Otherwise empty.
-    /// </summary>
-    [Wide]
-    public required string Overlord { get; init; }
-
-    /// <summary>The famous cities that alliances hold.</summary>
-    public required List<HeldFamousCity> Cities { get; init; }
-}
-
-/// <summary>A famous city that an alliance holds.</summary>
-public sealed record HeldFamousCity : IMessageValues
-{
-    public required int X { get; init; }
-    public required int Y { get; init; }
-    public required int Level { get; init; }
-
-    /// <summary>The alliance that holds the city.</summary>
-    [Wide]
-    public required string Holder { get; init; }
-}
+// ---------- gifts, war
 
 /// <summary>The gifts that members' purchases have brought to the alliance, latest first.</summary>
 public sealed record AllianceGiftList : IMessageValues

@@ -1,43 +1,43 @@
 namespace Common;
 
-/// <summary>The state of a war between two alliances.</summary>
-public sealed record WarStanding : IMessageValues
+/// <summary>The numbers by which the player's alliance is compared with others in the contests.</summary>
+public sealed record ContestStanding : IMessageValues
 {
-    public required bool IsWar { get; init; }
+    /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
+    public required int State { get; init; }
 
-    /// <summary>The player's alliance. Left out in peace.</summary>
-    public WarParty? Own { get; init; }
+    /// <summary>The home region of the leader, or of the player if they have no alliance.</summary>
+    public required int Region { get; init; }
 
-    /// <summary>The enemy's alliance. Left out in peace.</summary>
-    public WarParty? Enemy { get; init; }
-}
+    public required int Level { get; init; }
 
-/// <summary>One side of a war between two alliances.</summary>
-public sealed record WarParty : IMessageValues
-{
+    /// <summary>The sum of all members' exploit.</summary>
+    public required long Exploit { get; init; }
+
+    /// <summary>The number of fields that the alliance itself holds, without those of its members.</summary>
+    public required int Fields { get; init; }
+
+    /// <summary>
+    /// The name of the alliance that leads the ranking of nations, if it has the highest rank that a nation can reach.
+    /// Otherwise empty.
+    /// </summary>
     [Wide]
-    public required string Alliance { get; init; }
+    public required string Overlord { get; init; }
 
-    /// <summary>
-    /// The tile (x * 65536 + y) of the contested city or, for the alliance that has declared the war, of its leader's
-    /// home. 0 if the leader has no home.
-    /// </summary>
-    public required int Tile { get; init; }
-
-    /// <summary>The points that the alliance has earned in the war.</summary>
-    public required int Points { get; init; }
+    /// <summary>The famous cities that alliances hold.</summary>
+    public required List<HeldFamousCity> Cities { get; init; }
 }
 
-/// <summary>How much the player has damaged the enemy's walls in a war.</summary>
-public sealed record WarWallDamage : IMessageValues
+/// <summary>A famous city that an alliance holds.</summary>
+public sealed record HeldFamousCity : IMessageValues
 {
-    /// <summary>
-    /// How much health the player has taken from the enemy's walls in the current war. 0 if there is no war.
-    /// </summary>
-    public required int Damage { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int Level { get; init; }
 
-    /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
-    public required bool HoldsCity { get; init; }
+    /// <summary>The alliance that holds the city.</summary>
+    [Wide]
+    public required string Holder { get; init; }
 }
 
 /// <summary>The alliances that have held wonders for the longest time.</summary>

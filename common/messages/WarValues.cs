@@ -29,6 +29,46 @@ public sealed record WarConditions : IMessageValues
     public bool AreMet => HasNoOtherWar && HasWarsLeftToday && !IsContested && IsNeighbour && !HasTruce;
 }
 
+/// <summary>The state of a war between two alliances.</summary>
+public sealed record WarStanding : IMessageValues
+{
+    public required bool IsWar { get; init; }
+
+    /// <summary>The player's alliance. Left out in peace.</summary>
+    public WarParty? Own { get; init; }
+
+    /// <summary>The enemy's alliance. Left out in peace.</summary>
+    public WarParty? Enemy { get; init; }
+}
+
+/// <summary>One side of a war between two alliances.</summary>
+public sealed record WarParty : IMessageValues
+{
+    [Wide]
+    public required string Alliance { get; init; }
+
+    /// <summary>
+    /// The tile (x * 65536 + y) of the contested city or, for the alliance that has declared the war, of its leader's
+    /// home. 0 if the leader has no home.
+    /// </summary>
+    public required int Tile { get; init; }
+
+    /// <summary>The points that the alliance has earned in the war.</summary>
+    public required int Points { get; init; }
+}
+
+/// <summary>How much the player has damaged the enemy's walls in a war.</summary>
+public sealed record WarWallDamage : IMessageValues
+{
+    /// <summary>
+    /// How much health the player has taken from the enemy's walls in the current war. 0 if there is no war.
+    /// </summary>
+    public required int Damage { get; init; }
+
+    /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
+    public required bool HoldsCity { get; init; }
+}
+
 /// <summary>An order that uses a stratagem in the war for a city.</summary>
 public sealed record UseStratagem : IMessageValues
 {

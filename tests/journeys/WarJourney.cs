@@ -240,7 +240,7 @@ public sealed class WarJourney : ServerJourney
         // Broken walls have prizes of their own.
         Server.Loop.Ask(() => Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640));
         Player.Wait(1.5);
-        AllianceActivityPanelService.OpenWar(ofCities: true);
+        AllianceActivityPanelService.OpenWar(forWalls: true);
         Player.Until(
             static () =>
                 SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text

@@ -238,7 +238,7 @@ public sealed class MidTopMainPart : BaseMainPart
     void OnClickWar()
     {
         if (cityWar != CityWar.None)
-            AllianceActivityPanelService.OpenWar(ofCities: cityWar == CityWar.Fight);
+            AllianceActivityPanelService.OpenWar(forWalls: cityWar == CityWar.Fight);
     }
 
     void OnClickMyScore() => GoToTile(myUID);

@@ -12,19 +12,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>The largest number of alliances in the ranking by the time for which they have held wonders.</summary>
     const int MaxHolders = 10;
 
-    /// <summary>The ids of the contests of the last era, which are between several worlds.</summary>
-    static readonly int[] crossWorldContests = [13, 14];
-
     readonly Rankings rankings = new(server);
 
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => SendStanding(session));
-        router.On(HegemonyOrders.AskTimes, (session, _) =>
-            session.Reply(
-                HegemonyAnswers.Times,
-                new ContestTimes { Begin = Eras.StartOf(server.World), End = EndOfEra }
-            )
+        router.On(ContestOrders.AskTimes, (session, _) =>
+            session.Reply(ContestAnswers.Times, new ContestTimes { Begin = Eras.StartOf(server.World), End = EndOfEra })
         );
         router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) => SendHoldersOfWonders(session));
@@ -33,22 +27,12 @@ sealed class ContestFeature(LocalServer server) : IFeature
             if (session.Role.Contests.Find(contest => contest.ActivityId == id) is { } contest)
                 contest.RedPoint = false;
         });
-        router.On(S2CSW_QUERY.S2CSW_QUERY, static (session, _) =>
-            session.Reply(S2CSW_QUERY.S2CSW_QUERY, new WarStanding { IsWar = false })
-        );
-        router.On(S2CSW_QUERY.S2CSW_QUERY_DECL, (session, _) => SendWar(session));
-        router.On(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, (session, _) => SendWallDamage(session, WarOf(session.Me)));
-        router.On(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, (session, _) => SendExploit(session, WarOf(session.Me)));
         server.Events.Listen(GameEvent.Entered, (player, _, _) => UpdateContests(player));
         router.EverySecond(_ =>
         {
             EndEras();
-            foreach (var (player, session) in server.Sessions)
-            {
+            foreach (var player in server.Sessions.Keys)
                 UpdateContests(player);
-                if (knownScores.TryGetValue(player, out var known) && known != GetScore(player))
-                    SendWar(session);
-            }
         });
     }
 
@@ -99,7 +83,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         var shownContests = player.Role.Contests;
         var contests = new List<(int Id, long End)>();
-        if (WarOf(player) is { } war)
+        if (Wars.MainOf(player) is { } war)
         {
             contests.Add((WarContests.Of(WorldType, forWalls: false), war.Ends));
             contests.Add((WarContests.Of(WorldType, forWalls: true), war.Ends));
@@ -112,7 +96,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
             .Where(static contest => !contest.RedPoint)
             .Select(static contest => (contest.ActivityId, contest.EndTime))
             .ToHashSet();
-        player.Role.HegemonyFlag = contests.Exists(static contest => crossWorldContests.Contains(contest.Id));
+        player.Role.HegemonyFlag = contests.Exists(static contest =>
+            contest.Id is ContestIds.LastCrown or ContestIds.MastersAdvice
+        );
         shownContests.Clear();
         foreach (var contest in contests)
             shownContests.Add(
@@ -211,12 +197,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
                 : [server.World.PlayerBy(uid)!];
             foreach (var winner in winners)
-                Send(winner, contest.ID, prizes[prizeIndex], $"Letter_ContestText#@,{NameOf(contest.ID)},{place}");
+                Send(
+                    winner,
+                    contest.ID,
+                    prizes[prizeIndex],
+                    $"Letter_ContestText#@,{ContestIds.NameOf(contest.ID)},{place}"
+                );
         }
     }
-
-    /// <summary>Returns the text key of a contest's name.</summary>
-    static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;
 
     /// <summary>
     /// Sends a prize by mail. Its title is the name of the contest, because several prizes may arrive at the same time.
@@ -226,32 +214,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
             winner,
             SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
-            NameOf(contest),
+            ContestIds.NameOf(contest),
             text,
             server.Clock.Now,
             [.. Rewards.Of(GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.RewardID)]
         );
 
     // ---------- wars
-
-    /// <summary>
-    /// Returns the war that matters to the player: the one in which they have done most, or else the oldest. Null if
-    /// their alliance is in no war.
-    /// </summary>
-    War? WarOf(Player player)
-    {
-        if (Alliances.Of(player) is not { } alliance)
-            return null;
-        return Wars.Of(server.World, alliance)
-            .MaxBy(war => Wars.ExploitOf(war, player) + Wars.WallDamageOf(war, player));
-    }
-
-    /// <summary>
-    /// Returns whether the player's alliance holds the city that the war is about. Its members need to break fewer
-    /// walls for a prize.
-    /// </summary>
-    bool HoldsCity(Player player, War war) =>
-        Wars.HolderAt(server, war.X, war.Y) is { } holder && Alliances.Of(player) == holder;
 
     int WorldType => WorldTypes.Of(Eras.Now(server.World));
 
@@ -266,7 +235,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             RewardFighter(
                 player,
                 forWalls: true,
-                HoldsCity(player, war) ? "WinScore" : "LostScore",
+                Wars.HoldsCity(server, player, war) ? "WinScore" : "LostScore",
                 Wars.WallDamageOf(war, player),
                 "Letter_WallsText"
             );
@@ -287,98 +256,5 @@ sealed class ContestFeature(LocalServer server) : IFeature
         // The column holds a range, such as "100-200".
         int GetNeededPoints(string id) =>
             int.Parse(GameTables.Get<AllianceActivityTaskConfig>().Find(id)![neededPoints].Split('-')[0]);
-    }
-
-    /// <summary>The score of a player's war. All values are empty in peace.</summary>
-    /// <param name="AttackerHome">The tile of the attacking leader's home.</param>
-    readonly record struct WarScore(
-        string War,
-        int OwnPoints,
-        int EnemyPoints,
-        int WallDamage,
-        int AttackerHome,
-        bool HoldsCity
-    );
-
-    /// <summary>For each player who has asked about their war, the score that their client knows.</summary>
-    readonly Dictionary<Player, WarScore> knownScores = [];
-
-    WarScore GetScore(Player player)
-    {
-        if (WarOf(player) is not { } war)
-            return default;
-        var (own, enemy) = GetSides(player, war);
-        return new(
-            war.Uid,
-            Wars.ScoreOf(war, own),
-            Wars.ScoreOf(war, enemy),
-            Wars.WallDamageOf(war, player),
-            GetTile(war, war.Attacker),
-            HoldsCity(player, war)
-        );
-    }
-
-    /// <summary>Returns the ids of the two alliances in a war, beginning with the player's own.</summary>
-    static (string Own, string Enemy) GetSides(Player player, War war)
-    {
-        var attacker = war.Attacker;
-        var target = war.Target;
-        return attacker == Alliances.Of(player)!.Uid ? (attacker, target) : (target, attacker);
-    }
-
-    /// <summary>Sends how the player's war stands and, if there is one, what they have done in it.</summary>
-    void SendWar(Session session)
-    {
-        knownScores[session.Me] = GetScore(session.Me);
-        if (WarOf(session.Me) is not { } war)
-        {
-            session.Reply(S2CSW_QUERY.S2CSW_QUERY_DECL, new WarStanding { IsWar = false });
-            return;
-        }
-        var (own, enemy) = GetSides(session.Me, war);
-        session.Reply(
-            S2CSW_QUERY.S2CSW_QUERY_DECL,
-            new WarStanding
-            {
-                IsWar = true,
-                Own = Describe(war, own),
-                Enemy = Describe(war, enemy),
-            }
-        );
-        SendExploit(session, war);
-        SendWallDamage(session, war);
-    }
-
-    WarParty Describe(War war, string alliance) =>
-        new()
-        {
-            Alliance = server.World.Find<Alliance>(alliance)?.Name ?? "",
-            Tile = GetTile(war, alliance),
-            Points = Wars.ScoreOf(war, alliance),
-        };
-
-    static void SendExploit(Session session, War? war) =>
-        session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, war is null ? 0 : Wars.ExploitOf(war, session.Me));
-
-    void SendWallDamage(Session session, War? war) =>
-        session.Reply(
-            S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT,
-            new WarWallDamage
-            {
-                Damage = war is null ? 0 : Wars.WallDamageOf(war, session.Me),
-                HoldsCity = war is not null && HoldsCity(session.Me, war),
-            }
-        );
-
-    /// <summary>
-    /// Returns the tile of an alliance in a war: for the defender the city that it is about, for the attacker the home
-    /// of its leader, or 0 if the leader has none.
-    /// </summary>
-    int GetTile(War war, string alliance)
-    {
-        if (war.Target == alliance)
-            return (int)PackedTile.Pack(war.X, war.Y);
-        var leader = server.World.PlayerBy(server.World.Find<Alliance>(alliance)?.Leader ?? "");
-        return leader is not null && Cities.HomeOf(leader) is var (x, y) ? (int)PackedTile.Pack(x, y) : 0;
     }
 }

@@ -33,6 +33,22 @@ public static class Wars
         : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder)
         : null;
 
+    /// <summary>
+    /// Returns the war that matters to the player: the one in which they have done most, or else the oldest. Null if
+    /// their alliance is in no war.
+    /// </summary>
+    public static War? MainOf(Player player) =>
+        Alliances.Of(player) is { } alliance
+            ? Of(player.World, alliance).MaxBy(war => ExploitOf(war, player) + WallDamageOf(war, player))
+            : null;
+
+    /// <summary>
+    /// Returns whether the player's alliance holds the city that the war is about. Its members need to break fewer
+    /// walls for a prize.
+    /// </summary>
+    public static bool HoldsCity(LocalServer server, Player player, War war) =>
+        HolderAt(server, war.X, war.Y) is { } holder && Alliances.Of(player) == holder;
+
     public static bool IsIn(War war, Alliance alliance) => war.Attacker == alliance.Uid || war.Target == alliance.Uid;
 
     // ---------- exploit and broken walls

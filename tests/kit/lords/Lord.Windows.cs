@@ -158,7 +158,7 @@ public sealed partial class Lord
         Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskAllianceGifts { First = 0, Last = 50 });
         Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, server.Places.AreaAt(x, y).Province);
         Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = x, Y = y });
-        Ask(HegemonyOrders.AskTimes);
+        Ask(ContestOrders.AskTimes);
         Ask(CLIENT_CUSTOMMSG_ASK_GUILD_PRO, "Tre_Score");
         Ask(CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Ask(CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);

@@ -12,4 +12,6 @@ public static class WarContests
     /// <summary>Returns the id of the contest's row in the table "AllianceActivityMain".</summary>
     public static int Of(int worldType, bool forWalls) =>
         (forWalls ? ForWalls : ForSoldiers) + Math.Clamp(worldType, 1, Worlds) - 1;
+
+    public static bool Contains(int contest) => contest is >= ForSoldiers and < ForWalls + Worlds;
 }

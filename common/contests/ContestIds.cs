@@ -1,7 +1,7 @@
-namespace Ordovan.GameLogic.UI;
+namespace Common;
 
-/// <summary>The ids of contests in the table "AllianceActivityMain".</summary>
-static class ContestIds
+/// <summary>The ids of contests in the table "AllianceActivityMain". <see cref="WarContests"/> has those of wars.</summary>
+public static class ContestIds
 {
     public const int First = 1;
 
@@ -11,11 +11,9 @@ static class ContestIds
     /// <summary>The page with advice for the contest <see cref="LastCrown"/>.</summary>
     public const int MastersAdvice = 14;
 
-    // The first and the last contest for wars between alliances. WarContests returns those that belong to a type of
-    // world.
-    public const int FirstWar = 18;
-    public const int LastWar = 23;
-
     public const int KeepersOfWonders = 44;
     public const int MastersOfWonders = 45;
+
+    /// <summary>Returns the text key of a contest's name.</summary>
+    public static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;
 }
