@@ -3,17 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A hero whose portrait a new role can use.</summary>
 /// <param name="heroID">The number that is sent to the server.</param>
 /// <param name="areaNameType">The kind of random names that suits the hero.</param>
-public sealed class RoleHeroCellData(string generalID, int heroID, int areaNameType, int index)
-{
-    public string generalID { get; set; } = generalID;
-
-    /// <summary>The number of the hero that is sent to the server.</summary>
-    public int heroID { get; set; } = heroID;
-
-    /// <summary>The kind of random names that suits the hero.</summary>
-    public int areaNameType { get; set; } = areaNameType;
-    public int index { get; set; } = index;
-}
+public sealed record RoleHeroCellData(string generalID, int heroID, int areaNameType, int index);
 
 /// <summary>A hero in the choice of portraits for a new role.</summary>
 [Layout("RoleHeroScrollCell")]

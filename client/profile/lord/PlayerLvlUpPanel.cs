@@ -7,15 +7,15 @@ public sealed class PlayerLvlUpPanel : IPanel
     const float FrameSize = 204;
 
     /// <summary>
-    /// The limits in the order of the window's rows. Each is listed with all names that a bonus to it can have in the
-    /// table CityPropPack.
+    /// The limits in the order of the window's rows, each with all names that a bonus to it can have in the table
+    /// CityPropPack.
     /// </summary>
-    static readonly string[][] propertiesByRow =
+    static readonly (Func<int> Limit, string[] Bonuses)[] rows =
     [
-        [RolePropertyManager.GRIDMAXAMOUNT, "GridMaxAmountAdd"],
-        [RolePropertyManager.CREATEARMYMAXCOUNTS],
-        [RolePropertyManager.PARTCITYMAXCOUNTS, "PartCityMaxCountsAdd"],
-        [RolePropertyManager.EXTRACITYMAXCOUNTS, "ExtraCityMaxCountsAdd"],
+        (static () => API.Role.GridMaxAmount, [RolePropertyManager.GRIDMAXAMOUNT, "GridMaxAmountAdd"]),
+        (static () => API.Role.CreateArmyMaxCount, [RolePropertyManager.CREATEARMYMAXCOUNTS]),
+        (static () => API.Role.PartCityMaxCount, [RolePropertyManager.PARTCITYMAXCOUNTS, "PartCityMaxCountsAdd"]),
+        (static () => API.Role.ExtraCityMaxCount, [RolePropertyManager.EXTRACITYMAXCOUNTS, "ExtraCityMaxCountsAdd"]),
     ];
 
     [Child("Mask")]
@@ -62,21 +62,12 @@ public sealed class PlayerLvlUpPanel : IPanel
     public void ShowProp(int level, Dictionary<string, float> pack)
     {
         mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);
-        int[] currentLimits =
-        [
-            API.Role.GridMaxAmount,
-            API.Role.CreateArmyMaxCount,
-            API.Role.PartCityMaxCount,
-            API.Role.ExtraCityMaxCount,
-        ];
-        for (var row = 0; row < propertiesByRow.Length; row++)
+        for (var row = 0; row < rows.Length; row++)
         {
-            var increase = 0f;
-            foreach (var (name, value) in pack)
-                if (propertiesByRow[row].Contains(name))
-                    increase = value;
+            var (limit, bonuses) = rows[row];
+            var increase = pack.LastOrDefault(bonus => bonuses.Contains(bonus.Key)).Value;
             mPropAfterText[row].text = increase > 0 ? "+" + FormatNumber(increase) : "";
-            mPropBeforeText[row].text = FormatNumber(currentLimits[row] - increase);
+            mPropBeforeText[row].text = FormatNumber(limit() - increase);
         }
     }
 

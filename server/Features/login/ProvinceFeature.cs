@@ -48,10 +48,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         return HasNations;
     }
 
-    /// <summary>
-    /// Whether players join an old nation, which then gives them a place, instead of choosing a province.
-    /// </summary>
-    bool HasNations => server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
+    bool HasNations => OldNations.TakeNewcomers(server);
 
     void OnJoinNation(Session session, int nation)
     {

@@ -47,11 +47,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations
         // that players can join.
         if (
-            session.Role.FirstLoginFlag
-            && (
-                session.Role.CreateRoleCountryNew == ""
-                || server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE)
-            )
+            session.Role.FirstLoginFlag && (session.Role.CreateRoleCountryNew == "" || OldNations.TakeNewcomers(server))
         )
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }

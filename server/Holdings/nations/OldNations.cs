@@ -57,8 +57,7 @@ public static class OldNations
             return 0;
         var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
         var hasNations =
-            server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
-            || server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
+            server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT) || TakeNewcomers(server);
         return hasNations || (LandType)nation == LandType.OldNation_Wild ? nation : 0;
     }
 
@@ -71,9 +70,13 @@ public static class OldNations
         return livesOutside ? (int)LandType.OldNation_Wild : leader.Role.AncientID;
     }
 
+    /// <summary>
+    /// Returns whether new players join an old nation, which then gives them a place, instead of choosing a province.
+    /// </summary>
+    public static bool TakeNewcomers(LocalServer server) =>
+        server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
+
     /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
-        server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE)
-            ? [.. GameTables.Get<JoinCountryConfig>().Rows.Select(static country => country.ID)]
-            : [];
+        TakeNewcomers(server) ? [.. GameTables.Get<JoinCountryConfig>().Rows.Select(static country => country.ID)] : [];
 }
