@@ -33,7 +33,8 @@ public sealed class PersonalBuildPanel : IPanel
     CToggle mTab = null!;
 
     readonly List<CToggle> mToggleList = [];
-    IntVector2 place;
+    int mDataPosX;
+    int mDataPosY;
     int currentTab;
 
     /// <summary>A building in the list.</summary>
@@ -42,7 +43,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     static DPersonalBuildInfoSer? BuildingTable => Tables.Get<DPersonalBuildInfoSer>();
 
-    Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(place.x, place.y);
+    Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(mDataPosX, mDataPosY);
 
     public override void OnStart()
     {
@@ -58,7 +59,7 @@ public sealed class PersonalBuildPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        place = varStore?.Get<IntVector2>() ?? default;
+        (mDataPosX, mDataPosY) = varStore?.Get<IntVector2>() ?? default;
         ShowToggleGroup();
         ActiveFirstToggle();
     }
@@ -159,6 +160,10 @@ public sealed class PersonalBuildPanel : IPanel
     void OnSelectedBuild(DPersonalBuildInfo kind) =>
         Raise(
             CLICK_BUILD,
-            new PersonalBuildUPanelSvr.Arguments(PersonalBuildUPanelSvr.UIType.NewBuild, place, (CityType)kind.CityType)
+            new PersonalBuildUPanelSvr.Arguments(
+                PersonalBuildUPanelSvr.UIType.NewBuild,
+                new(mDataPosX, mDataPosY),
+                (CityType)kind.CityType
+            )
         );
 }

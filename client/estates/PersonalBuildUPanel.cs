@@ -65,14 +65,16 @@ public sealed partial class PersonalBuildUPanel()
         building = API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
         ShowTitles(mBuildLevel);
         ShowDesc();
-        mMaxLevel.Owner.SetActive(mNextLvInfo is null);
-        mCanLevel.SetActive(mNextLvInfo is not null);
+        mMaxLevel.Owner.SetActive(IsMaxLevel());
+        mCanLevel.SetActive(!IsMaxLevel());
         if (mNextLvInfo is not { } next)
             return;
         mNextEffects.Fill(GetNextEffects(next).ToList());
-        ShowConditions(GetConditions(next));
+        ShowCondScroll(GetConditions(next));
         ShowWork(IsBeingPulledDown ? API.Text.GetUIString("UIEstate_Busy") : MissingText);
     }
+
+    bool IsMaxLevel() => mNextLvInfo is null;
 
     void ShowDesc()
     {
@@ -143,16 +145,16 @@ public sealed partial class PersonalBuildUPanel()
 
     // ---------- construction work
 
-    /// <summary>The text that says why work can't start, or null if it can.</summary>
-    string? Obstacle
+    /// <summary>Returns whether work can start.</summary>
+    /// <param name="strNotice">The text that says why it can't, otherwise empty.</param>
+    bool bSatisfyConditions(out string strNotice)
     {
-        get
-        {
-            if (IsBeingPulledDown)
-                return API.Text.GetUIString("UIEstate_Busy");
-            var missing = mList.Find(static condition => !condition.IsMet);
-            return missing is null ? null : missing.Obstacle ?? API.Text.GetStringPlus("UILessRes");
-        }
+        strNotice = "";
+        if (IsBeingPulledDown)
+            strNotice = API.Text.GetUIString("UIEstate_Busy");
+        else if (mList.Find(static condition => !condition.IsMet) is { } missing)
+            strNotice = missing.Obstacle ?? API.Text.GetStringPlus("UILessRes");
+        return strNotice.Length == 0;
     }
 
     void OnClickUpgradeHandler()
@@ -163,8 +165,8 @@ public sealed partial class PersonalBuildUPanel()
                 () => WorkEnd,
                 () => SendOrder(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)
             );
-        else if (Obstacle is { } obstacle)
-            API.CommonUI.ShowSystemText(obstacle);
+        else if (!bSatisfyConditions(out var notice))
+            API.CommonUI.ShowSystemText(notice);
         else
             SendOrder(EstateOrders.CS_PSBUILDING_LEVEL_UP);
 
@@ -175,8 +177,8 @@ public sealed partial class PersonalBuildUPanel()
     {
         if (mBuildInfo is not { } kind)
             return;
-        if (Obstacle is { } obstacle)
-            API.CommonUI.ShowSystemText(obstacle);
+        if (!bSatisfyConditions(out var notice))
+            API.CommonUI.ShowSystemText(notice);
         else if (kind.CanChangeName != TableFlag.Yes)
             Build(kind.Name);
         else

@@ -95,7 +95,7 @@ public sealed class AllianceBuildUPanel()
         if (work.NextLevel is not { } next)
             return;
         mNextEffects.Fill(FortEffects.List(work.CurrentLevel, next));
-        ShowConditions(FortConditions.List(work));
+        ShowCondScroll(FortConditions.List(work));
         obstacle = FortConditions.FindObstacle(mList) ?? MissingText;
         ShowWork(obstacle);
     }

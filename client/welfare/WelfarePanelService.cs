@@ -255,15 +255,13 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     /// <summary>Returns the payouts that the client's table knows.</summary>
     static List<WelfareActivity> FindPayouts(params IEnumerable<Payout> payouts) =>
-        [
-            .. payouts
-                .Select(static payout =>
-                    Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(payout.Id) is { } row
-                        ? Describe(row, payout.State)
-                        : null
-                )
-                .OfType<WelfareActivity>(),
-        ];
+        [.. payouts.Select(GetWelfareActivity).OfType<WelfareActivity>()];
+
+    /// <summary>Returns a payout as a row of the window, or null if the client's table doesn't know it.</summary>
+    static WelfareActivity? GetWelfareActivity(Payout payout) =>
+        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(payout.Id) is { } row
+            ? Describe(row, payout.State)
+            : null;
 
     /// <summary>Returns all payouts of a purchase, as rows that can't be collected yet.</summary>
     static List<WelfareActivity> GetWelfareActivityByType(WelfareType purchase) =>

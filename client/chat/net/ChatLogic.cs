@@ -9,10 +9,10 @@ public sealed partial class ChatLogic
 {
     const double TimeoutSeconds = 10;
 
-    /// <param name="key">The text that the client sends to enter the room.</param>
-    sealed class ChatRoomInfo(string key)
+    /// <param name="loginStr">The text that the client sends to enter the room.</param>
+    sealed class ChatRoomInfo(string loginStr)
     {
-        public string Key => key;
+        public string LoginStr => loginStr;
 
         /// <summary>The room's id on the chat server; 0 until the player has entered it.</summary>
         public long roomId { get; set; }
@@ -232,7 +232,7 @@ public sealed partial class ChatLogic
     void OnRoomOpened(OpenChatRoom room)
     {
         // Keep the room's number if a message that is being sent still needs it.
-        if (nextTicket.Length == 0 || rooms.GetValueOrDefault(room.Channel)?.Key != room.Key)
+        if (nextTicket.Length == 0 || rooms.GetValueOrDefault(room.Channel)?.LoginStr != room.Key)
             rooms[room.Channel] = new(room.Key);
         SetRoom(room.Channel, room.Key);
         if (nextTicket.Length == 0 && ChatNet.bLoginSuccess)
@@ -327,7 +327,7 @@ public sealed partial class ChatLogic
     {
         API.Event.Send(EventDefine.LoginChatServerSuccess);
         foreach (var room in rooms.Values)
-            ChatNet.Send(ChatServerOrders.EnterRoom, room.Key);
+            ChatNet.Send(ChatServerOrders.EnterRoom, room.LoginStr);
     }
 
     void OnRoomEntered(EnteredChatRoom entered)

@@ -13,7 +13,7 @@ public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
 
     readonly Dictionary<ChatServerAnswers, Action<ChatValueReader>> handlers = [];
     UserSock? sock;
-    string ticket = "";
+    string LoginServerStr = "";
     double lastReceived;
     double lastHeartbeat;
     double lastTimeout;
@@ -31,7 +31,7 @@ public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
     public void SetLoginStr(string loginTicket)
     {
         UnInitNetWork();
-        ticket = loginTicket;
+        LoginServerStr = loginTicket;
         sock = new(this, new ChatFraming());
         if (!sock.Open(GameNetData.ChatAddr, GameNetData.ChatPort))
             onClosed();
@@ -90,7 +90,7 @@ public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
     {
         LogHelper.Log("Chat server connect success");
         lastReceived = Time.RealNow;
-        Send(ChatServerOrders.Login, new ChatLogin { Ticket = ticket });
+        Send(ChatServerOrders.Login, new ChatLogin { Ticket = LoginServerStr });
     }
 
     void IUserSockCallee.OnSockConnectFail(string addr, int port)

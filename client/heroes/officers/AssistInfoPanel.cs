@@ -48,7 +48,7 @@ public sealed class AssistInfoPanel : IPanel
     SceneObject mNoSkills = null!;
 
     [Child("Area/Tips")]
-    CText mProfessionTips = null!;
+    CText mJobTips = null!;
 
     [Child("Area/BtnTurn")]
     CButton mBtnTurn = null!;
@@ -112,7 +112,7 @@ public sealed class AssistInfoPanel : IPanel
         );
         ShowLevel(hero);
         var skills = AssistSkillItemData.Of(hero, highlightedSkill);
-        mProfessionTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
+        mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
             ? API.Text.GetUIString(
                 "StaticsFontColorYellow",
                 API.Text.GetUIString("UI_Officer_Improved", Wording.Level(improved.Name, improved.level))

@@ -5,6 +5,12 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
 {
+    /// <summary>
+    /// Raised when a hero is selected for the training. Value: the hero, or null after removing them. Nothing listens
+    /// to it.
+    /// </summary>
+    public const int SelectGeneralBackEvent = 10002;
+
     /// <summary>Raised when the player trains the hero once. Value: the hero.</summary>
     public const int SingleBtnClickEvent = 10004;
 
@@ -122,6 +128,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     void SelectHero(General? hero)
     {
         API.Sound.PlayUIAudio("ButtonClick");
+        Raise(SelectGeneralBackEvent, hero);
         ShowHero(hero);
     }
 

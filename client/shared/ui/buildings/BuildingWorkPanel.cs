@@ -131,7 +131,7 @@ public abstract partial class BuildingWorkPanel(string layout, int maxNameWidth)
         mUpgradeBtn.Owner.SetActive(!IsNew);
     }
 
-    protected void ShowConditions(IEnumerable<ResLoopScrollItemData> conditions)
+    protected void ShowCondScroll(IEnumerable<ResLoopScrollItemData> conditions)
     {
         mList = UpGrading ? [] : [.. conditions];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
