@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A row of the task list: a task, or the heading of a type of tasks.</summary>
+/// <param name="IsTileItem">Whether the row is a heading.</param>
+/// <param name="IsFinish">Whether the task's reward can be collected.</param>
 public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
 {
     public TaskTypeFactory.Subject Subject { get; init; }
