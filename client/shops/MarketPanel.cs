@@ -16,6 +16,9 @@ public sealed class MarketPanel : GoodsPanel
     /// <summary>The times of day at which new offers come for free, in seconds after midnight.</summary>
     List<int> FreshList = [];
 
+    /// <summary>What new offers cost in silver: the first time on a day, the second time, and so on.</summary>
+    List<int> FreshCost = [];
+
     /// <summary>The state of the market when the window opens.</summary>
     /// <param name="TimesRefreshed">How often the player has bought new offers today.</param>
     /// <param name="Goods">The current offers.</param>
@@ -29,6 +32,7 @@ public sealed class MarketPanel : GoodsPanel
         mMall.Owner.SetActive(MallPanelService.IsOpen);
         mMall.Clicked.Add(static () => API.UIService.Open<MallPanelService>());
         FreshList = MarketRules.ReadTimes(API.Text.GetGameConfigString(MarketRules.TimesSetting));
+        FreshCost = MarketRules.ReadPrices(API.Text.GetGameConfigString(MarketRules.PricesSetting));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -46,7 +50,7 @@ public sealed class MarketPanel : GoodsPanel
     /// <param name="count">How often the player has bought new offers today.</param>
     public void SetFreshCost(int count)
     {
-        var price = MarketRules.PriceOfNewGoods(API.Text.GetGameConfigString(MarketRules.PricesSetting), count);
+        var price = MarketRules.PriceOfNewGoods(FreshCost, count);
         mFresh.Owner.SetActive(price is not null);
         mMaxCount.SetActive(price is null);
         if (price is not { } silver)

@@ -14,11 +14,15 @@ public static class MarketRules
     /// </summary>
     public const string PricesSetting = "FreshMarketCost";
 
-    /// <summary>Returns the price of new goods, or null if the player can't buy any more today.</summary>
     /// <param name="prices">The value of <see cref="PricesSetting"/>.</param>
+    public static List<int> ReadPrices(string prices) =>
+        [.. prices.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Numbers.Read)];
+
+    /// <summary>Returns the price of new goods, or null if the player can't buy any more today.</summary>
+    /// <param name="prices">The prices of the first time on a day, the second time, and so on.</param>
     /// <param name="timesBought">How often the player has bought new goods today.</param>
-    public static int? PriceOfNewGoods(string prices, int timesBought) =>
-        prices.Split(',').ElementAtOrDefault(timesBought) is { } price ? Numbers.Read(price) : null;
+    public static int? PriceOfNewGoods(IReadOnlyList<int> prices, int timesBought) =>
+        timesBought >= 0 && timesBought < prices.Count ? prices[timesBought] : null;
 
     /// <param name="times">The value of <see cref="TimesSetting"/>.</param>
     public static List<int> ReadTimes(string times) =>

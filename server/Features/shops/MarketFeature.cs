@@ -59,7 +59,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(uid) is not { } city || LevelOf(city) == 0)
             return;
-        var prices = GameTables.TextSetting(MarketRules.PricesSetting);
+        var prices = MarketRules.ReadPrices(GameTables.TextSetting(MarketRules.PricesSetting));
         if (MarketRules.PriceOfNewGoods(prices, city.MarketRefresh) is not { } price)
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
         else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
