@@ -112,12 +112,12 @@ public sealed class BoursePanel : FFBasePanel
         var role = API.Role;
         var obstacle = SeaTrade.ReasonNotToAccept(
             offer.othersCantReceive,
-            freeFleets: role.TradeHouseTaskMaxDispatchCount - (Trade?.tradeHouseTaskRecord.Data.Count ?? 0),
+            freeFleets: role.TradeHouseTaskMaxDispatchCount - (Trade?.tradeHouseTaskRecord.GetTradeCount() ?? 0),
             role.TradesLeft,
             hasRoom: role.TradeCap >= offer.capacity,
             timesLeft: offer.remainCount
         );
-        // Players who have both cards can't raise the limit any more.
+        // Players who have both cards can't raise the limit any more. Their message has its own key, but the same text.
         return obstacle == SeaTrade.NoTradesLeft && role is { HasMonthCard: true, HasQuarterCard: true }
             ? "tips_trade_house_error_11" // "No more trades today."
             : obstacle;

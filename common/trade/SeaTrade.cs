@@ -45,9 +45,9 @@ public static class SeaTrade
     public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
 
     /// <summary>Returns the profit of a voyage.</summary>
-    /// <param name="sellingPrice">The price of one of the goods in the house that ordered them.</param>
-    /// <param name="buyingPrice">The price of one of the goods in the house that sells them.</param>
-    public static int Profit(int load, int sellingPrice, int buyingPrice) => load * (sellingPrice - buyingPrice);
+    /// <param name="payment">What the house that ordered the goods pays for a unit.</param>
+    /// <param name="price">What a unit costs at the house that sells them.</param>
+    public static int Profit(int load, int payment, int price) => load * (payment - price);
 
     /// <summary>
     /// Returns why a player can't send a fleet to a trade house, as a text key, or null if they can. The server also

@@ -12,7 +12,9 @@ public enum TaskState
     /// <summary>The fleet waits at the house that sells the goods, until the player can pay for them.</summary>
     TH_TASK_STATE_NO_MONEY = 2,
 
-    /// <summary>The goods are bought.</summary>
+    /// <summary>
+    /// The goods are bought. This server doesn't send it, because the fleet sails back immediately.
+    /// </summary>
     TH_TASK_STATE_BUY_DONE = 3,
 
     /// <summary>The fleet brings the goods back.</summary>

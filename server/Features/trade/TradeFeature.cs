@@ -190,9 +190,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
             return false;
         }
         trade.Load = load;
-        trade.State = TaskState.TH_TASK_STATE_BUY_DONE;
-        SendBack(player, army, trade);
         trade.State = TaskState.TH_TASK_STATE_DST_TO_SRC;
+        SendBack(player, army, trade);
         return true;
     }
 
@@ -255,7 +254,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var salesmanship = fleet is null
             ? 0
             : ProfessionFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship);
-        var plainProfit = SeaTrade.Profit(load, trade.BuyPrice, trade.SalePrice);
+        var plainProfit = SeaTrade.Profit(load, payment: trade.BuyPrice, price: trade.SalePrice);
         trade.Profit = MerchantSkills.Profit(plainProfit, salesmanship);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.SalePrice + trade.Profit);
         trade.State = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
@@ -272,7 +271,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             Sell(player, trade);
         // The fleet never got back to the trade house, for example because its city was lost. The player gets back
         // what the goods on board have cost.
-        else if (trade.State is TaskState.TH_TASK_STATE_BUY_DONE or TaskState.TH_TASK_STATE_DST_TO_SRC)
+        else if (trade.State == TaskState.TH_TASK_STATE_DST_TO_SRC)
         {
             Purse.GiveMoney(player, Purse.Copper, (long)trade.Load * trade.SalePrice);
             News.Tell(server, player, "Trade_FleetLost");
