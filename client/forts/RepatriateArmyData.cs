@@ -10,7 +10,7 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// <summary>The hero's stars.</summary>
     public int nStage { get; private init; }
 
-    /// <summary>The hero's colour, which is not the number of stars.</summary>
+    /// <summary>The hero's quality, despite the name.</summary>
     public int nStar { get; private init; }
 
     public int nSoldierType { get; private init; }

@@ -111,8 +111,12 @@ public sealed partial class HeroManager
     // ---------- stars
 
     /// <summary>
-    /// Shows the stars of a card. Equipment has only one row: further stars give the first ones another colour.
+    /// Draws one star for each step of a card's quality. Those that the hero has gained have another colour. Equipment
+    /// has only one row: further stars give the first ones another colour.
     /// </summary>
+    /// <param name="baseLv">The quality of the card.</param>
+    /// <param name="stageLv">The number of stars that the hero has gained through star cards. Not in use for
+    /// equipment.</param>
     public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
     {
         if (starsLayoutTrans is null)

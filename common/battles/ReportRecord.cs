@@ -73,11 +73,10 @@ public enum ReportTeamField
     Position,
     Hero,
 
-    /// <summary>The quality of the hero's card, despite the name.</summary>
-    Stars,
+    Quality,
 
     /// <summary>The number of stars that the hero has gained through star cards.</summary>
-    RedStars,
+    Stars,
     Level,
 
     /// <summary>The number of soldiers before the battle.</summary>

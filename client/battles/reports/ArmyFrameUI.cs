@@ -86,14 +86,14 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         portrait.Color = isBeaten ? beatenColor : standingColor;
         var color = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(team.heroId)?.Color ?? 1;
         Get<CImage>("Frame").ChangeSprite("HeroFrame_" + Math.Max(1, color));
-        var (stars, refinedStars) = hero switch
+        var (quality, stars) = hero switch
         {
             null or { RankLevel: 0 } => (color, 0),
-            // Older reports have the number of refined stars in the field for all stars.
+            // Older reports have the number of stars in the field for the quality.
             { redRankLevel: 0 } when hero.RankLevel < color => (color, hero.RankLevel),
             _ => (hero.RankLevel, hero.redRankLevel),
         };
-        HeroManager.Instance.SetHereStar(slot.Find("Stars"), stars, refinedStars, Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(slot.Find("Stars"), quality, stars, Card_Type.HeroCard);
         SetText("name", API.Text.GetNameString(team.heroId));
         SetText("lvl", hero?.Level);
         slot.Find("imgType")!

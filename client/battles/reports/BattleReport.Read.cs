@@ -138,8 +138,8 @@ public sealed partial class BattleReport
         army.heroList.Add(
             new(subaction[(int)ReportTeamField.Hero], GetHeroIndex(position))
             {
-                RankLevel = Number(ReportTeamField.Stars),
-                redRankLevel = Number(ReportTeamField.RedStars),
+                RankLevel = Number(ReportTeamField.Quality),
+                redRankLevel = Number(ReportTeamField.Stars),
                 Level = Number(ReportTeamField.Level),
                 TeamNumMax = Number(ReportTeamField.Soldiers),
                 mSoldierType = Number(ReportTeamField.SoldierType),

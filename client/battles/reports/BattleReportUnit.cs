@@ -82,10 +82,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mstrBrrColRoleSuitID { get; set; }
     public int mBrrColRoleCmdrLevel { get; set; }
 
-    /// <summary>The stars of the hero who led the report owner's side.</summary>
+    /// <summary>The quality of the hero who led the report owner's side.</summary>
     public int mBrrColRoleCmdrRankLevel { get; set; }
 
-    /// <summary>The red stars of the hero who led the report owner's side.</summary>
+    /// <summary>The stars of the hero who led the report owner's side.</summary>
     public int mBrrColRoleRedRankLevel { get; set; }
 
     /// <summary>The number of soldiers on the report owner's side after the battle.</summary>
@@ -108,10 +108,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mstrBrrColEnemySuitID { get; set; }
     public int mBrrColEnemyCmdrLevel { get; set; }
 
-    /// <summary>The stars of the hero who led the enemy's side.</summary>
+    /// <summary>The quality of the hero who led the enemy's side.</summary>
     public int mBrrColEnemyCmdrRankLevel { get; set; }
 
-    /// <summary>The red stars of the hero who led the enemy's side.</summary>
+    /// <summary>The stars of the hero who led the enemy's side.</summary>
     public int mBrrColEnemyRedRankLevel { get; set; }
 
     /// <summary>The number of soldiers on the enemy's side after the battle.</summary>
