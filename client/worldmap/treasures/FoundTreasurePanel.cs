@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The base of the windows about treasures, and about buildings where robbers live: what is there, who guards it, and
-/// the orders to send armies.
+/// The base of the windows about treasures, singularities, and buildings where robbers live: what is there, who guards
+/// it, and the orders to send armies. Names and comments here call all of them treasures.
 /// </summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
-    /// <summary>Raised when the player wants to send an army to the treasure or building.</summary>
+    /// <summary>Raised when the player wants to send an army to the treasure.</summary>
     public const int Attack = 1001;
 
     /// <summary>
-    /// Raised when the player wants to start a standing order for the treasure or building, or ends the existing ones.
+    /// Raised when the player wants to start a standing order for the treasure, or ends the existing ones.
     /// </summary>
     public const int AutoAttack = 1002;
 
@@ -93,7 +93,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     bool isAttackAllowed;
     bool hasDetails;
 
-    /// <summary>The name of the treasure or building, in the player's language.</summary>
+    /// <summary>The name of the treasure, in the player's language.</summary>
     public string Name => API.Text.GetUIString(shownTreasure?.Name ?? "");
 
     public override void OnStart()

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of the services for windows about treasures, and about buildings where robbers live. The window closes when
-/// the treasure is no longer there.
+/// The base of the services for windows about treasures, singularities, and buildings where robbers live. Names and
+/// comments here call all of them treasures. The window closes when the treasure is no longer there.
 /// </summary>
 public abstract class TreasureService<TPanel> : WindowService<TPanel>
     where TPanel : FoundTreasurePanel, new()
