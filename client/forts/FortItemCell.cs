@@ -18,8 +18,6 @@ public sealed class FortItemCell : ScrollCellBase
     /// </summary>
     const int RowsWithTime = 3;
 
-    const int FullStamina = 100;
-
     [Child("BaseFort/Fort/Component/Mask/Icon")]
     CRawImage mImageBuild = null!;
 
@@ -82,7 +80,7 @@ public sealed class FortItemCell : ScrollCellBase
         PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
         if (fort.mUseableTroopsCount == 0)
             mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);
-        PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, FullStamina);
+        PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, MarchPrice.FullStamina);
         mDistanceTxt.text = fort.Distance.ToString();
         ShowReachability(fort);
     }

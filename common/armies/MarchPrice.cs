@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>The stamina that a march costs each hero. The client shows it before the player sends the army.</summary>
 public static class MarchPrice
 {
+    /// <summary>The stamina of a rested hero.</summary>
+    public const int FullStamina = 100;
+
     const string UsualSetting = "ArmyCostPower";
     const string StudySetting = "StudySingularityCostPower";
     const string FogSetting = "SearchInFogCostPower";

@@ -27,14 +27,18 @@ public static class TalentRules
     /// Returns the price for taking back all talent points, by the kind of money. It is free for heroes of a low level.
     /// For others, the costs of the talents are added, up to a limit for each kind of money.
     /// </summary>
-    /// <param name="talents">The costs of the talents, without the inborn ones.</param>
-    public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
+    /// <param name="talents">The level of each talent, and what taking back one level costs. Without the inborn
+    /// talents, which are free to take back.</param>
+    public static Dictionary<int, long> ResetPrice(
+        int heroLevel,
+        IEnumerable<(int Money, long CostOfLevel, int Level)> talents
+    )
     {
         const int freeUpTo = 40;
         const int maxPrice = 100;
         var price = talents
             .Where(_ => heroLevel > freeUpTo)
-            .GroupBy(static talent => talent.Money, static talent => talent.Cost)
+            .GroupBy(static talent => talent.Money, static talent => talent.CostOfLevel * talent.Level)
             .ToDictionary(
                 static same => same.Key,
                 static same => same.Aggregate(static (sum, cost) => Math.Min(maxPrice, sum + cost))

@@ -58,16 +58,13 @@ public sealed record HeroTalent(
         var learned = Learned?.GetTalentData(hero.objIndex) ?? [];
         if (learned.Count == 0)
             return [];
-        List<(int Money, long Amount)> costs = [];
+        List<(int Money, long CostOfLevel, int Level)> costs = [];
         foreach (var talent in learned)
-        {
-            // Inborn talents cost nothing.
             if (
                 talent.treeID != TalentRules.InbornTree
                 && FindStep(talent.nodeID, talent.nodeLv)?.ResetCapital is { ItemName: > 0 } cost
             )
-                costs.Add((cost.ItemName, (long)cost.ItemVaule * talent.nodeLv));
-        }
+                costs.Add((cost.ItemName, cost.ItemVaule, talent.nodeLv));
         return TalentRules.ResetPrice(hero.nLevel, costs);
     }
 

@@ -110,9 +110,8 @@ sealed partial class TalentFeature : IFeature
             .Talents.Where(static talent => talent.TreeId != TalentRules.InbornTree)
             .Select(static talent =>
             {
-                var level = talent.NodeLevel;
-                var perLevel = FindTerms(talent.NodeId, level)!.ResetCapital.First();
-                return (int.Parse(perLevel.Name), perLevel.Value * level);
+                var cost = FindTerms(talent.NodeId, talent.NodeLevel)!.ResetCapital.First();
+                return (int.Parse(cost.Name), (long)cost.Value, talent.NodeLevel);
             });
         return TalentRules
             .ResetPrice(hero.Level, costs)

@@ -7,7 +7,6 @@ namespace Server.Holdings;
 public static class Heroes
 {
     const int FirstLevel = 1;
-    const float FullStamina = 100;
 
     /// <summary>The level cap of a new hero, until the player raises it for the first time.</summary>
     static int InitialLevelCap => GameTables.Get<HeroLevelBreachConfig>().Rows.Min(static step => step.HeroLevelLimit);
@@ -25,8 +24,8 @@ public static class Heroes
             hero.UniqueID = hero.Uid;
             hero.SoldierLvType = card.SoldierLvType;
             hero.SoldierType = Soldiers.ClassOf(card.SoldierLvType);
-            hero.Stamina = FullStamina;
-            hero.MaxStamina = (int)FullStamina;
+            hero.Stamina = MarchPrice.FullStamina;
+            hero.MaxStamina = MarchPrice.FullStamina;
             hero.BreachLevel = InitialLevelCap;
             SetCardValues(hero, card);
             HeroValues.Recalculate(player, hero);
