@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A city, building or piece of land that the alliance holds on the map.</summary>
 public sealed record AllianceCityInfo
 {
+    /// <summary>
+    /// The id of the area in which a city or building lies. For fields, the id of a row in the table "ResourcesBlock".
+    /// </summary>
     public int ID;
 
     /// <summary>A <see cref="CityType"/> for cities and buildings; the kind of land for fields.</summary>

@@ -37,6 +37,8 @@ public sealed class ResourcesBlockConfig : PlainRow
 {
     public int DropID => Int("dropID");
     public string OccupyBuff => this["OccupyBuff"];
+
+    /// <summary>Whether only alliances can hold the land.</summary>
     public bool OccupyType => Bool("OccupyType");
     public int Output => Int("Output");
     public int OutputType => Int("OutputType");
