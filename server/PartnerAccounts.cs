@@ -95,7 +95,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
                 keys.Remove(key);
     }
 
-    static string WithoutToken(string ticket) => ticket.Split(PayOrders.Token)[0];
+    static string WithoutToken(string ticket) => ticket.Split(PayOrders.TokenSeparator)[0];
 
     /// <summary>
     /// Asks the partner in the background. An error or a timeout counts as a refusal. The error's text isn't logged,

@@ -23,7 +23,7 @@ public abstract class AndroidPay : BasePay
         return PayResult.SUCCESS;
     }
 
-    /// <summary>The number by which the server knows how to verify this store's payments.</summary>
+    /// <summary>The <see cref="StoreOrder.Kind"/> of this store's orders.</summary>
     protected virtual int OrderType => 0;
 
     protected virtual void CreateOrder(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
@@ -104,8 +104,8 @@ public abstract class AndroidPay : BasePay
     static string GetStoreToken()
     {
         var ticket = GameNetData.ValidateString;
-        var mark = ticket.IndexOf(PayOrders.Token, StringComparison.Ordinal);
-        return mark < 0 ? "" : ticket[(mark + PayOrders.Token.Length)..];
+        var mark = ticket.IndexOf(PayOrders.TokenSeparator, StringComparison.Ordinal);
+        return mark < 0 ? "" : ticket[(mark + PayOrders.TokenSeparator.Length)..];
     }
 }
 

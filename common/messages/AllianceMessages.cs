@@ -8,7 +8,7 @@ public enum AllianceOrders
     CS_GUILD_CREATE = 0,
 
     /// <summary>
-    /// Asks for the list of the strongest alliances. The answer is <see
+    /// Asks for the list of the strongest alliances. Values: the page, always 0. The answer is <see
     /// cref="ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD"/>.
     /// </summary>
     CS_GUILD_GUILD_LIST = 1,

@@ -19,17 +19,18 @@ public enum PayType
     Reward = 5,
 }
 
-/// <summary>Kinds of orders at stores, and what some of them need.</summary>
+/// <summary>What client and server both need to know about orders at stores.</summary>
 public static class PayOrders
 {
     /// <summary>
-    /// An order at the maker's own cashier or at a game hall. What its payment page needs comes with the order, and is
-    /// returned with the order's number.
+    /// The <see cref="StoreOrder.Kind"/> of orders at the maker's own cashier or at a game hall. What their payment page
+    /// needs comes with the order, and is returned with the order's number. Other stores send other numbers, which the
+    /// server treats alike.
     /// </summary>
     public const int WithPage = 6;
 
     /// <summary>
     /// The separator in a player's login ticket. After it comes a token that some stores ask for when the player pays.
     /// </summary>
-    public const string Token = "$tjxm$";
+    public const string TokenSeparator = "$tjxm$";
 }

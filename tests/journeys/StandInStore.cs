@@ -5,6 +5,10 @@ using Outside.Sdk;
 /// </summary>
 sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
 {
+    // The positions of the arguments of "doPay", see PaySevice.ChannelDoPay.
+    const int Product = 1;
+    const int StoreNumber = 10;
+
     readonly List<(string Order, string Product)> orders = [];
 
     public IPlatformKit Real => real;
@@ -17,14 +21,16 @@ sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
             case "getSkuDetails":
                 Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}""");
                 return null;
+            // The answer to a new order is its number, further data and an error, separated by commas.
             case "createOrderOverseaOffical":
                 Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,");
                 return null;
+            // Some stores put the number between two other values.
             case "createOrder":
                 Send("onPaymentCreateOrderNo", $"A|ORDER{orders.Count}|B,,");
                 return null;
             case "doPay":
-                orders.Add(((string)arguments[10]!, (string)arguments[1]!));
+                orders.Add(((string)arguments[StoreNumber]!, (string)arguments[Product]!));
                 Paid++;
                 ReportPayment();
                 Send("onPaySuccess", "");

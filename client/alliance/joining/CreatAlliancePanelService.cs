@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window for players without an alliance, in which they join or found one.</summary>
 public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
 {
+    /// <summary>The only page of the list of alliances.</summary>
+    const int FirstPage = 0;
+
     protected override void OnStart(VarStore? varStore)
     {
         var table = new AllianceDataVirTable { m_callbacks = (_, rows) => Shown?.GetVirTableData(rows) };
@@ -38,7 +41,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             RequestList();
     }
 
-    static void RequestList() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_LIST, 0);
+    static void RequestList() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_LIST, FirstPage);
 
     protected override void OnPanel(CreatAlliancePanel panel)
     {

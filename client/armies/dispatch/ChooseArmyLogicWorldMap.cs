@@ -3,12 +3,15 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A march over the world map.</summary>
 public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : ChooseArmyLogicBase(purpose, x, y)
 {
+    /// <summary>The number that the message about an army without a route shows.</summary>
+    const int NoRouteError = 102;
+
     public override void OnSendChooseArmy(MarchChoice choice)
     {
         var row = choice.Row;
         if (row.areaList is null)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("logic_error", 102));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("logic_error", NoRouteError));
             return;
         }
         if (row.CanReach != FighterHelper.Reachable)

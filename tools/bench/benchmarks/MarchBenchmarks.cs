@@ -84,21 +84,21 @@ sealed class ServerMarchesBenchmark : Benchmark
         );
         try
         {
-            return server.Loop.Ask(() =>
-                {
-                    for (var i = 0; i < Marches; i++)
-                        server
-                            .World.AddPlayer($"p{i}")
-                            .Role.Marches.Add(
-                                new()
-                                {
-                                    ArmyUid = $"A{i}",
-                                    Way = $"{i},10,1700000000;{i + 9},20,1800000000",
-                                    Arrival = 1_800_000_000,
-                                }
-                            );
-                    return 0;
-                }) + Cost(server);
+            server.Loop.Ask(() =>
+            {
+                for (var i = 0; i < Marches; i++)
+                    server
+                        .World.AddPlayer($"p{i}")
+                        .Role.Marches.Add(
+                            new()
+                            {
+                                ArmyUid = $"A{i}",
+                                Way = $"{i},10,1700000000;{i + 9},20,1800000000",
+                                Arrival = 1_800_000_000,
+                            }
+                        );
+            });
+            return Cost(server);
         }
         finally
         {

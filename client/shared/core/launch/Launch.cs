@@ -6,7 +6,10 @@ namespace Ordovan.Launch.Guide;
 /// </summary>
 public sealed partial class Launch : Component
 {
+    /// <summary>The seconds in which the new window reports its size.</summary>
     const float DelayBeforeResolution = 0.025f;
+
+    /// <summary>The seconds in which the window adopts the resolution.</summary>
     const float DelayBeforeCamera = 0.1f;
 
     [Saved]
