@@ -294,7 +294,7 @@ public sealed class LocalServer : IAsyncDisposable
     public HttpHost Http { get; }
     public Features.ChatHost Chat { get; }
 
-    /// <summary>All listeners, including those of features.</summary>
+    /// <summary>All listeners, in the sequence in which they take their ports.</summary>
     public IReadOnlyList<Host> Hosts => hosts;
 
     /// <summary>The server's address for players on this machine.</summary>

@@ -10,7 +10,7 @@ public sealed partial class Session
 {
     PartnerAccount? partnerAccount;
 
-    /// <summary>How many logins of this client have failed.</summary>
+    /// <summary>How many logins of this client have failed since the last one that succeeded.</summary>
     int failures;
 
     /// <summary>

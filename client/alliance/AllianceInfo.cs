@@ -14,7 +14,7 @@ public sealed class AllianceInfo
     /// <summary>The number of players who have asked to join.</summary>
     public int ApplyNum;
 
-    /// <summary>1 while the leadership is being handed over, otherwise 0.</summary>
+    /// <summary>Not in use: 1 while the leadership is being handed over, otherwise 0.</summary>
     public int UnderLeaderTrans;
 
     /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
@@ -23,7 +23,7 @@ public sealed class AllianceInfo
     /// <summary>The number of relations that other alliances have offered.</summary>
     public int DiplomacyApplyNum;
 
-    /// <summary>The id of the nation's colour on the map, -1 for none.</summary>
+    /// <summary>The id of the colour that the alliance has or has reserved as a nation, -1 for none.</summary>
     public int ColorId = -1;
 
     /// <summary>The number of famous cities that the alliance holds.</summary>

@@ -259,7 +259,8 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Updates the texts that depend on the alliance's state. An alliance that has become a nation uses other words.
+    /// Updates the texts and colours that depend on the alliance's rank. An alliance that has become a nation uses
+    /// other words.
     /// </summary>
     public void UpdateUIString()
     {

@@ -17,7 +17,9 @@ public sealed record ArenaPlayerData(
     int Score
 )
 {
-    /// <summary>Whether a rank is held by a player or by an army of the game. The server sends the same numbers.</summary>
+    /// <summary>
+    /// Whether a rank is held by a player or by an army of the game. The server sends the same numbers.
+    /// </summary>
     public enum DataType
     {
         NPC = (int)ArenaOpponentKind.Npc,
@@ -59,9 +61,7 @@ public sealed class ArenaRankData
 
     public void Add(ArenaPlayerData row) => rows[row.Rank] = row;
 
-    // ---------- not in use
-
-    /// <summary>Means the same as <see cref="HasPrize"/>.</summary>
+    /// <summary>Not in use. Means the same as <see cref="HasPrize"/>.</summary>
     public bool Breceived => HasPrize;
 }
 

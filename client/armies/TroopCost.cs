@@ -27,8 +27,8 @@ public sealed class TroopCost
     /// <summary>
     /// Returns the price of one soldier without the reserve, in the order of <see cref="ResourceKinds"/>.
     /// </summary>
-    /// <param name="levelTypeOrReserve">The level type of a soldier who joins an army. For one who is trained in a camp,
-    /// the result of <see cref="Recruits.ReserveOf"/>.</param>
+    /// <param name="levelTypeOrReserve">The level type of a soldier who joins an army. For one who is trained in a
+    /// camp, the result of <see cref="Recruits.ReserveOf"/>.</param>
     public static long[] GetResourcesOfOne(int levelTypeOrReserve) =>
         Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(levelTypeOrReserve)?.CostRes is { } cost
             ? [cost.Crop, cost.Wood, cost.Metal, cost.Stone]

@@ -49,8 +49,8 @@ public sealed partial class ChallengeDataService
     /// <summary>
     /// Returns whether a fight has a replay, and sets the reward for a victory and the kind of challenge.
     /// </summary>
-    /// <param name="info">In a challenge a <see cref="ChallengeFight"/>. For a region its guard, or in a report the region
-    /// itself.</param>
+    /// <param name="info">In a challenge a <see cref="ChallengeFight"/>. For a region its guard, or in a report the
+    /// region itself.</param>
     public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
     {
         award = "";

@@ -122,7 +122,9 @@ public sealed partial class ChallengeDataService : BaseService
             _ => null,
         } ?? "";
 
-    /// <summary>Returns the level of the enemy army at the player's current stage, or 0 when there is none.</summary>
+    /// <summary>
+    /// Returns the level of the enemy army at the player's stage of the hero challenge, or 0 when there is none.
+    /// </summary>
     public int GetCurGeneralChallengeHeroLv() =>
         GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
             ? API.Serial.GetCombineSerializer<npc_army_confSerializer>(stage.NpcID)?.GetNpcArmy(stage.NpcID)?.Level ?? 0
@@ -142,8 +144,8 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>
-    /// Returns whether the player can still open the challenge today. Only formation and elite challenges close without
-    /// tries.
+    /// Returns whether the player can still open the challenge today. Only the older formation challenge and the elite
+    /// challenge close without tries.
     /// </summary>
     public bool HasTries(int ChallengeType) =>
         ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || GetTries(ChallengeType) is { Remaining: > 0 };

@@ -132,7 +132,8 @@ public sealed class ChallengePanel : IPanel
 
     public void Fill(ChallengeStage stage)
     {
-        // Players see the hero challenge in NewGeneralChallengePanel. It only appears here if a table opens this window.
+        // Players see the hero challenge in NewGeneralChallengePanel. It only appears here if a table opens this
+        // window.
         var isHeroChallenge = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);

@@ -18,7 +18,8 @@ public sealed record ChallengeStage(
 );
 
 /// <summary>
-/// The service for the challenges that have stages. The argument is the kind: the formation, hero or elite challenge.
+/// The service for the challenges that have stages. The argument is the kind: the older formation challenge, the hero
+/// challenge or the elite challenge.
 /// </summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {

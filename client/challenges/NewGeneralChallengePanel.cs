@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, HeroManager.NpcArmyGeneralInfo Army);
 
 /// <summary>
-/// The hero challenge: the enemy hero on the battlefield, the reward for a victory, the rewards for certain stages, and the idle rewards.
+/// The hero challenge: the enemy hero on the battlefield, the reward for a victory, the rewards for certain stages, and
+/// the idle rewards.
 /// </summary>
 [Layout("NewGeneralChallengePanel")]
 public sealed class NewGeneralChallengePanel : IPanel
@@ -154,7 +155,9 @@ public sealed class NewGeneralChallengePanel : IPanel
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
     }
 
-    /// <summary>Updates the marks of the rewards. The box for idle rewards looks fuller the longer they have been adding up.</summary>
+    /// <summary>
+    /// Updates the marks of the rewards. The box for idle rewards looks fuller the longer they have been adding up.
+    /// </summary>
     public void RefreshUI()
     {
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The next reward for a stage of the hero challenge: one that can be collected, or else the next one to reach. It sends its requests
-/// by itself.
+/// The next reward for a stage of the hero challenge: one that can be collected, or else the next one to reach. It
+/// sends its requests by itself.
 /// </summary>
 [Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
 public sealed class NextStageReward(SceneObject go) : ISubUI(go)

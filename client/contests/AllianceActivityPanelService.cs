@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the alliance contests: their goals and prizes, and the progress of the player's alliance.
+/// The window with the contests: their goals and prizes, and the progress of the player and their alliance.
 /// </summary>
 public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
@@ -234,7 +234,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         FreshDetailData();
     }
 
-    // ---------- progress of the alliance
+    // ---------- progress
 
     void FreshDetailData()
     {
@@ -255,7 +255,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Shown?.InitTaskData(entry);
     }
 
-    /// <summary>Returns the title and the value of a fact about the player's alliance.</summary>
+    /// <summary>Returns the title and the value of a fact about the player or their alliance.</summary>
     (string? Title, string Content) GetFact(ContestFact fact) =>
         fact switch
         {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The question whether to fill all armies of a fort with soldiers. This costs the alliance an order.
+/// The question whether to fill all armies of a fort with soldiers. The alliance pays one alliance order for it, which
+/// is a currency.
 /// </summary>
 [Layout("ConfirmConscriptPanel")]
 public sealed class ConfirmConscriptPanel : IPanel

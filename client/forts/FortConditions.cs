@@ -54,7 +54,9 @@ public static class FortConditions
             .Select(static condition => condition.Obstacle)
             .FirstOrDefault(static text => text is not null);
 
-    /// <summary>Returns the condition about how many buildings of this kind the alliance can have at its level.</summary>
+    /// <summary>
+    /// Returns the condition about how many buildings of this kind the alliance can have at its level.
+    /// </summary>
     static Condition GetCountCondition(FortWork work)
     {
         var kind = (int)work.Fort.Kind;

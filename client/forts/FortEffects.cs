@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The effects of a building of the alliance, as the windows for its construction and upgrade list them.</summary>
+/// <summary>
+/// The effects of a building of the alliance, as the windows for its construction and upgrade list them.
+/// </summary>
 public static class FortEffects
 {
     /// <summary>Returns the effects of the next level.</summary>

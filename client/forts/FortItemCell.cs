@@ -96,7 +96,8 @@ public sealed class FortItemCell : ScrollCellBase
             time = Countdown.Write(seconds);
         }
         mMovTimeTxt.text = isInReach ? time : API.Text.GetUIString("ChooseArmyPanel_CantReach");
-        // A fort whose armies aren't ready can still be opened, because the player can fill them up with soldiers there.
+        // A fort whose armies aren't ready can still be opened, because the player can fill them up with soldiers
+        // there.
         obstacle = "";
         if (isLevelTooLow)
             obstacle = API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel); // "Needs level {0}"

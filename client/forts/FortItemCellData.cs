@@ -30,7 +30,7 @@ public sealed record FortItemCellData(
     /// <summary>The number of armies that aren't in the fort.</summary>
     public int movingArmyAmount { get; private init; }
 
-    /// <summary>The number of armies that lack heroes.</summary>
+    /// <summary>Not in use: the number of armies that lack heroes.</summary>
     public int herosNotFullAmount { get; private init; }
 
     /// <summary>The number of armies in the fort that lack soldiers. Armies that are away don't count.</summary>
@@ -88,9 +88,8 @@ public sealed record FortItemCellData(
         };
 
     /// <summary>Finds the route from the fort to the target, and how long the march takes.</summary>
-    /// <returns> <see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or <see
-    /// cref="FighterHelper.TooLong"/>.
-    /// </returns>
+    /// <returns><see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or
+    /// <see cref="FighterHelper.TooLong"/>.</returns>
     public int FindRoute(out long seconds, out List<IntVector2> route)
     {
         seconds = 0;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that upgrades a building of the alliance, opened from the list of the alliance's places.</summary>
+/// <summary>
+/// The window that upgrades a building of the alliance, opened from the list of the alliance's places.
+/// </summary>
 public sealed class FortUpgradePanelService : FortWorkService<FortUpgradePanel>
 {
     /// <summary>The building that the window is about.</summary>

@@ -68,6 +68,7 @@ public sealed class FriendsPanel : IPanel
     /// <summary>The views below the tabs. Only the first tab has more than the list of people.</summary>
     enum View
     {
+        /// <summary>The list of people on the selected tab.</summary>
         Friends,
         Requests,
 

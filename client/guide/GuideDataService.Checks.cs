@@ -233,8 +233,7 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Pauses the tutorial. If it was set by the server and isn't finished, it begins again when a window opens or
-    /// closes, or when new data arrives.
+    /// Pauses the tutorial. If it was set by the server and isn't finished, it begins again as soon as possible.
     /// </summary>
     void Pause()
     {

@@ -14,7 +14,7 @@ public sealed partial class GuideDataService : BaseService
     const int FirstGuideWithoutHeroCards = 5;
     const int LastGuideWithoutHeroCards = 13;
 
-    /// <summary>The windows that may be open while a tutorial begins.</summary>
+    /// <summary>The windows that are never in the way of a tutorial.</summary>
     static readonly Type[] allowedWindows =
     [
         typeof(MainPanelService),
@@ -63,7 +63,7 @@ public sealed partial class GuideDataService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         bStart = false;
-        // Try again to start a waiting tutorial whenever a window opens or closes, or when new data arrives.
+        // Try again to start a waiting tutorial after events that may have made it possible.
         Listen<string>(EventDefine.ServiceState_Change, OnServiceChange);
         Listen(EventDefine.OnEffectPlayCompleteReverse, _ => canBegin = true);
         Follow(RolePropertyManager.GUIDEID, OnGuideIDChange);

@@ -106,7 +106,7 @@ public sealed partial class GeneralInfoService
             choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
 
-    /// <summary>Returns a translated text that says why a hero is busy, or null for an available hero.</summary>
+    /// <summary>Returns a translated text that says why a hero is busy, or null if they aren't.</summary>
     public static string? GetDutyText(General hero)
     {
         if (GetArmyActivity(hero) is { } activity)
@@ -118,8 +118,8 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>
-    /// Returns why a hero isn't available, such as another duty or wounds, and the server time when that ends. The text is
-    /// empty for an available hero, and the time is 0 for a duty.
+    /// Returns why a hero isn't available, such as another duty or wounds, and the server time when that ends. The text
+    /// is empty for an available hero, and the time is 0 for a duty.
     /// </summary>
     public static (string Text, long Until) GetUnavailableReason(General hero)
     {
@@ -157,8 +157,8 @@ public sealed partial class GeneralInfoService
         mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
     /// <summary>
-    /// Returns the player's other available heroes of the same quality who can learn to lead this line of soldiers.
-    /// Protected heroes are left out.
+    /// Returns the player's other heroes of the same quality who can learn to lead this line of soldiers. Busy and
+    /// protected heroes are left out.
     /// </summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
         [

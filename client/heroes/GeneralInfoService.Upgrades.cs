@@ -47,7 +47,9 @@ public sealed partial class GeneralInfoService
     public bool NormalTalentPointCanUse(General general) =>
         general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
-    /// <summary>Returns whether the hero has no profession yet, and would make a good officer.</summary>
+    /// <summary>
+    /// Returns whether the hero has no profession yet, would make a good officer, and can become one now.
+    /// </summary>
     public bool ShowAJRedPoint(General? general) =>
         general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PoliticsOfGoodOfficers }
         && GetDutyText(general) is null

@@ -2,9 +2,9 @@ using Job = Common.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 
-// The conditions for the marches of explorers and merchants. They need heroes with a certain profession, enough politics and,
-// for explorers, the right skills. The rules are in Explorers and SeaTrade, which the server uses, too. This file finds
-// out what a hero lacks, so that windows can say it.
+// The conditions for the marches of explorers and merchants. They need heroes with a certain profession, enough
+// politics and, for explorers, the right skills. The rules are in Explorers and SeaTrade, which the server uses, too.
+// This file finds out what a hero lacks, so that windows can say it.
 public sealed partial class HeroManager
 {
     const int FullArmy = SeaTrade.HeroesAboard;
@@ -85,7 +85,7 @@ public sealed partial class HeroManager
         static int GetSkill(MarchType march) => march.IsExplorerSearch() ? Explorers.SkillOf(march) : 0;
     }
 
-    /// <summary>The conditions for traders, who need no skills.</summary>
+    /// <summary>The conditions for merchants, who need no skills.</summary>
     public sealed class TradeSkillCond(General? g, MarchType marchType)
         : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {

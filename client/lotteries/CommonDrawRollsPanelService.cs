@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The wheel of fortune for any kind of ticket. Open it with the ticket's row in the table "Hero". On some wheels,
+/// The wheel of fortune for any kind of ticket. Open it with the ticket's <see cref="DSuperItemInfo"/>. On some wheels,
 /// players without tickets can buy a few draws a day.
 /// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>

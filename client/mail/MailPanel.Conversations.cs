@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class MailPanel
 {
     /// <summary>
-    /// The largest width of a message, which is shorter than in <see cref="WriteMailPanel"/>. An ideograph counts as two
-    /// letters.
+    /// The largest width of a message, which is shorter than in <see cref="WriteMailPanel"/>. An ideograph counts as
+    /// two letters.
     /// </summary>
     const int MaxInputCount = 120;
 

@@ -74,7 +74,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     }
 
     /// <summary>
-    /// Looks up the player's ID, and sends the mail to it. The chat only knows IDs, because names can change.
+    /// Looks up the player's ID, and sends the message to it. The chat only knows IDs, because names can change.
     /// </summary>
     void OnSEND_PERSON_MAIL(string name, string content) => API.Chat.GetUIDByName(name, (_, uid) =>
         {
@@ -106,7 +106,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
             Shown?.SetSendEnabled(true);
     }
 
-    /// <summary>Deletes the draft and closes the window after the mail has arrived.</summary>
+    /// <summary>Deletes the draft and closes the window after the text was sent.</summary>
     void OnDone()
     {
         Shown?.SaveDraftMail("");

@@ -79,7 +79,8 @@ public sealed partial class SingularityDataService : BaseService
         Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, new MapPoint { X = x, Y = y });
 
     /// <summary>
-    /// Stores a singularity that the map shows. The message about the map leaves out what the table says about its kind.
+    /// Stores a singularity that the map shows. The message about the map leaves out what the table says about its
+    /// kind.
     /// </summary>
     public SingularityInfo? AddFromMap(MapGrids.Singularity shown)
     {

@@ -190,7 +190,8 @@ public sealed class SevenDayTaskPanel : IPanel
 }
 
 /// <summary>
-/// The cell of a task or a welcome gift, with a button that collects the reward, or leads to where the task can be done.
+/// The cell of a task or a welcome gift, with a button that collects the reward, or leads to where the task can be
+/// done.
 /// </summary>
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase

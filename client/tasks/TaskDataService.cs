@@ -16,6 +16,7 @@ public sealed class TaskDataService : BaseService
     /// <summary>The tasks by type and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
 
+    /// <summary>Not in use: the daily tasks.</summary>
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
     protected override void OnStart(VarStore? varStore)

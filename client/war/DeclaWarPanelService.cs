@@ -25,7 +25,9 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         /// <summary>The player's alliance hasn't declared too many wars on this enemy today.</summary>
         City2 = 3,
 
-        /// <summary>The city lies in or beside an area where the player's alliance or its members have a city.</summary>
+        /// <summary>
+        /// The city lies in or beside an area where the player's alliance or its members have a city.
+        /// </summary>
         IsNeighbor = 4,
 
         /// <summary>The city isn't protected, for example by a truce.</summary>

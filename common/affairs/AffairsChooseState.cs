@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Whether the player can still decide about an affair of the day.</summary>
+/// <summary>Whether the player can still decide about an affair.</summary>
 public enum AffairsChooseState
 {
     /// <summary>The player can still decide.</summary>

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// An office of an alliance, as messages and the player's properties contain it: "id;name;1" if the alliance has created
-/// it itself, otherwise "id;name;0". Members without an office have an empty text.
+/// An office of an alliance, as messages and the player's properties contain it: "id;name;1" if the alliance has
+/// created it itself, otherwise "id;name;0". Members without an office have an empty text.
 /// </summary>
 /// <param name="Name">The name that the alliance has chosen, or a text key.</param>
 /// <param name="IsOwn">Whether the alliance has created the office itself.</param>

@@ -165,7 +165,7 @@ public enum TileState
     /// <summary>Not in use: nothing is known about the tile.</summary>
     GRID_STATUS_UKNOWN = -1,
 
-    /// <summary>The army does nothing on the tile.</summary>
+    /// <summary>Nothing.</summary>
     GRID_STATUS_NULL = 0,
 
     /// <summary>Not in use: protected from attacks.</summary>

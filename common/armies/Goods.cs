@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The goods that armies bring to cities and forts: resources, numbered from 1 as in <see cref="ResType"/>, and reserves
-/// of soldiers, numbered from 101.
+/// The goods that armies bring to cities and forts: resources, numbered from 1 as in <see cref="ResType"/>, and
+/// reserves of soldiers, numbered from 101.
 /// </summary>
 public static class Goods
 {

@@ -41,7 +41,7 @@ public enum FightResultType
     NoFight = 4,
 }
 
-/// <summary>The side of the player in a battle.</summary>
+/// <summary>A side of a battle, such as that of the player who reads the report.</summary>
 public enum ShowAttack
 {
     Attack = 0,
@@ -75,10 +75,10 @@ public static class ReportFilters
 /// <summary>The effect of a battle on the place that it was about.</summary>
 public enum AttackResult
 {
-    /// <summary>The place has no new holder.</summary>
+    /// <summary>The place was neither taken nor destroyed.</summary>
     BATTLE_REPORT_NO_OCCUPY = 0,
 
-    /// <summary>The place has a new holder.</summary>
+    /// <summary>The attacker has taken or destroyed the place.</summary>
     BATTLE_REPORT_IS_OCCUPY = 1,
 
     /// <summary>The battle wasn't about taking the place.</summary>

@@ -26,10 +26,10 @@ public enum ReportSideField
     Name,
     Alliance,
 
-    /// <summary>The hero who led the army.</summary>
+    /// <summary>The card of the hero whom the report shows for the army. This is its leader, if they fought.</summary>
     Leader,
 
-    /// <summary>The character of the hero who led the army, which all cards of the same person share.</summary>
+    /// <summary>The character of the hero whom the report shows. All cards of the same person share it.</summary>
     LeaderSuit,
     LeaderLevel,
 
@@ -78,6 +78,6 @@ public enum ReportBattleField
     /// </summary>
     IsNpc,
 
-    /// <summary>The battlefield, as a row of the table BattleTerrainType.</summary>
+    /// <summary>The battlefield, as a type of the table BattleTerrainType.</summary>
     Battlefield,
 }

@@ -31,8 +31,8 @@ public enum ReportRecord
     LevelInterval = 31,
 
     /// <summary>
-    /// An attribute that a master has taught one of the winner's heroes. Values: the hero, the increase, the text key of
-    /// the attribute.
+    /// An attribute that a master has taught one of the winner's heroes. Values: the hero, the increase, the text key
+    /// of the attribute.
     /// </summary>
     HeroProperty = 32,
 
@@ -55,11 +55,14 @@ public enum ReportRecord
     ExploitOfWar = 36,
 
     /// <summary>
-    /// The war flags of both sides. Values: the kind and the level of the attacker's flag, then those of the defender's.
+    /// The war flags of both sides. Values: the kind and the level of the attacker's flag, then those of the
+    /// defender's.
     /// </summary>
     Flags = 37,
 
-    /// <summary>A further sentence for the report. Value: a text key, "^" and the values for its placeholders.</summary>
+    /// <summary>
+    /// A further sentence for the report. Value: a text key, "^" and the values for its placeholders.
+    /// </summary>
     Line = 38,
 }
 

@@ -11,15 +11,13 @@ public enum ChallengeType
     /// <summary>The older formation challenge: a few stages a day, each against the army of one formation.</summary>
     CHALLENGE_FORMATION = 1,
 
-    /// <summary>The hero challenge: many stages without a daily limit. Progress in it increases the idle rewards.</summary>
+    /// <summary>The hero challenge: many stages without a daily limit. Progress increases the idle rewards.</summary>
     CHALLENGE_GENERAL = 2,
 
     /// <summary>The elite challenge: a few stages a day against strong armies.</summary>
     CHALLENGE_ELITE = 3,
 
-    /// <summary>
-    /// The formation challenge: a row of camps that changes every day, for one class of soldiers.
-    /// </summary>
+    /// <summary>The formation challenge: a row of camps that changes every day, for one class of soldiers.</summary>
     CHALLENGE_FORMATION_NEW = 4,
 
     /// <summary>The ranked challenge: a season of one week with a ranking.</summary>

@@ -6,9 +6,9 @@ namespace Common;
 
 /// <summary>
 /// The texts that players send each other. The server only lets messages through that pass the checks here, and clients
-/// check them again. Besides plain text there are a few special messages, such as shared places. They contain a
-/// character that nobody can type, and the reader's client builds their text anew from its parts, so that players can't
-/// imitate texts of the game.
+/// check them again. Besides plain text there are a few special messages, such as shared places. Except for dice, they
+/// contain a character that nobody can type, and the reader's client builds their text anew from its parts, so that
+/// players can't imitate texts of the game.
 /// </summary>
 public static partial class ChatText
 {
@@ -99,8 +99,8 @@ public static partial class ChatText
     }
 
     /// <summary>
-    /// Returns a longer text without characters that are invisible or change the direction of the text. Keeps a few line
-    /// breaks, and single blank lines between paragraphs.
+    /// Returns a longer text without characters that are invisible or change the direction of the text. Keeps a few
+    /// line breaks, and single blank lines between paragraphs.
     /// </summary>
     public static string Paragraphs(string written)
     {

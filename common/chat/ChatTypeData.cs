@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// The channels of the chat. A player has one room in each channel, for example that of their own region or alliance.
+/// The channels of the chat. In each, a player has at most one room, for example that of their own region or alliance.
 /// </summary>
 public enum ChatTypeData
 {
@@ -10,7 +10,7 @@ public enum ChatTypeData
     /// <summary>The channel for all players of the realm.</summary>
     CHATROOMTYPE_WORLD = 1,
 
-    /// <summary>Not in use. Each group of an alliance has a channel of its own, see CHATROOMTYPE_NEW_GROUP_BEGIN.</summary>
+    /// <summary>Not in use. The groups of alliances have channels from CHATROOMTYPE_NEW_GROUP_BEGIN.</summary>
     CHATROOMTYPE_GROUP = 2,
 
     /// <summary>The player's alliance.</summary>

@@ -48,7 +48,7 @@ public class SharedReport
     /// <summary>The number of the opponent's soldiers at the start.</summary>
     public int DSS;
 
-    /// <summary>The place of the battle: 0 for the map and cities, or <see cref="Arena"/>.</summary>
+    /// <summary><see cref="Arena"/> for a battle in the arena, 0 for all others.</summary>
     public int ChatContentFrom;
 
     /// <summary>The battle took place in the arena.</summary>

@@ -23,7 +23,9 @@ public static class LevyRules
 {
     const float BuffFactor = 0.0001f;
 
-    /// <summary>The yield of a free levy, in percent. Paid levies have rates of their own.</summary>
+    /// <summary>
+    /// The yield of a levy in percent, as long as free ones are left today. Those after them have rates of their own.
+    /// </summary>
     const int FreeRate = 100;
 
     /// <summary>
@@ -62,8 +64,8 @@ public static class LevyRules
     /// <summary>Returns the amount that a free levy brings.</summary>
     public static int Gain(float hours, long perHour) => (int)MathF.Ceiling(hours * perHour);
 
-    /// <summary>Returns the amount that a levy for silver brings.</summary>
+    /// <summary>Returns the amount that a levy brings.</summary>
     /// <param name="amount">The amount that a free levy would bring.</param>
-    /// <param name="rate">The yield of a levy for silver, in percent of a free one.</param>
+    /// <param name="rate">The yield of the levy, in percent of a free one.</param>
     public static long Paid(long amount, int rate) => (long)(rate / 100f * amount);
 }

@@ -12,7 +12,7 @@ public static class Research
     /// </summary>
     public static readonly string[] SpeedOfBranches = ["STProduceSpeedAdd", "STMilitarySpeedAdd", "STInteriorSpeedAdd"];
 
-    /// <summary>Returns the duration in seconds. Each level takes twice as long as the one before.</summary>
+    /// <summary>Returns how many seconds research takes. Each level takes twice as long as the one before.</summary>
     /// <param name="speedBonus">Speed-up in percent.</param>
     public static long Seconds(int level, int speedBonus) =>
         (SecondsOfFirstLevel << (level - 1)) * 100 / (100 + speedBonus);

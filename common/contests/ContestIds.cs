@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>The ids of contests in the table "AllianceActivityMain". <see cref="WarContests"/> has those of wars.</summary>
+/// <summary>
+/// The ids of contests in the table "AllianceActivityMain". <see cref="WarContests"/> has those of wars.
+/// </summary>
 public static class ContestIds
 {
     public const int First = 1;

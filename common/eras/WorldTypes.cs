@@ -27,7 +27,7 @@ public static class WorldTypes
     /// </summary>
     public static bool CanEvolve(int type, int time) => type > time;
 
-    /// <summary>Returns the era that raises a world to this type.</summary>
+    /// <summary>Returns the era that raises a world to this type, or 0 for the type with which worlds begin.</summary>
     public static int EraOf(int type) => type <= 0 ? 0 : LastOldEra + type;
 
     /// <summary>

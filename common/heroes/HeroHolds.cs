@@ -2,8 +2,8 @@ namespace Common;
 
 /// <summary>
 /// The reasons why a hero can't be used at the moment, as keys of the texts that explain them. The server checks them
-/// before it uses a hero, and windows show them. Training is no reason, because it is over immediately. Neither is the
-/// arena, because armies can do something else while they are signed up for it.
+/// before it uses a hero, and windows show them. Training in a camp is no reason, because it is over immediately.
+/// Neither is the arena, because armies can do something else while they are signed up for it.
 /// </summary>
 public static class HeroHolds
 {

@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public static class HeroLevels
 {
-    /// <summary>The level from which on a hero can change formations.</summary>
+    /// <summary>The lowest level at which a hero can improve a formation. Some formations need a higher one.</summary>
     public const int ChangesFormation = 61;
 
     /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>

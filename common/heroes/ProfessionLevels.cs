@@ -6,8 +6,8 @@ public static class ProfessionLevels
     /// <summary>
     /// Returns the highest level that the player's heroes can reach. From the last step on there is no limit.
     /// </summary>
-    /// <param name="steps">The player levels at which the limit is raised to the given level of heroes, in rising order.
-    /// Before each of them, the limit is one lower.</param>
+    /// <param name="steps">The player levels at which the limit is raised to the given level of heroes, in rising
+    /// order. Before each of them, the limit is one lower.</param>
     public static int HighestFor(int playerLevel, IReadOnlyList<(int PlayerLevel, int HeroLevel)> steps)
     {
         if (steps.Count == 0)

@@ -34,20 +34,19 @@ public static class PubRules
     /// <summary>The number of exchanges after which guests leave if they haven't joined the player.</summary>
     public const int ExchangesUntilLeaving = 3;
 
-    // ---------- old friends: great heroes whom the player has met, and can invite without a letter
+    // ---------- old friends: great heroes who trust the player a little, and can be invited without a letter
 
     const long InvitationPause = 15 * ServerDays.Seconds;
 
     /// <summary>
-    /// Returns the time from which on the player can invite another great hero whom they have met, in seconds since
-    /// 1970.
+    /// Returns the time from which on the player can invite another great hero without a letter, in seconds since 1970.
     /// </summary>
     /// <param name="lastInvitation">When the player last invited such a hero, or 0.</param>
     public static long NextInvitation(long lastInvitation) => lastInvitation + InvitationPause;
 
     /// <summary>
-    /// The item that pays for inviting a great hero whom the player has met, or for a letter that brings guests from
-    /// the whole realm.
+    /// The item that pays for inviting a great hero without a letter, or for a letter that brings guests from the whole
+    /// realm.
     /// </summary>
     public const string FreshMap = "WorldRefreshCard";
 
@@ -57,8 +56,8 @@ public static class PubRules
     const int MaxLettersToRegion = 20;
 
     /// <summary>
-    /// Returns how many letters a player can send to a place in a day, and how many they have sent today. Both are 0 for
-    /// places without such a limit.
+    /// Returns how many letters a player can send to a place in a day, and how many they have sent today. Both are 0
+    /// for places without such a limit.
     /// </summary>
     /// <param name="sentToRealm">How many letters the player has sent to the whole realm today.</param>
     /// <param name="sentToRegion">How many letters the player has sent to the region today.</param>

@@ -52,8 +52,11 @@ public static class TalentRules
     public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) =>
         steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
 
-    /// <summary>Returns whether a talent is meant for heroes who lead soldiers of this line, type and kind.</summary>
-    /// <param name="soldierNumbers">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>
+    /// <summary>Returns whether a talent is meant for heroes who lead these soldiers.</summary>
+    /// <param name="soldierNumbers">The soldiers for whom the talent is meant: -1 for all, classes from 0, subclasses
+    /// from 100, and lines by their numbers.</param>
+    /// <param name="type">The class of the hero's soldiers, such as cavalry.</param>
+    /// <param name="kind">The subclass of the hero's soldiers.</param>
     public static bool IsFor(IEnumerable<int> soldierNumbers, int line, int type, int kind)
     {
         const int all = -1;

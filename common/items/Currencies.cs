@@ -8,7 +8,7 @@ public static class Currencies
     public const string Exploit = "ExploitCur";
     public const string ArenaPoints = "ArenaScorePoint";
 
-    /// <summary>Points for breaking the walls of cities.</summary>
+    /// <summary>Points for breaking walls.</summary>
     public const string Conquest = "CurAtkCityValue";
 
     public static string IdOf(CapitalType kind) => kind == CapitalType.CAPITAL_COPPRE ? Copper : Silver;

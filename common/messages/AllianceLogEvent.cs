@@ -58,8 +58,8 @@ public enum AllianceLogEvent
     HandedOver = 18,
 
     /// <summary>
-    /// The relation to another alliance has changed. Values: both alliances, a <see cref="RelationChange"/>, and the <see
-    /// cref="eGuideRelation"/> as the first alliance sees it.
+    /// The relation to another alliance has changed. Values: both alliances, a <see cref="RelationChange"/>, and the
+    /// <see cref="eGuideRelation"/> as the first alliance sees it.
     /// </summary>
     Relation = 19,
 

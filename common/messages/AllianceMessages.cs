@@ -71,8 +71,8 @@ public enum AllianceOrders
     CS_GUILD_MOVE_OUT_GROUP = 20,
 
     /// <summary>
-    /// Removes all members from the group that the player leads. Values: the player's <see cref="WrittenOffice"/>, which
-    /// the server doesn't need.
+    /// Removes all members from the group that the player leads. Values: the player's <see cref="WrittenOffice"/>,
+    /// which the server doesn't need.
     /// </summary>
     CS_GUILD_CLEAR_GROUP_MEMBER = 21,
 

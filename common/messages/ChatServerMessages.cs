@@ -44,7 +44,7 @@ public enum ChatServerAnswers
     /// <summary>The player has left a room. Values: the id of the room, as a long.</summary>
     RoomLeft = 0xFC06,
 
-    /// <summary>A private message, or the player's own one after it was delivered: <see cref="ChatMessage"/>.</summary>
+    /// <summary>A private message, which can be the player's own: <see cref="ChatMessage"/>.</summary>
     PrivateMessage = 0xFC10,
 
     /// <summary>A message to a room, which can be the player's own: <see cref="RoomMessage"/>.</summary>
@@ -60,7 +60,9 @@ public enum ChatServerAnswers
     /// <summary>An order was refused: <see cref="ChatError"/>.</summary>
     Error = 0xFC20,
 
-    /// <summary>The private messages that arrived while the player was offline: <see cref="PrivateMessages"/>.</summary>
+    /// <summary>
+    /// The private messages that arrived while the player was offline: <see cref="PrivateMessages"/>.
+    /// </summary>
     MissedPrivateMessages = 0xFC28,
 
     /// <summary>Not in use: the client was logged out.</summary>
@@ -92,7 +94,7 @@ public enum ChatRefusal
     /// <summary>The player can't write there at the moment.</summary>
     NotAllowed = 6,
 
-    /// <summary>The player wants to share something that isn't theirs.</summary>
+    /// <summary>The player wants to share something that they can't share, such as another player's hero.</summary>
     NotYours = 7,
 
     /// <summary>A text can't be translated.</summary>

@@ -12,8 +12,6 @@ public enum ContestOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY)]
 public enum ContestAnswers
 {
-    /// <summary>
-    /// The times at which the contests of the current era begin and end: <see cref="ContestTimes"/>.
-    /// </summary>
+    /// <summary>The times at which the contests of the current era begin and end: <see cref="ContestTimes"/>.</summary>
     Times = 0,
 }

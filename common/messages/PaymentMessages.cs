@@ -35,9 +35,7 @@ public enum ChargeNetStateType
     /// </summary>
     Consume_HuaWei_Point = 17,
 
-    /// <summary>
-    /// Asks the server to create an order at the player's game hall: <see cref="HallPurchase"/>.
-    /// </summary>
+    /// <summary>Asks the server to create an order at the player's game hall: <see cref="HallPurchase"/>.</summary>
     CS_GET_QQ_ORDER = 18,
 
     /// <summary>
@@ -64,9 +62,7 @@ public enum ChargeNetStateType
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PAY)]
 public enum PayShopCallBack
 {
-    /// <summary>
-    /// The server has recorded the order, and the player can pay: <see cref="RecordedOrder"/>.
-    /// </summary>
+    /// <summary>The server has recorded the order, and the player can pay: <see cref="RecordedOrder"/>.</summary>
     SC_PAY_PAYMENT_SERIAL = 1,
 
     /// <summary>Says whether the player may buy a product: <see cref="ProductPermission"/>.</summary>
@@ -78,9 +74,7 @@ public enum PayShopCallBack
     /// <summary>Lists the offers of the weekly shop: <see cref="WeeklyOffers"/>.</summary>
     REFRESH_ADD_ITEM_MALL = 9,
 
-    /// <summary>
-    /// Says how long the player's cards are still valid: <see cref="CardTimes"/>.
-    /// </summary>
+    /// <summary>Says how long the player's cards are still valid: <see cref="CardTimes"/>.</summary>
     SC_QUERY_CARD_LEFT_DAY = 11,
 
     /// <summary>
@@ -94,9 +88,7 @@ public enum PayShopCallBack
     /// <summary>The store's data about the player. Values: the store's answer.</summary>
     SC_STEAM_USERINFO = 16,
 
-    /// <summary>
-    /// Answers the order to delete the account: <see cref="AccountDeletionAnswer"/>.
-    /// </summary>
+    /// <summary>Answers the order to delete the account: <see cref="AccountDeletionAnswer"/>.</summary>
     SC_DELETE_ACCOUNT = 30,
 }
 

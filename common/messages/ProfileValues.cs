@@ -197,6 +197,6 @@ public sealed record NobilityAnswer : IMessageValues
 {
     public required bool IsRaised { get; init; }
 
-    /// <summary>The rank that the player has now.</summary>
+    /// <summary>The rank or the honour that the player has now.</summary>
     public required int Rank { get; init; }
 }

@@ -22,8 +22,8 @@ public enum C2S_RESET
     CS_SUB_MSG_FREE_RESET = 1,
 
     /// <summary>
-    /// Renews the small treasures around the player's city again, for money. This is possible once a day, after the free
-    /// renewal.
+    /// Renews the small treasures around the player's city again, for money. This is possible once a day, after the
+    /// free renewal.
     /// </summary>
     CS_SUB_MSG_RESET = 2,
 

@@ -237,9 +237,7 @@ public sealed record ReleaseChoice : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long Unused { get; init; }
 
-    /// <summary>
-    /// The price in the currency "alliance orders". Only a release costs something.
-    /// </summary>
+    /// <summary>The price in the currency "alliance orders". Only a release costs something.</summary>
     public required int Price { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>
@@ -386,7 +384,7 @@ public sealed record BattleListSwitch : IMessageValues
     public required bool NeedsWholeList { get; init; }
 }
 
-/// <summary>Whether a war fort is near a place, and what it allows there.</summary>
+/// <summary>Whether a war fort is near a place, and what it allows there. This server doesn't send it.</summary>
 public sealed record WarFortNearby : IMessageValues
 {
     /// <summary>Whether the alliance can attack the place. Otherwise it can defend it.</summary>

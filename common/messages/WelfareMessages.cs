@@ -13,7 +13,7 @@ public enum CS_LOGIN_REWARD
     /// <summary>Collects a daily gift. Values: gift id.</summary>
     CS_LOGIN_REWARD_GET = 1,
 
-    /// <summary>Asks for the welcome gifts, which players get on their first seven days.</summary>
+    /// <summary>Asks for the welcome gifts, which players get on the first seven days on which they log in.</summary>
     CS_LOGIN_WEEK_REWARD_LIST = 2,
 
     /// <summary>Collects a welcome gift. Values: day.</summary>
@@ -51,8 +51,8 @@ public enum CS_LOGIN_REWARD
 }
 
 /// <summary>
-/// Answers about gifts for logging in, rewards that purchases pay out in steps, and packs that are sold a limited number
-/// of times.
+/// Answers about gifts for logging in, rewards that purchases pay out in steps, and packs that are sold a limited
+/// number of times.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
@@ -70,7 +70,7 @@ public enum SC_LOGIN_REWARD
     SC_LOGIN_WEEK_REWARD_GET = 3,
 
     /// <summary>
-    /// Lists the payouts of the growth fund, the savings plans and the first purchase. Values: <see cref="PayoutList"/>.
+    /// Lists the payouts of the growth fund, savings plans and the first purchase. Values: <see cref="PayoutList"/>.
     /// </summary>
     SC_LOGIN_PAY_REWARD_LIST = 4,
 

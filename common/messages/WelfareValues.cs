@@ -32,7 +32,7 @@ public sealed record DailyGifts : IMessageValues
     public required List<ListedReward> Gifts { get; init; }
 }
 
-/// <summary>The welcome gifts, which players get for logging in on their first seven days.</summary>
+/// <summary>The welcome gifts, which players get on the first seven days on which they log in.</summary>
 public sealed record WelcomeGifts : IMessageValues
 {
     /// <summary>Always 0.</summary>
@@ -44,7 +44,7 @@ public sealed record WelcomeGifts : IMessageValues
 /// <summary>A welcome gift.</summary>
 public sealed record WelcomeGift : IMessageValues
 {
-    /// <summary>The day on which the player gets the gift, from 1.</summary>
+    /// <summary>The day on which the player gets the gift, from 1. Only days with a login count.</summary>
     public required int Day { get; init; }
 
     /// <summary>The gift's content, as an id of the table "Reward".</summary>

@@ -9,6 +9,8 @@ public enum PortraitKind
     /// <summary>Not in use: a portrait for the tutorials.</summary>
     OfTutorial = 2,
 
-    /// <summary>The portrait of a hero, for players who have or have had the hero.</summary>
+    /// <summary>
+    /// The portrait of a hero, for players who have or have had the hero, or have chosen the portrait when they began.
+    /// </summary>
     OfHero = 4,
 }

@@ -17,9 +17,7 @@ public static class Explorers
     public static int SearchesLeft(int searchesToday, int searchesUnderway) =>
         Math.Max(0, SearchesPerDay - searchesToday - searchesUnderway);
 
-    /// <summary>
-    /// The politics that a hero needs for a search. Places to study ask for a value of their own.
-    /// </summary>
+    /// <summary>The politics that a hero needs for a search. Places to study ask for a value of their own.</summary>
     public const float Policy = 120;
 
     /// <summary>The experience in their profession that each explorer gains from a search.</summary>

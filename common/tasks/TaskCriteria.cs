@@ -50,7 +50,7 @@ public static class TaskCriteria
     public const int FillArmy = 20;
 
     /// <summary>
-    /// Asks the player to beat guards who have returned to land that the player or their alliance holds.
+    /// Asks the player to beat guards who have returned to a place that the player or their alliance holds.
     /// </summary>
     public const int Sweep = 21;
 
@@ -93,7 +93,7 @@ public static class TaskCriteria
     /// <summary>Asks for the siege strength of the armies with which the player takes gold mines.</summary>
     public const int StormGold = 36;
 
-    /// <summary>Asks the player to damage the walls of cities.</summary>
+    /// <summary>Asks the player to damage walls.</summary>
     public const int BreakWalls = 37;
 
     /// <summary>Asks the player to exchange resources.</summary>
@@ -120,10 +120,10 @@ public static class TaskCriteria
     /// <summary>Asks the player to take small treasures of a kind, and of a level or higher.</summary>
     public const int TreasureOfKind = 51;
 
-    /// <summary>Asks for heroes of a quality whose skill has a level.</summary>
+    /// <summary>Asks for heroes of a quality or better whose skill has a level.</summary>
     public const int SkillOfStars = 52;
 
-    /// <summary>Asks for heroes of a quality whose soldiers have a level.</summary>
+    /// <summary>Asks for heroes of a quality or better whose soldiers have a level.</summary>
     public const int SoldiersOfStars = 53;
     public const int ArenaRank = 54;
 
@@ -160,7 +160,7 @@ public static class TaskCriteria
     /// <summary>Asks for lessons in which a master raises an attribute of a hero.</summary>
     public const int TakeLesson = 68;
 
-    /// <summary>Asks the player to combine fragments into heroes or cards with four stars.</summary>
+    /// <summary>Asks the player to combine fragments into heroes or cards of quality 4.</summary>
     public const int PutTogether = 69;
 
     // Work of armies on the map: collecting, searching, salvaging at sea, and training.
@@ -180,7 +180,7 @@ public static class TaskCriteria
     /// <summary>Asks the player to take a building from robbers in a region.</summary>
     public const int TakeWild = 132;
 
-    /// <summary>Asks the player to beat guards of a level or higher in a region.</summary>
+    /// <summary>Asks the player to beat guards of fields of a kind, and of a level or higher, in a region.</summary>
     public const int BeatGuards = 140;
 
     /// <summary>Asks the player to sail to another trade house, whose id is in the column "CriteriaInfo".</summary>

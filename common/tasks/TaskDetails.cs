@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public sealed class TaskDetails(int criteria, string info)
 {
-    /// <summary>The value that stands for any hero or any kind of land.</summary>
+    /// <summary>The value that allows anything, such as any hero or any kind of land.</summary>
     public const string Any = "-1";
 
     /// <summary>The names of the parts, separated like the parts themselves.</summary>
@@ -71,6 +71,6 @@ public sealed class TaskDetails(int criteria, string info)
 
     public int Number(string name) => Numbers.Read(this[name]);
 
-    /// <summary>Returns whether a part allows any hero or any kind of land.</summary>
+    /// <summary>Returns whether a part allows anything, such as any hero or any kind of land.</summary>
     public bool IsAny(string name) => this[name] is "" or Any;
 }

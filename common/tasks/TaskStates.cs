@@ -11,7 +11,7 @@ public enum TaskTypes
     /// <summary>Side tasks.</summary>
     TASK_TYPE_BRANCH = 2,
 
-    /// <summary>Tasks for the first seven days.</summary>
+    /// <summary>Tasks for the first seven days on which the player logs in.</summary>
     TASK_TYPE_SEVEN_LOGIN = 3,
 
     /// <summary>Tasks for the growth of the player.</summary>

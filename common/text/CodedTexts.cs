@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The form of texts that each player reads in their own language, in mails, tips and the chat: a text key, "#", and the
-/// values for its placeholders, separated by commas.
+/// The form of texts that each player reads in their own language, in mails, tips and the chat: a text key, "#", and
+/// the values for its placeholders, separated by commas.
 /// </summary>
 public static class CodedTexts
 {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The exchange of resources in the market of a city, which gives more at higher levels of the market.</summary>
+/// <summary>The exchange of resources in the market of a city. Markets of higher levels give more.</summary>
 public static class ResourceExchangeRules
 {
     const string FirstRateSetting = "ResTradeInitRatioValue";

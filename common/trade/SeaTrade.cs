@@ -24,7 +24,7 @@ public static class SeaTrade
     /// <summary>The number of boxes that the player can choose from at the end of a voyage.</summary>
     public const int Boxes = 8;
 
-    /// <summary>The text key for players whose fleets are all at sea. It says that larger shipyards allow more.</summary>
+    /// <summary>The text key for players whose fleets are all at sea.</summary>
     public const string AllAtSea = "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
 
     /// <summary>The text key for players who can't begin another trade today.</summary>

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The gifts for logging in: a daily gift, and a welcome gift on each of a new player's first days. Their contents are in
-/// the table "LoginReward".
+/// The gifts for logging in: a daily gift, and a welcome gift on each of the first days on which a player logs in.
+/// Their contents are in the table "LoginReward".
 /// </summary>
 public static class LoginGifts
 {

@@ -119,9 +119,7 @@ public sealed class Realm
     /// <summary>All piers, followed by all bridges. Their area numbers count downward.</summary>
     public IReadOnlyList<Crossing> Crossings { get; }
 
-    /// <summary>
-    /// The area of each province's capital, by province id. Provinces without cities are missing.
-    /// </summary>
+    /// <summary>The area of each province's capital, by province id. Provinces without cities are missing.</summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
 
     public bool IsDry(int x, int y) => Land.At(x, y) != Ground.DeepSea && !Land.IsWater(x, y);

@@ -19,7 +19,9 @@ public sealed class ActivityConfig : PlainRow
     /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
 
-    /// <summary>The kind of events that the activity counts, such as victories or minutes online.</summary>
+    /// <summary>
+    /// The kind of the activity. It decides what the activity counts, such as victories or minutes online, if anything.
+    /// </summary>
     public ACT_DYNAMIC_TYPE Type => (ACT_DYNAMIC_TYPE)Int("Type");
 
     public IReadOnlyList<PrizeConfig> Prizes => field ??= [.. Inner.Select(static row => new PrizeConfig(row))];

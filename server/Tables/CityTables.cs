@@ -22,7 +22,7 @@ public sealed class AreaInfoRecConfig : PlainRow
     /// <summary>The route from the castle to the guards, a row of "InnerArmyLine".</summary>
     public int LineID => Int("LineID");
 
-    /// <summary>Whether guards hold the region at first.</summary>
+    /// <summary>Whether the player must first free the region from guards.</summary>
     public bool NeedUnlock => Bool("NeedUnlock");
 }
 

@@ -250,7 +250,7 @@ public sealed class PubCardPackConf : PlainRow
     public int FreeCountCoolTime => Int("FreeCountCoolTime");
 }
 
-/// <summary>The price in silver of inviting a great hero who knows the player, by the hero's quality.</summary>
+/// <summary>The price in silver of inviting a hero who knows the player, by the hero's quality.</summary>
 [Table("PubStarLevel")]
 public sealed class PubStarLevelConfig : PlainRow
 {

@@ -11,8 +11,9 @@ public sealed class StyleConf : PlainRow
     public bool BeUpgrade => Bool("BeUpgrade");
     public string[] Buff => List("Buff");
 
-    /// <summary>The era from which players can pay with fragments, or -1 if they can use them only for
-    /// upgrades.</summary>
+    /// <summary>
+    /// The era from which players can pay with fragments, or -1 if they can use them only for upgrades.
+    /// </summary>
     public int Epoch => Int("Epoch");
     public int ID => Int("ID");
     public string[] Img => List("Img");

@@ -25,7 +25,7 @@ public sealed class HeadFrameConfig : PlainRow
     public int Price => Int("Price");
 }
 
-/// <summary>The price for giving a medal to a friend, by the colour of the medal.</summary>
+/// <summary>The price for giving a medal to a friend, by the quality of the medal.</summary>
 [Table("MedalGiftCost")]
 public sealed class MedalGiftCostConfig : PlainRow
 {

@@ -59,8 +59,8 @@ public sealed class HeroWelfareConfig : PlainRow
 public sealed class LoginRewardConfig : PlainRow
 {
     /// <summary>
-    /// The login, or the day of a savings plan, from which the player can collect the reward. For the growth fund, it is
-    /// the player's level.
+    /// The login, or the day of a savings plan, from which the player can collect the reward. For the growth fund, it
+    /// is the player's level.
     /// </summary>
     public int Day => Int("Day");
     public int ID => Int("ID");

@@ -144,8 +144,7 @@ public sealed class ArmyJourney : ServerJourney
 
     void FollowTheArmyToAnotherCity(string branch)
     {
-        // The editor must follow an army that moves to another city. It must also notice when the army is disbanded,
-        // although the player gave no order for that.
+        // The editor must follow an army that moves to another city.
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
         Server.Loop.Ask(() =>
         {
@@ -171,6 +170,7 @@ public sealed class ArmyJourney : ServerJourney
             })
         );
         Player.Until(HasLeft, "The hero who left the army still shows");
+        // It must also notice that the army was disbanded, although the player gave no order for that.
         Server.Loop.Ask(() =>
         {
             return ServerArmies

@@ -168,9 +168,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until(Info + "KBG/Equip");
     }
 
-    /// <summary>
-    /// Lets the hero learn a profession, take a post, work, and bring the reward.
-    /// </summary>
+    /// <summary>Lets the hero learn a profession, take a post, work, and bring the reward.</summary>
     void Serve(Driver player)
     {
         player.Tap(Deeds + "Profession");

@@ -106,9 +106,9 @@ public sealed class MapJourney : ServerJourney
             world.WorldBuild.FindBuildingByMiddle(unseenArea.center.x, unseenArea.center.y)?.PlayerName;
     }
 
+    /// <summary>Lets a new neighbour settle beside the player's own land, and returns their area.</summary>
     Area SeeNewNeighbour(IntVector2 home)
     {
-        // A new neighbour settles beside the player's own land. Returns the neighbour's area.
         var regions = API.DataService.Running<WorldRegionService>()!;
         var land = Map.mapData.GetLandArea(home)!;
         var neighbour = land

@@ -225,11 +225,11 @@ public sealed class ArenaTests
         server.Clock.Advance(Hour / 2);
         var silverBefore = server.Money("Anna", Purse.Silver);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        Assert.Equal(silverBefore + 10, server.Money("Anna", Purse.Silver)); // the prize of the grade that she fought in
+        Assert.Equal(silverBefore + 10, server.Money("Anna", Purse.Silver)); // the prize of the grade she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
-        // It is after midnight, but the arena's new day hasn't begun. Players who sign up now take part in the new day's
-        // fights.
+        // It is after midnight, but the arena's new day hasn't begun. Players who sign up now take part in the new
+        // day's fights.
         server.Clock.Advance(Hour);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));

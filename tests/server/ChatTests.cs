@@ -97,8 +97,8 @@ public class ChatTests
     [InlineData("  two   blanks\nand a line ", "two blanks and a line")]
     [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")] // would reverse the text beside it
     [InlineData("\u200B\u3164\u2800", "Unreadable")]
-    [InlineData("Z\u0301\u0301\u0301\u0301\u0301\u0301\u0301\u0301", "Z\u0301\u0301\u0301\u0301")] // would cover the lines above
-    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")] // readers see the tags as text
+    [InlineData("Z\u0301\u0301\u0301\u0301\u0301\u0301\u0301\u0301", "Z\u0301\u0301\u0301\u0301")] // covers other lines
+    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")] // readers see the tags
     [InlineData("שלום 你好 👩‍🚀", "שלום 你好 👩‍🚀")]
     [InlineData("┫○ミServerCloseDownΨж┢", "○ミServerCloseDownΨж")] // the form of a text of the game
     [InlineData("\u0003BattleHead_{\"BattleUID\":\"x\",\"Attack\":\"Anna\"}", "NotYours")]

@@ -585,7 +585,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
             )
         );
         Appoint(chancellor);
-        Assert.Equal(HeroAssistDef.OfficerType.OT_NONE, Now(hero => hero.CurOfficer)); // the castle is too small for this post
+        Assert.Equal(HeroAssistDef.OfficerType.OT_NONE, Now(hero => hero.CurOfficer)); // the castle is too small for it
         Assert.Null(Appoint(taxes));
         Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.OfferedWork.Count)));
 
@@ -682,8 +682,8 @@ public sealed class HeroGrowthTests : IAsyncDisposable
     }
 
     /// <summary>
-    /// A hero far below the era's level trains for free, as often as the stores allow. But a single order must not empty
-    /// the stores.
+    /// A hero far below the era's level trains for free, as often as the stores allow. But a single order must not
+    /// empty the stores.
     /// </summary>
     [Fact]
     public void One_order_covers_no_more_free_lessons_than_a_day_has()

@@ -328,14 +328,14 @@ public sealed class MarchTests
         Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
         server.PassTime(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
-        // The field's protection began when the first of the two friends won it, and was not extended.
+        // The field's protection began when Anna's friend won it, and the next conquest didn't extend it.
         Assert.InRange(
             anna.AskForTile(field.X, field.Y).TruceEnds,
             server.Clock.Now + 1,
             server.Clock.Now + cooldown - 60
         );
         server.PassTime(cooldown);
-        // The field gets no new protection when a friend takes it after the end of the old one.
+        // The field gets no new protection when a friend takes it soon after the end of the old one.
         server.Loop.Ask(() => Fields.Take(server, server.Player("Bert"), field.X, field.Y));
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));
 

@@ -36,8 +36,9 @@ public sealed class PubTests
 
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Oath });
         Assert.True(Ask(server, player => Heroes.HasHeroOf(player, guests[2])));
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Greet }); // this guest has left
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 1, Topic = PubRules.Oath }); // and the others have seen it, so they don't join
+        // This guest has left. The others have seen it, so they don't join.
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Greet });
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 1, Topic = PubRules.Oath });
         Assert.False(Ask(server, player => Heroes.HasHeroOf(player, guests[1])));
     }
 
@@ -277,7 +278,7 @@ public sealed class PubTests
         Assert.False(Comes("Hero5003")); // a stranger
         Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
-        Assert.Equal(2, Ask(server, static player => (int)player.Role.PubGuests.Single().State)); // the guest has left the table
+        Assert.Equal(2, Ask(server, static player => (int)player.Role.PubGuests.Single().State)); // the guest has left
         Ask(server, static player => player.Role.TrustOfHeroes.Add(new() { HeroConfigId = "Hero5003", Favour = 50 }));
         Assert.False(Comes("Hero5003")); // too soon
         server.Clock.Advance(15 * 86400 + 1);

@@ -77,7 +77,8 @@ public sealed class TradeTests : IAsyncDisposable
     void TakeAllCopper() => Ask(() => Purse.PayMoney(Anna, Purse.Copper, Purse.Money(Anna, Purse.Copper).Value));
 
     /// <summary>
-    /// Lets the time pass until the server itself sends the fleet out, because the client hasn't done so for 10 seconds.
+    /// Lets the time pass until the server itself sends the fleet out, because the client hasn't done so for 10
+    /// seconds.
     /// </summary>
     void SetSail() => server.Clock.Advance(11);
 

@@ -72,20 +72,20 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
     {
         public string Name = "";
 
-        /// <summary>The name of the alliance's capital. It is always empty.</summary>
+        /// <summary>Not in use: the name of the alliance's capital. It is always empty.</summary>
         public string CapitalName = "";
 
         public string LeaderName = "";
         public string Notice = "";
         public string ShortName = "";
 
-        /// <summary>The id of the leader's home region, or empty.</summary>
+        /// <summary>Not in use: the id of the leader's home region, or empty.</summary>
         public string regionId = "";
 
         public string regionName = "";
         public int Level;
 
-        /// <summary>The sum of all members' prestige.</summary>
+        /// <summary>Not in use: the sum of all members' prestige.</summary>
         public int Power;
 
         public int MemberCount;
@@ -105,7 +105,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// <summary>The number of famous cities that the alliance holds.</summary>
         public int CityCount;
 
-        /// <summary>The id of the nation's colour, -1 for none.</summary>
+        /// <summary>The id of the colour that the alliance has or has reserved as a nation, -1 for none.</summary>
         public int ColorId;
 
         /// <summary>The lowest level at which players can ask to join.</summary>

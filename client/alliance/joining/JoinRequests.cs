@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's requests to join alliances, which an officer of the alliance accepts or declines. Alliances are given by
-/// name.
+/// The player's requests to join alliances, which an officer of the alliance accepts or declines. Alliances are given
+/// by name.
 /// </summary>
 public static class JoinRequests
 {

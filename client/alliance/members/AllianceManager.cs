@@ -61,7 +61,7 @@ public sealed class MemberActionCell : ScrollCellBase
     [Child("Btn/Text")]
     CText mText = null!;
 
-    /// <summary>The red button, which replaces the normal one for actions that can't be undone.</summary>
+    /// <summary>The red button, which replaces the normal one for actions that the player must confirm.</summary>
     [Child("Grave")]
     CButton mGrave = null!;
 

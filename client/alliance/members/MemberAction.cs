@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Service;
 /// An action that the player can take about a member, or about their own membership. Each is a button of the menu <see
 /// cref="AllianceManager"/>.
 /// </summary>
-/// <param name="Question">The text that the player must confirm first, or empty for actions that can be undone.</param>
+/// <param name="Question">The text that the player must confirm first, or empty if the action needs no
+/// confirmation.</param>
 /// <param name="IsAllowed">Whether the player's office allows the action.</param>
 public sealed record MemberAction(string Label, Action Do, string Question = "", bool IsAllowed = true)
 {

@@ -275,9 +275,7 @@ public sealed class AllianceAuthor : IPanel
         ShowButtons();
     }
 
-    /// <summary>
-    /// Shows which rights an office has. The player's unsaved changes are kept where they are still possible.
-    /// </summary>
+    /// <summary>Shows which rights an office has.</summary>
     public void OnResponsePrivRight(int office, HashSet<int> heldRights)
     {
         if (office != mPositionInfo?.ID)

@@ -121,7 +121,6 @@ public abstract partial class FormationEditorPanel
     /// <param name="fromTheStart">Whether to scroll back to the first hero.</param>
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
     {
-        // Available heroes come first.
         mListGeneral =
         [
             .. heroes

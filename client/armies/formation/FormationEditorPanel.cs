@@ -42,8 +42,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public const int DROPADDGENERAL = 1012;
 
     /// <summary>
-    /// Raised by a hero slot when its hero is dragged back to the strip. Values: the hero's position in the army, and the
-    /// <see cref="General"/>.
+    /// Raised by a hero slot when its hero is dragged back to the strip. Values: the hero's position in the army, and
+    /// the <see cref="General"/>.
     /// </summary>
     public const int DROPSCROLL = 1013;
 
@@ -147,7 +147,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         base.OnDestroy();
     }
 
-    // ---------- armies of the city
+    // ---------- list of armies
 
     public void GetCityUIDAndArmyUID(out string city, out string army)
     {

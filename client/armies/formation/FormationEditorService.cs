@@ -118,8 +118,9 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     static bool HasLeader(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
 
-    // ---------- armies of the city, in the order of their slots
+    // ---------- list of armies
 
+    /// <summary>Returns the armies of a city or fort, in the order of their slots.</summary>
     protected virtual List<ArmyInfo> GetArmies(string city) =>
         [
             .. (Armies?.ArmyList.Values ?? Enumerable.Empty<ArmyInfo>())

@@ -56,7 +56,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             Shown?.ShowEmptyArmy();
     }
 
-    /// <summary>Updates the list of cities that can hold armies: the main city first, the others by level.</summary>
+    /// <summary>Updates the list of cities that can hold armies.</summary>
     void OnCityArmyCountHandler(ArmyCounts counts)
     {
         var cities = new List<CityArmyInfo>();

@@ -3,8 +3,8 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The figures of a march: a block of soldiers for each soldier type, the figure of its player's march style in front
-/// of them, and the ship that replaces them all on water.
+/// The figures of an army on the world map: a block of soldiers for each soldier type, the figure of its player's march
+/// style in front of them, and the ship that replaces them all on water.
 /// </summary>
 sealed class MarchFormation
 {
@@ -38,10 +38,15 @@ sealed class MarchFormation
     const int OrdersPerUnit = 50;
     const string SortingLayer = "High";
 
-    /// <summary>If the map already shows this many marches, new ones get fewer figures.</summary>
+    /// <summary>
+    /// If the map already shows this many marches, new ones get fewer figures. The same applies to standing armies.
+    /// </summary>
     public const int ManyMarches = 12;
 
-    /// <summary>If the map already shows this many marches, new ones get as few figures as possible.</summary>
+    /// <summary>
+    /// If the map already shows this many marches, new ones get as few figures as possible. The same applies to
+    /// standing armies.
+    /// </summary>
     public const int CrowdedMap = 40;
 
     readonly MarchInfo march;
@@ -84,8 +89,8 @@ sealed class MarchFormation
     /// <summary>Whether the army stays on its tile.</summary>
     public bool IsStationary { get; init; }
 
-    /// <param name="otherMarches">How many marches the map already shows. With many, each gets fewer figures to keep
-    /// the map fast.</param>
+    /// <param name="otherMarches">How many marches the map already shows, or for a standing army how many standing
+    /// armies. With many, each gets fewer figures to keep the map fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int otherMarches = 0)
     {
         this.march = march;

@@ -104,8 +104,8 @@ public sealed class RecruitPanel : IPanel
     }
 
     /// <summary>
-    /// Shows how many soldiers the heroes can get, and suggests as many as possible. Numbers that the player has changed
-    /// are kept, unless soldiers have joined.
+    /// Shows how many soldiers the heroes can get, and suggests as many as possible. Numbers that the player has
+    /// changed are kept, unless soldiers have joined.
     /// </summary>
     public void ShowRecruitInfo(RecruitStock stock, List<General> heroes)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the list of all cities with their reserves and the soldiers in training there.</summary>
+/// <summary>The list of the player's cities, with their reserves and the soldiers in training there.</summary>
 public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel>
 {
     /// <summary>The ID of the city to scroll to. Without arguments it is the main city.</summary>

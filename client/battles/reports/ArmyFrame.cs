@@ -63,10 +63,10 @@ public sealed record HeroFrame(string HeroId, int mIndex)
     public int position { get; init; }
     public int Level { get; init; }
 
-    /// <summary>The number of the hero's stars.</summary>
+    /// <summary>The quality of the hero's card. In some older reports, the number of stars instead.</summary>
     public int RankLevel { get; init; }
 
-    /// <summary>The number of the hero's red stars, which come after the normal ones.</summary>
+    /// <summary>The number of stars that the hero has gained through star cards.</summary>
     public int redRankLevel { get; init; }
 
     /// <summary>The number of the hero's soldiers before the battle.</summary>

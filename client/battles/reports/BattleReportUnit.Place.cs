@@ -95,7 +95,9 @@ public sealed partial class BattleReportUnit
         return API.Text.GetUIString("UICollect1", unknown, unknown);
     }
 
-    /// <summary>Returns the name and the position of the place, or the player's score for a battle in the arena.</summary>
+    /// <summary>
+    /// Returns the name and the position of the place, or the player's score for a battle in the arena.
+    /// </summary>
     public string GetPlaceText()
     {
         if (mBattleType == BattleType.BT_ARENA)

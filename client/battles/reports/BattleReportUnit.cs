@@ -8,7 +8,7 @@ public enum BattleReportArrowState
     /// <summary>The earlier fights are hidden. A click shows them.</summary>
     ClickShowSubItem = 0,
 
-    /// <summary>The server has sent the earlier fights, and they are shown.</summary>
+    /// <summary>The earlier fights are shown, as soon as the server has sent them.</summary>
     AlreadyGetServerInfo = 1,
 }
 
@@ -64,7 +64,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// </summary>
     public int subItemIndex { get; set; } = -1;
 
-    /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
+    /// <summary>Not in use: for an earlier fight of a march, the ID of the report of the last one.</summary>
     public string mstrFatherBrrColUid { get; set; } = "";
 
     /// <summary>Whether the earlier fights below the report are shown.</summary>
@@ -85,7 +85,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The quality of the hero who led the report owner's side.</summary>
     public int mBrrColRoleCmdrRankLevel { get; set; }
 
-    /// <summary>The stars of the hero who led the report owner's side.</summary>
+    /// <summary>
+    /// The number of stars that the hero who led the report owner's side has gained through star cards.
+    /// </summary>
     public int mBrrColRoleRedRankLevel { get; set; }
 
     /// <summary>The number of soldiers on the report owner's side after the battle.</summary>
@@ -111,7 +113,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The quality of the hero who led the enemy's side.</summary>
     public int mBrrColEnemyCmdrRankLevel { get; set; }
 
-    /// <summary>The stars of the hero who led the enemy's side.</summary>
+    /// <summary>The number of stars that the hero who led the enemy's side has gained through star cards.</summary>
     public int mBrrColEnemyRedRankLevel { get; set; }
 
     /// <summary>The number of soldiers on the enemy's side after the battle.</summary>
@@ -152,7 +154,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBattleArenaScore { get; set; }
 
     /// <summary>
-    /// In a challenge a <see cref="ChallengeFight"/>, in a fight for a region of the player's city the id of the region.
+    /// In a challenge a <see cref="ChallengeFight"/>, in a fight for a region of the player's city the id of the
+    /// region.
     /// </summary>
     public string mAdditional_info { get; set; } = "";
 
@@ -191,7 +194,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// </summary>
     public string playerID { get; set; } = "";
 
-    /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>
+    /// <summary>Not in use: for a battle of the alliance, the name of the member who fought it.</summary>
     public string mPlayerName { get; set; } = "";
 
     /// <summary>

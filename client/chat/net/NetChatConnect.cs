@@ -45,7 +45,9 @@ public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
         sock = null;
     }
 
-    /// <summary>Sets the handler of an answer. T is the record with its values, or their type if there is only one.</summary>
+    /// <summary>
+    /// Sets the handler of an answer. T is the record with its values, or their type if there is only one.
+    /// </summary>
     public void Receive<T>(ChatServerAnswers answer, Action<T> handler) =>
         handlers.Add(answer, values => handler(values.Read<T>()));
 

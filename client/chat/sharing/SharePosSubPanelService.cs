@@ -157,8 +157,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         {
             ShareType.BattleReport => ChatText.BattleHead + content.Report?.ToJson(),
             ShareType.Hero => ChatText.ShareHero + content.HeroUid,
-            // The player has chosen the name of a bookmark. So send finished text, which the server checks as if it had been
-            // typed, instead of text keys that each reader's client translates.
+            // The player has chosen the name of a bookmark. So send finished text, which the server checks as if it had
+            // been typed, instead of text keys that each reader's client translates.
             ShareType.DecarePosFromCollectUI => ChatText.SharePosition
                 + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, place.Name, place.X, place.Y),
             _ => place.Write(API.Role.Name),

@@ -126,7 +126,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
 
-    /// <summary>Shows a new message. If many arrive together, only the newest is passed.</summary>
+    /// <summary>Shows a new message. If many arrive together, only one of each channel is passed.</summary>
     /// <param name="isHistory">Whether the message is an old one that doesn't count as new for the player.</param>
     public void FrefreshChatPanel(ChatData chatData, bool isHistory) =>
         Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, isHistory);
@@ -173,8 +173,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     static WorldChatPrice WorldChatCost => WorldChatPrice.Read(API.Text.GetGameConfigString(WorldChatPrice.Setting));
 
     /// <summary>
-    /// Sends a message. If the player has used up the free messages to the realm's channel, they are asked first whether
-    /// they want to pay.
+    /// Sends a message. If the player has used up the free messages to the realm's channel, they are asked first
+    /// whether they want to pay.
     /// </summary>
     /// <param name="offer">The question closes when this value changes.</param>
     public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action send)

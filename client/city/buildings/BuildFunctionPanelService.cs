@@ -164,7 +164,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Conversation = EnumFunType.Main1,
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB,
         },
-        // This also works without an alliance: the player can then look for one to join.
         [FUNC_EMBASSY] = new(nameof(AlliancePanel))
         {
             RunAction = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
@@ -175,7 +174,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         {
             RunAction = menu => menu.OnVivuzovedTrade(),
         },
-        // ---------- not in use
+        // Not in use, because no building has these functions.
         [FUNC_INCREASE] = new()
         {
             RunAction = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")),
@@ -187,7 +186,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public static bool IsFunctionSwitchedOn(int function) =>
         functions.GetValueOrDefault(function)?.IsSwitchedOn != false;
 
-    /// <summary>Opens the window of a building's function without the menu. Does nothing for an unknown function.</summary>
+    /// <summary>
+    /// Opens the window of a building's function without the menu. Does nothing for an unknown function.
+    /// </summary>
     public static void OpenWindow(int function, BuildingOnPlot building, int level)
     {
         if (functions.GetValueOrDefault(function) is { } row)

@@ -38,7 +38,7 @@ public sealed class UpgradeItemCellData : IRowAbout
     public int BuildType { get; set; }
 
     /// <summary>
-    /// The current level of the required building, or of the one that a busy crew works on; 0 for none.
+    /// Not in use: the current level of the required building, or of the one that a busy crew works on; 0 for none.
     /// </summary>
     public int BuildLevel { get; set; }
 

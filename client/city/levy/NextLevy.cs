@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The player's next levy. A levy immediately brings what a city produces of one resource in several hours. Some per day
-/// are free, with a waiting time that can be skipped for silver. Each further one has its own price.
+/// The player's next levy. A levy immediately brings what a city produces of one resource in several hours. Some per
+/// day are free, with a waiting time that can be skipped for silver. Each further one has its own price.
 /// </summary>
 public static class NextLevy
 {

@@ -266,8 +266,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     // ---------- the bubble
 
     /// <summary>
-    /// Returns the red point for a kind of building, and the function whose window a click on the bubble opens. Both are
-    /// 0 for kinds that never have a red point.
+    /// Returns the red point for a kind of building, and the function whose window a click on the bubble opens. Both
+    /// are 0 for kinds that never have a red point.
     /// </summary>
     static (RedPointType Kind, int Function) GetRedPoint(BuildType type) =>
         type switch

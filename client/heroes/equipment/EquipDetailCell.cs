@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line about the effect of a piece of equipment.</summary>
+/// <summary>A line of the description of a piece of equipment.</summary>
 public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content)
 {
     /// <summary>Returns the lines about a piece of equipment: the level that it requires, and its effects.</summary>

@@ -93,7 +93,9 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Profession && HeroCosts.CanPay(price);
     }
 
-    /// <summary>Returns the reason why the hero can't learn the profession now, or else what learning it means.</summary>
+    /// <summary>
+    /// Returns the reason why the hero can't learn the profession now, or else what learning it means.
+    /// </summary>
     string GetHint(General hero, string? activity, bool isTooEarly)
     {
         if (isTooEarly)

@@ -40,7 +40,9 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// <summary>Raised when the player opens the hero's talents. Value: the hero.</summary>
     public const int TALENTTREE = 1011;
 
-    /// <summary>Raised when the player opens the hero's profession, or the choice of a first one. Value: the hero.</summary>
+    /// <summary>
+    /// Raised when the player opens the hero's profession, or the choice of a first one. Value: the hero.
+    /// </summary>
     public const int ASSIST = 1012;
 
     /// <summary>

@@ -25,7 +25,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         bool hasJoined = false
     )
     {
-        /// <summary>Whether the guest is leaving or has joined, so that the conversation is over.</summary>
+        /// <summary>Not in use: whether the guest is leaving or has joined, so that the conversation is over.</summary>
         public bool bMiss => mInfo is null;
     }
 

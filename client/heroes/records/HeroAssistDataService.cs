@@ -67,8 +67,8 @@ public sealed class HeroAssistDataService : HeroRecordService
         Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, heroSlot, skill: 0);
 
     /// <summary>
-    /// Shows a hero's new profession or skill after a short delay, because the hero's records arrive later. Each hero has a
-    /// timer of their own: all merchants of a fleet can learn something at the same time.
+    /// Shows a hero's new profession or skill after a short delay, because the hero's records arrive later. Each hero
+    /// has a timer of their own: all merchants of a fleet can learn something at the same time.
     /// </summary>
     static void Announce(AssistInfoPanelService.ShowType news, int heroSlot, int skill)
     {

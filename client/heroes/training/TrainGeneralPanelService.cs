@@ -18,8 +18,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", NeededCastle));
 
     /// <summary>
-    /// Whether a hero can train now without paying silver: the day's free trainings aren't used up, and there are
-    /// enough resources.
+    /// Whether the day's free trainings aren't used up, and there are enough resources for a hero who can train.
     /// </summary>
     public static bool HasFreeTraining =>
         IsOpen

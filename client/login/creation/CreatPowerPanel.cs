@@ -27,7 +27,7 @@ public sealed partial class CreatPowerPanel : IPanel
     /// </summary>
     public const int FindPlace = 4;
 
-    /// <summary>Raised with the number of the region that the player has selected.</summary>
+    /// <summary>Raised with the index of the region's tab that the player has selected.</summary>
     public const int SelectArenaEvent = 10001;
 
     /// <summary>Raised when the player clicks a portrait.</summary>

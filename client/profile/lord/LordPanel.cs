@@ -124,7 +124,9 @@ public sealed partial class LordPanel : IPanel
 
     // ---------- motto
 
-    /// <summary>The motto that the player has published, to recognise changes that they haven't published yet.</summary>
+    /// <summary>
+    /// The motto that the player has published, to recognise changes that they haven't published yet.
+    /// </summary>
     string publishedNotice = "";
 
     public override bool HasUnsaved => ChatText.Paragraphs(mNotice.Text) != ChatText.Paragraphs(publishedNotice);

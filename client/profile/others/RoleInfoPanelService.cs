@@ -13,8 +13,10 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         FromMap = 1,
         FromAlliance = 2,
 
-        /// <summary>A ranking, or a window that names an alliance's leader.</summary>
+        /// <summary>A ranking, or another window that names a player, such as an alliance's leader.</summary>
         FromRank = 3,
+
+        /// <summary>Not in use: the arena.</summary>
         FromArena = 4,
 
         /// <summary>The list of friend requests.</summary>

@@ -65,8 +65,13 @@ public sealed partial class RolePropertyManager
     // ---------- level, titles and guide
 
     public int Level => Int(LEVEL);
+
+    /// <summary>Not in use: the player's experience.</summary>
     public int PlayerExp => Int(PLAYEREXP);
+
+    /// <summary>Not in use: the experience that the next level needs.</summary>
     public int PlayerUpgradeExp => Int(PLAYERUPGRADEEXP);
+
     public int RolePrestige => Int(PRESTIGE);
     public int Nobility => Int(PLAYER_NOBILITY, 1);
 
@@ -98,7 +103,10 @@ public sealed partial class RolePropertyManager
     public bool IsOldWorld => WorldTypes.IsOld(WorldType);
     public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
     public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
+
+    /// <summary>Not in use.</summary>
     public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
+
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
 
     /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
@@ -177,8 +185,8 @@ public sealed partial class RolePropertyManager
     public long VagrantTime => Int64(WANDER_CD);
 
     /// <summary>
-    /// The name of the player who conquered the main city. Empty without such a player, or if the city was only sacked
-    /// since then.
+    /// The name of the player who last conquered the main city. Empty without such a player, or if a city of the player
+    /// was only sacked since then.
     /// </summary>
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
 

@@ -81,8 +81,8 @@ public sealed partial class RolePropertyManager
     public int ActivityAward => Int(ACTIVITYAWARD);
 
     /// <summary>
-    /// The number of hero trainings that count towards today's limit. Heroes far below the highest level of the era train without
-    /// one.
+    /// The number of hero trainings that count towards today's limit. Heroes far below the highest level of the era
+    /// train without one.
     /// </summary>
     public int HeroLvTrainCount => Int(HERO_TRAIN_COUNT);
 

@@ -35,6 +35,7 @@ public sealed class CityInfoService : BaseService
     /// <summary>The last known place of the main city.</summary>
     (int X, int Y) lastMainCityPosition;
 
+    /// <summary>Not in use: the id of the main city, or an empty text.</summary>
     public string MainCityId => MainCity?.strUID ?? "";
 
     /// <summary>The player's main city and branch cities.</summary>
@@ -43,7 +44,7 @@ public sealed class CityInfoService : BaseService
     /// <summary>The player's outposts.</summary>
     public List<ExtraCity> ExtraCityList => mcityExtraRecord.Data;
 
-    /// <summary>The buildings that the player has founded for their present alliance.</summary>
+    /// <summary>Not in use: the buildings that the player has founded for their present alliance.</summary>
     public List<LinkObj> LinkObjList => mLinkObjRecord.Data;
 
     /// <summary>The number of the player's cities, with the main city but without outposts.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.
+// Functions about areas, provinces and tiles. Until the map's data is loaded, there are no areas.
 public sealed partial class WorldMapManager
 {
     // The range of provinces whose names are derived from their ids.
@@ -72,7 +72,7 @@ public sealed partial class WorldMapManager
     static SubRegionType? GetProvince(Area area) =>
         area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
 
-    // ---------- places near the main city
+    // ---------- tiles
 
     /// <summary>Searches the tiles around the main city ring by ring, and returns the first that fits.</summary>
     /// <param name="firstRing">The ring to start with; 1 is next to the city's own tile.</param>

@@ -130,7 +130,7 @@ public sealed partial class MapTools
     public bool IsNormalProvince(int id) =>
         WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
 
-    /// <summary>Returns whether a province is land, not open sea.</summary>
+    /// <inheritdoc cref="IsNormalProvince"/>
     public bool IsRealRegionType(int id) => IsNormalProvince(id);
 
     static IEnumerable<SubRegionType> GetProvinces() =>

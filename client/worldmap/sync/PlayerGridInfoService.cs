@@ -8,6 +8,7 @@ public sealed partial class PlayerGridInfoService : RecordService<PlayerGridReco
     const int ViewDistance = 19;
     const int RefreshedTiles = 3;
 
+    /// <summary>Not in use.</summary>
     public PlayerGridRecord? mPlayerGridRecord => Record;
 
     public List<PlayerGridInfo> PlayerGridList => Rows;

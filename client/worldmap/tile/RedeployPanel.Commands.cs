@@ -339,8 +339,8 @@ public sealed partial class RedeployPanel
         new(panel => AdvancedOrders.StartStandingOrder(() => march(panel)), isOffered);
 
     /// <summary>
-    /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so the player
-    /// keeps their truce.
+    /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so the
+    /// player keeps their truce.
     /// </summary>
     static Command CreatePeacefulStandingOrder(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
         CreateStandingOrder(
@@ -525,6 +525,8 @@ public sealed partial class RedeployPanel
         warFortOrders = fort.CanAttack ? [Battle, GroupAttack] : [GroupDefense];
         ShowCommands();
     }
+
+    // ---------- buttons
 
     void StartCommands()
     {

@@ -125,8 +125,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, if
     /// it has changed since the player read it, or while the two are at war.
     /// </summary>
-    /// <param name="offer">Returns the offer between two alliances: <see cref="OfferTo"/> or <see
-    /// cref="OfferFrom"/>.</param>
+    /// <param name="offer">Returns the offer between two alliances: <see cref="OfferTo"/> or
+    /// <see cref="OfferFrom"/>.</param>
     Alliance? FindOffer(Alliance own, RelationOrder order, Func<Alliance, Alliance, eGuideRelation> offer)
     {
         if (Alliances.Named(server.World, order.Alliance) is not { } other)

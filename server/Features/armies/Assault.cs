@@ -112,8 +112,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
 
     /// <summary>
     /// Returns the armies stationed at a place that fight against the player's army. On open land, armies of allies
-    /// don't. In a city they do, because its lord may have left it to the alliance, and any member can then defend it
-    /// against the others.
+    /// don't. In a city they do, because an officer may have released it to the alliance, and any member can then
+    /// defend it against the others.
     /// </summary>
     public static List<(Player Owner, Army Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
     {

@@ -172,9 +172,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ? Forts.PlaceOf(fort)
             : Cities.At(server, tile.X, tile.Y)?.Place ?? tile;
 
-    /// <summary>
-    /// Returns the reason why an army can't march anywhere now, as a text key, or null if it can.
-    /// </summary>
+    /// <summary>Returns the reason why an army can't march anywhere now, as a text key, or null if it can.</summary>
     /// <param name="price">The stamina that the march costs each hero.</param>
     string? ArmyRefusal(Player player, Army army, int price)
     {
@@ -234,8 +232,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't
-    /// attack from there, except in the provinces for newcomers.
+    /// Returns whether the army lives in a fort on land whose town is held by another alliance or one of its members.
+    /// Such armies can't attack from there, except in the provinces for newcomers.
     /// </summary>
     bool IsGuestInFort(Player player, Army army)
     {

@@ -289,8 +289,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for searching or salvaging, which must have no holder. Salvaging is only possible on the deep
-    /// sea, and searching only elsewhere.
+    /// Checks a place for searching or salvaging, which must be no city and no player's field. Salvaging is only
+    /// possible on the deep sea, and searching only elsewhere.
     /// </summary>
     static string? WildRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {

@@ -36,7 +36,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
         {
             ReportSource.Alliance => AlliesOf(session.Me)
                 .SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report)))
-                // Leave out the challenges of other members: each has several a day, and they would hide the real battles.
+                // Leave out the challenges of other members: each has several a day, and they would hide the real
+                // battles.
                 .Where(static listed => !BattleReports.IsOfChallenge(listed.Report)),
             ReportSource.Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
             _ => [],

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it loses or has
-/// beaten them all. Only one class of soldiers takes part, which changes every day.
+/// The formation challenge. A few times a day an army fights a row of camps, one after the other, for as long as it
+/// wins. Only one class of soldiers takes part, which changes every day.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
     : ChallengeFeature(server, ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)

@@ -47,13 +47,16 @@ sealed class IdleRewardFeature(LocalServer server) : IFeature
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => PayOut(session));
     }
 
-    /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
+    /// <summary>
+    /// Adds what has accumulated since this was last done, and returns the items among it. Nothing is added within ten
+    /// minutes after that.
+    /// </summary>
     List<ItemAmount> AddGains(Player player)
     {
         var role = player.Role;
         var now = server.Clock.Now;
         var lastTime = role.BattleFieldLastBalanceTime;
-        // Add gains at most every ten minutes, so that the amounts don't change while the player is reading them.
+        // Wait between gains, so that the amounts don't change while the player is reading them.
         if (now - lastTime < MinTimeBetweenGains)
             return [];
         role.BattleFieldLastBalanceTime = now;

@@ -12,8 +12,8 @@ sealed class RankChallengeFeature(LocalServer server)
     : ChallengeFeature(server, ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
 {
     /// <summary>
-    /// Returns the difficulty for a player, which is the number in the name of a table such as "RankChallenge50". At the
-    /// highest castle level it rises with the era, because heroes still become stronger.
+    /// Returns the difficulty for a player, which is the number in the name of a table such as "RankChallenge50". At
+    /// the highest castle level it rises with the era, because heroes still become stronger.
     /// </summary>
     int DifficultyFor(Player player)
     {

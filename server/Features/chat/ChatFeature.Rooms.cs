@@ -8,7 +8,7 @@ namespace Server.Features;
 // Chat rooms, which keep their last messages for players who enter later.
 sealed partial class ChatFeature
 {
-    /// <summary>The number of messages that a room keeps.</summary>
+    /// <summary>The largest number of messages that a room keeps.</summary>
     const int MaxMessages = 200;
 
     const int DaysKept = 5;

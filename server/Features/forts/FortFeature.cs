@@ -103,9 +103,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             Found(session, alliance, firstLevel, name, x, y);
     }
 
-    /// <summary>
-    /// Returns the reason why a building can't stand at a place, as a text key, or null if it can.
-    /// </summary>
+    /// <summary>Returns the reason why a building can't stand at a place, as a text key, or null if it can.</summary>
     string? SiteRefusal(Player player, AllianceBuildConfig kind, int x, int y)
     {
         if (Sites.FortRefusal(server, player, x, y) is { } refusal)

@@ -46,9 +46,7 @@ static class HeroRouting
 
     static Hero? FindHero(Player player, int slot) => player.Own<Hero>().FirstOrDefault(hero => hero.Slot == slot);
 
-    /// <summary>
-    /// Answers an order that has changed a hero. The hero's values are calculated again before that.
-    /// </summary>
+    /// <summary>Answers an order that has changed a hero. The hero's values are calculated again before that.</summary>
     public static void ReplyAfterChange(
         this Session session,
         Hero hero,

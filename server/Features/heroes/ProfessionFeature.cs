@@ -68,7 +68,9 @@ sealed class ProfessionFeature(LocalServer server) : IFeature
             hero.ProfessionSkills.Add(new() { SkillId = skill.ID, Level = FirstLevel });
     }
 
-    /// <summary>Returns the level of a skill that the hero has in their profession, or 0 if they don't have it.</summary>
+    /// <summary>
+    /// Returns the level of a skill that the hero has in their profession, or 0 if they don't have it.
+    /// </summary>
     public static int LevelOf(Hero hero, int skill) =>
         hero.ProfessionSkills.Find(known => known.SkillId == skill)?.Level ?? 0;
 

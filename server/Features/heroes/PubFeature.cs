@@ -12,8 +12,8 @@ namespace Server.Features;
 sealed class PubFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// All letters, by their ids in the table "PubCardPackConf", and the places to which they go. There are several letters
-    /// to the region: one for each class of soldiers.
+    /// All letters, by their ids in the table "PubCardPackConf", and the places to which they go. There are several
+    /// letters to the region: one for each class of soldiers.
     /// </summary>
     static readonly (int Id, CARD_PACK_SOURCE Place)[] letters =
     [
@@ -310,8 +310,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         GameTables.Get<HeroConfig>().Find(hero)!.ColSoldierType == SoldierClass.Infantry;
 
     /// <summary>
-    /// Returns everybody who may come when the player sends a letter: heroes who are of use to the player, except those
-    /// whom the player will get as a gift anyway.
+    /// Returns everybody who may come when the player sends a letter: guests who are of use to the player, except
+    /// heroes whom the player will get as a gift anyway.
     /// </summary>
     static IEnumerable<GuestDraw.Guest> PossibleGuests(Player player, int letter)
     {
@@ -393,8 +393,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         return
         [
             .. HeroesIn(LoginGiftFeature.ListWelcomeGiftsToCome(player).Concat(taskRewards)),
-            // If the player already has one of these heroes, the pub and the wheels of fortune can still offer the hero's
-            // cards.
+            // If the player already has one of these heroes, the pub and the wheels of fortune can still offer the
+            // hero's cards.
             .. HeroesIn(achievementRewards).Where(hero => !Heroes.HasHeroOf(player, hero)),
         ];
 

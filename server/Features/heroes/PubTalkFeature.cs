@@ -83,16 +83,16 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         GuestsOf(player).FirstOrDefault(guest => guest.PoolPosition == seat);
 
     /// <summary>
-    /// Returns the row that says how much a hero trusts the player, and which errand the player has promised them.
+    /// Returns the row that says how much a guest trusts the player, and which errand the player has promised them.
     /// </summary>
     static HeroTrust TrustOf(Player player, string hero) =>
         FindTrust(player, hero) ?? player.Role.TrustOfHeroes.Add(new() { HeroConfigId = hero });
 
-    /// <summary>Returns the row of a hero, or null if the player has never talked to them.</summary>
+    /// <summary>Returns the row of a guest, or null if the player has never talked to them.</summary>
     static HeroTrust? FindTrust(Player player, string hero) =>
         player.Role.TrustOfHeroes.Find(trust => trust.HeroConfigId == hero);
 
-    /// <summary>Returns the trust at which a hero joins the player.</summary>
+    /// <summary>Returns the trust at which a guest joins the player.</summary>
     static int FullTrustOf(string hero) => GameTables.Get<HeroConfig>().Find(hero)!.MaxFavor;
 
     // ---------- talking
@@ -176,7 +176,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how much a hero trusts the player after a topic that wins trust: more by a random number between the
+    /// Returns how much a guest trusts the player after a topic that wins trust: more by a random number between the
     /// limits in the topic's row.
     /// </summary>
     static int RaisedTrust(InteractiveTypeConfig topic, HeroTrust trust) =>
@@ -203,7 +203,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Lets a guest join the player. Their trust starts over from 0.</summary>
-    /// <returns>The hero, or a card if the player already has this hero.</returns>
+    /// <returns>What the player gets: the hero, a card for a star if they already have this hero, or the soldier card
+    /// of the guest.</returns>
     static Drop Join(Player player, HeroTrust trust)
     {
         var hero = trust.HeroConfigId;
@@ -318,7 +319,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Completes the errand of a guest. The guest trusts the player more, and joins them or gives them an item.
+    /// Completes the errand of a guest. The guest trusts the player more, and joins them or gives them some items.
     /// </summary>
     void CompleteErrand(Player player, string errand)
     {
@@ -354,8 +355,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     // ---------- old friends
 
     /// <summary>
-    /// Lets a great hero who already trusts the player a little join immediately, for silver or a map. The player can
-    /// do this only once in a while.
+    /// Lets a hero of great quality or better, who already trusts the player a little, join immediately, for silver or
+    /// a map. The player can do this only once in a while.
     /// </summary>
     static void OnInviteFriend(Session session, string id)
     {
@@ -385,7 +386,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Removes a hero who joins from the table, where they would still be waiting for the player's answer.
+    /// Removes a guest who joins from the table, where they would still be waiting for the player's answer.
     /// </summary>
     static void LeaveTable(Player player, string hero)
     {

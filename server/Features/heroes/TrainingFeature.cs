@@ -80,8 +80,8 @@ sealed class TrainingFeature : IFeature
         HeroTraining.CanTrainToday(hero.Level, Eras.LevelLimit(session.World), session.Role.HeroTrainCount);
 
     /// <summary>
-    /// Returns whether the daily limit applies. Heroes who are far below the highest level of the era can train as often as the
-    /// player wants.
+    /// Returns whether the daily limit applies. Heroes who are far below the highest level of the era can train as
+    /// often as the player wants.
     /// </summary>
     static bool IsLimited(Session session, Hero hero) =>
         !HeroTraining.IsFarBehind(hero.Level, Eras.LevelLimit(session.World));

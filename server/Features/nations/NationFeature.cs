@@ -22,7 +22,10 @@ sealed class NationFeature(LocalServer server) : IFeature
         NationNeed.GreatCities,
     ];
 
-    /// <summary>The colour of each nation that was last sent to the clients, by the nation's name.</summary>
+    /// <summary>
+    /// The colours that were last sent to the clients, by the names of the nations. They include reserved colours of
+    /// alliances that are about to become nations.
+    /// </summary>
     readonly Dictionary<string, int> sentColours = [];
 
     public void Register(Router router)

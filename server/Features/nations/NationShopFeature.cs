@@ -115,7 +115,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
 
-    /// <summary>Sends the goods. For an alliance that isn't a nation yet, the list is empty.</summary>
+    /// <summary>Sends the goods. The list is empty for players who don't belong to a nation.</summary>
     static void SendGoods(Session session)
     {
         var alliance = Alliances.Of(session.Me);

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Prestige, the level that it brings, and how many cities, fields and armies a player can have. These limits depend on
-/// the level and the rank of nobility.
+/// the level, the rank of nobility and some buildings.
 /// </summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {
@@ -80,7 +80,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     // ---------- possessions and limits
 
-    /// <summary>Updates the numbers of the player's cities and fields, and how many they can have.</summary>
+    /// <summary>
+    /// Updates how many cities and fields the player has, and how many cities, fields and armies they can have.
+    /// </summary>
     public void Recount(Player player)
     {
         var role = player.Role;

@@ -44,8 +44,8 @@ static class Expedition
     }
 
     /// <summary>
-    /// Returns the city's former place. If another player lives there now, returns a free place in the player's province
-    /// or, if that is full, in another one.
+    /// Returns the city's former place. If another player lives there now, returns a free place in the player's
+    /// province or, if that is full, in another one.
     /// </summary>
     static (int X, int Y) FindHome(LocalServer server, Player player)
     {

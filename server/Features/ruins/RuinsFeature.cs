@@ -4,9 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The ruins, which open twice a day. Players move their cities there for half an hour and fight each other without
-/// getting tired. Those whose walls fall return early. The exploit earned there and the tasks of the ruins begin anew
-/// every day.
+/// The ruins, which open twice a day. Players move their cities there for up to half an hour and fight each other
+/// without getting tired. Those whose walls fall return early. The exploit earned there and the tasks of the ruins
+/// begin anew every day.
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {

@@ -5,8 +5,8 @@ using static Common.MarchType;
 namespace Server.Features;
 
 /// <summary>
-/// The marches of armies with explorers. They study singularities, search land that nobody holds for treasures, secrets
-/// and further singularities, or remove the fog from a part of the map.
+/// The marches of armies with explorers. They study singularities, search land that no player holds for treasures,
+/// secrets and further singularities, or remove the fog from a part of the map.
 /// </summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {

@@ -218,8 +218,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         ];
 
     /// <summary>
-    /// Returns the reason why no further army can march to a singularity for this purpose, as a text key, or null if one
-    /// can. <see cref="ExplorerFeature"/> then checks the army's heroes.
+    /// Returns the reason why no further army can march to a singularity for this purpose, as a text key, or null if
+    /// one can. <see cref="ExplorerFeature"/> then checks the army's heroes.
     /// </summary>
     public string? Refusal(MarchType purpose, Singularity singularity)
     {
@@ -241,7 +241,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     float RateOf(IEnumerable<(Player Player, Army Army)> armies, Singularity singularity) =>
         armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(singularity)));
 
-    /// <summary>Adds the points that the armies have studied since the last full minute.</summary>
+    /// <summary>
+    /// Adds the points for each full minute of study since the last count, and finishes the singularity if it has been
+    /// studied completely.
+    /// </summary>
     void CountPoints(Singularity singularity, long now)
     {
         var minutes = (now - singularity.Counted) / SecondsPerMinute;

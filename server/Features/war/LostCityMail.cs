@@ -41,8 +41,9 @@ static class LostCityMail
         }
     }
 
-    /// <summary>Returns the text that names the nearest place that a member can attack now, or says that there is
-    /// none.</summary>
+    /// <summary>
+    /// Returns the text that names the nearest place that a member can attack now, or says that there is none.
+    /// </summary>
     static string SuggestTarget(LocalServer server, Player member, List<(string Name, int X, int Y)> places)
     {
         var home = Cities.HomeOf(member) ?? default;

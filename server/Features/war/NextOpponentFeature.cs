@@ -74,7 +74,7 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
             return [];
         var place = Garrisons.PlaceOf(stay);
         var otherSide = stay.IsAttack() ? DefendersOf(place) : AttackersOf(place);
-        // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own
+        // Allies can be opponents, too, on the island or if a city was released to the alliance. Only the player's own
         // armies can't.
         return otherSide.Where(other => other.Owner != player);
     }

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A purchase that raises one hero to a high level. Of the heroes below that level, it raises one with the best colour,
-/// and among these the one with the lowest level.
+/// A purchase that raises one hero to a high level. Of the heroes below that level, it raises one with the best
+/// quality, and among these the one with the lowest level.
 /// </summary>
 sealed class FastUpgradeFeature(LocalServer server) : IFeature
 {

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Gifts for logging in: a daily gift, and a welcome gift on each of a new player's first seven days. Players can still
-/// collect the gifts of earlier days.
+/// Gifts for logging in: a daily gift, and a welcome gift on each of the first seven days on which a player logs in.
+/// Players can still collect the gifts of earlier days.
 /// </summary>
 sealed class LoginGiftFeature(LocalServer server) : IFeature
 {

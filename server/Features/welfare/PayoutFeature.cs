@@ -39,8 +39,8 @@ sealed class PayoutFeature(LocalServer server) : IFeature
         purchase == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(purchase));
 
     /// <summary>
-    /// Returns the highest <see cref="LoginRewardConfig.Day"/> that a purchase has paid out so far. For the growth fund,
-    /// that is the player's level. The day of the purchase is day 1 of a savings plan.
+    /// Returns the highest <see cref="LoginRewardConfig.Day"/> that a purchase has paid out so far. For the growth
+    /// fund, that is the player's level. The day of the purchase is day 1 of a savings plan.
     /// </summary>
     static long ProgressOf(Player player, WelfareType purchase)
     {

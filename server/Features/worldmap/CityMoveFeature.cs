@@ -168,8 +168,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             && PayForMove(session)
         )
         {
-            // A move to a chosen town ends the protection that the player has after a defeat, which they have confirmed.
-            // They keep it if the server chooses the place, or if a lost city only needs a new one.
+            // A move to a chosen town ends the protection that the player has after a defeat, which they have
+            // confirmed. They keep it if the server chooses the place, or if a lost city only needs a new one.
             if (!LostCities.Has(session.Me))
                 Cities.BreakTruce(session.Me);
             PlaceMainCity(server, session.Me, town.Place);
@@ -255,8 +255,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// Moves the main city to another region that takes newcomers. For a lost city, players can choose a province
     /// instead.
     /// </summary>
-    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or the id of a
-    /// province.</param>
+    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or the id of
+    /// a province.</param>
     void OnChooseRegion(Session session, int choice)
     {
         if (choice is not (CityMoves.BusiestRegion or CityMoves.QuietestRegion))

@@ -3,7 +3,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The search for free places where something new can appear for a player, such as a treasure, robbers or a singularity.
+/// The search for free places where something new can appear for a player, such as a treasure, robbers or a
+/// singularity.
 /// </summary>
 static class FreePlaces
 {

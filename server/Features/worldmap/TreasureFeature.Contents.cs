@@ -39,7 +39,10 @@ partial class TreasureFeature
         return SmallConfigOf(treasure) is { } small && HasGuard(small.ResType) ? Fields.GuardOf(small) : null;
     }
 
-    /// <summary>Returns an army that guards great treasures, or the robbers in old keeps and towers.</summary>
+    /// <summary>
+    /// Returns the army that guards great treasures of this level. The robbers in old keeps and towers have the same
+    /// armies.
+    /// </summary>
     public static NpcArmyConf? FindGuard(int level)
     {
         const int guardType = (int)CityType.CONF_CITY_TYPE_BIG_TREASURE;
@@ -153,7 +156,7 @@ partial class TreasureFeature
         var finders = FindersOf(treasure).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= config.AwardCount)
             Remove(treasure, server.Clock.Now + ServerDays.Seconds);
-        // The map shows how many shares are left, so send the treasure again.
+        // The treasure's window shows how many shares are left, so send the treasure again.
         else
             MarkChanged(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, (int)TreasureSize.Great);

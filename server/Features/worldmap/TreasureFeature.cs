@@ -33,9 +33,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Seconds until the next attempt to place a treasure if there was no free place.</summary>
     const long RetrySeconds = 60;
 
-    /// <summary>
-    /// The smallest distance at which small treasures are placed around the player's city, in tiles.
-    /// </summary>
+    /// <summary>The smallest distance at which small treasures are placed around the player's city, in tiles.</summary>
     const int MinDistance = 8;
 
     /// <summary>
@@ -121,8 +119,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves treasures to the player's new home if they are too far from it. One-time treasures stay, and so does a great
-    /// treasure of which the player has already had their share.
+    /// Moves treasures to the player's new home if they are too far from it. One-time treasures stay, and so does a
+    /// great treasure of which the player has already had their share.
     /// </summary>
     void MoveToNewHome(Player player, IEnumerable<Treasure> treasures)
     {
@@ -274,8 +272,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Places a one-time treasure that explorers or scouts have found near a place. If a player leaves too many of a kind
-    /// untouched, the oldest disappears.
+    /// Places a one-time treasure that explorers or scouts have found near a place. If a player leaves too many of a
+    /// kind untouched, the oldest disappears.
     /// </summary>
     /// <returns>The treasure's place, or null if there is no free one within the range.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)

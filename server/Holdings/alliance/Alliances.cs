@@ -60,8 +60,8 @@ public static class Alliances
     public static PositionConf? Office(int office) => GameTables.Get<PositionConf>().Find("PositionID", office);
 
     /// <summary>
-    /// Returns what the alliance has decided about an office: its rights and, if the alliance has created it itself, its
-    /// name. Null if the alliance hasn't changed the office.
+    /// Returns what the alliance has decided about an office: its rights and, if the alliance has created it itself,
+    /// its name. Null if the alliance hasn't changed the office.
     /// </summary>
     public static AllianceOffice? SettingsOf(Alliance alliance, int office) =>
         alliance.Offices.Find(settings => settings.Office == office);
@@ -242,8 +242,8 @@ public static class Alliances
     }
 
     /// <summary>
-    /// Returns the group whose chat a member can use, or <see cref="NoGroup"/>. The leader of a group without other members has
-    /// none, because they would be alone there.
+    /// Returns the group whose chat a member can use, or <see cref="NoGroup"/>. The leader of a group without other
+    /// members has none, because they would be alone there.
     /// </summary>
     static int SharedGroup(Alliance alliance, AllianceMember member)
     {
@@ -260,7 +260,8 @@ public static class Alliances
         };
 
     /// <summary>Adds an event to the alliance's log.</summary>
-    /// <param name="values">The names and numbers for the text of the event, see <see cref="AllianceLogEvent"/>.</param>
+    /// <param name="values">The names and numbers for the text of the event, see
+    /// <see cref="AllianceLogEvent"/>.</param>
     public static void AddToLog(
         Alliance alliance,
         long now,

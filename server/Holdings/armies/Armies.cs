@@ -5,8 +5,8 @@ using static Common.ARMY_DYNAMIC_STATUS;
 namespace Server.Holdings;
 
 /// <summary>
-/// The armies of players. Each city has slots for a few armies. An empty slot is stored as an army without a leader. The
-/// heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
+/// The armies of players. Each city has slots for a few armies. An empty slot is stored as an army without a leader.
+/// The heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
 /// </summary>
 public static class Armies
 {
@@ -241,7 +241,7 @@ public static class Armies
     /// <summary>Returns a hero's position in a battle, from 0.</summary>
     public static int PlaceOf(Hero hero) => hero.ArmyPos - ArmyRules.Leader;
 
-    /// <summary>Returns the kinds of soldiers in an army, each once, as clients read them.</summary>
+    /// <summary>Returns the classes of soldiers in an army, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Army army) =>
         string.Join(',', HeroesOf(player, army).Select(static hero => (int)hero.SoldierType).Distinct());
 

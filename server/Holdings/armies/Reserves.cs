@@ -71,7 +71,9 @@ public static class Reserves
 /// <summary>The buildings that train reserves.</summary>
 public static class Camps
 {
-    /// <summary>The city's properties with the values of <see cref="CampBonuses"/>, for all classes of soldiers.</summary>
+    /// <summary>
+    /// The city's properties with the values of <see cref="CampBonuses"/>, for all classes of soldiers.
+    /// </summary>
     public static readonly string[] Bonuses =
     [
         .. from soldierClass in new string[] { "Inf", "Cav", "Arc" }

@@ -176,7 +176,7 @@ public sealed record BattlePrize(
     /// </summary>
     public int Terrain { get; init; }
 
-    /// <summary>Whether the place has a new holder after the battle, or why not.</summary>
+    /// <summary>The effect of the battle on the place.</summary>
     public AttackResult Taken { get; init; }
 
     /// <summary>The resources that the winner takes, by kind.</summary>

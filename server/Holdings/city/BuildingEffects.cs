@@ -44,7 +44,9 @@ public static class BuildingEffects
     public static int ExtraSoldiers(Player player) =>
         Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
 
-    /// <summary>Returns how many armies the player can have in addition to those that their level allows.</summary>
+    /// <summary>
+    /// Returns how many armies the player can have in addition to those that their level and rank allow.
+    /// </summary>
     public static int ExtraArmies(Player player) =>
         (Level(player, BUILD_TYPE_DRILL_GROUND, "DrillGroundDetial")?.Int("ArmyCount") ?? 0)
         + Math.Max(

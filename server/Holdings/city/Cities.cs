@@ -292,9 +292,7 @@ public static class Cities
         city.TruceUntil = until;
     }
 
-    /// <summary>
-    /// Returns whether any city of a player has the truce that follows a defeat.
-    /// </summary>
+    /// <summary>Returns whether any city of a player has the truce that follows a defeat.</summary>
     public static bool IsSpared(Player player, long now) =>
         Of(player).Any(city => city.Truce == AvoidWarState.AVOID_WAR_AUTO && HasTruce(city, now));
 

@@ -64,8 +64,8 @@ public static class Heroes
     }
 
     /// <summary>
-    /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and
-    /// talents start again from the beginning.
+    /// Lets a hero evolve into the one of another card. Level, soldiers, bonds, equipment and talents from books stay,
+    /// but stars, skill and all other talents start again from the beginning.
     /// </summary>
     public static void Evolve(Player player, Hero hero, string id)
     {

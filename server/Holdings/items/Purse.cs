@@ -54,7 +54,9 @@ public static class Purse
     /// </summary>
     public static void GiveBeyondLimit(Player player, int kind, long amount) => Stock(player, kind).Amount += amount;
 
-    /// <summary>Gives back some percent of a price, for example after the player has cancelled what they paid for.</summary>
+    /// <summary>
+    /// Gives back some percent of a price, for example after the player has cancelled what they paid for.
+    /// </summary>
     public static void Refund(Player player, IReadOnlyList<(int Kind, long Amount)> cost, int percent)
     {
         foreach (var (kind, amount) in cost)
@@ -69,8 +71,8 @@ public static class Purse
     }
 
     /// <summary>
-    /// Adds resources that were harvested. What doesn't fit into the stores is lost. Stores that contain more than
-    /// their limit already keep it.
+    /// Adds resources up to the limit of the stores. What doesn't fit is lost. Stores that contain more than their
+    /// limit already keep it.
     /// </summary>
     /// <returns>The amount that was added.</returns>
     public static long Give(Player player, int kind, long amount)

@@ -10,8 +10,8 @@ namespace Server.Holdings;
 public static class News
 {
     /// <param name="text">A text key.</param>
-    /// <param name="about">The values for the text's placeholders: names, numbers, places, and other texts by <see
-    /// cref="Text"/>. Names of players are never taken for text keys.</param>
+    /// <param name="about">The values for the text's placeholders: names, numbers, places, and other texts by
+    /// <see cref="Text"/>. Names of players are never taken for text keys.</param>
     public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
         var parts = about.ToList();

@@ -15,7 +15,7 @@ public static class Island
 
     /// <summary>
     /// Returns whether the map shows a province to the player without marking land of allies. This is so for the island
-    /// while it is open.
+    /// from the announcement of a battle until its end.
     /// </summary>
     public static bool HidesAllies(Player player, int province) =>
         province == IslandHours.Province && player.Role.IslandSurviveState != Part.ISP_CLOSED;

@@ -12,7 +12,7 @@ public sealed partial class Building;
 [Rows("city", "BuildingQueueRec", "BusyCrews")]
 public sealed partial class BusyCrew;
 
-/// <summary>The soldiers that a building is recruiting.</summary>
+/// <summary>The soldiers that a camp is training, if any.</summary>
 [Rows("city", "BuildingRecruitRec", "Recruitments")]
 public sealed partial class Recruitment
 {
@@ -28,7 +28,7 @@ public sealed partial class CityRegion;
 [Rows("city", "UnlockLineRec", "RegionArmies")]
 public sealed partial class RegionArmy;
 
-/// <summary>An army that is stationed in the city.</summary>
+/// <summary>An army that lives in the city, and its leader.</summary>
 [Rows("city", "city_army_rec", "Armies")]
 public sealed partial class CityArmy;
 
@@ -36,7 +36,7 @@ public sealed partial class CityArmy;
 [Rows("city", "city_base_res_rec", "Productions")]
 public sealed partial class CityProduction;
 
-/// <summary>The city's reserves of one kind of soldier.</summary>
+/// <summary>The city's reserves of one class of soldiers.</summary>
 [Rows("city", "city_resource_rec", "Reserves")]
 public sealed partial class CityReservesRow;
 

@@ -28,7 +28,7 @@ public sealed partial class HeroBond;
 [Rows("heroes", "equipment_rec", "Equipment")]
 public sealed partial class WornPiece;
 
-/// <summary>A kind of soldier that the hero can lead.</summary>
+/// <summary>A line of soldiers that the hero can lead, and their level.</summary>
 [Rows("heroes", "soldier_type_rec", "SoldierTypes")]
 public sealed partial class LeadableSoldier;
 

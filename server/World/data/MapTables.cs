@@ -2,7 +2,7 @@ namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
-/// <summary>A city on the map, with or without a holder.</summary>
+/// <summary>A city, wonder, bridge or port on the map, with or without a holder.</summary>
 [Rows("player", "city_rec", "Cities")]
 [Rows("player", "city_rec_extra", "ExtraCities")]
 [Rows("alliance", "cities", "Cities")]
@@ -44,7 +44,9 @@ public sealed partial class Bookmark;
 [Rows("player", "PersonalBuildingRec", "Estates")]
 public sealed partial class Estate : IWalls
 {
-    /// <summary>The time at which the construction or upgrade ends, in seconds since 1970. 0 if there is none.</summary>
+    /// <summary>
+    /// The time at which the construction or upgrade ends, in seconds since 1970. 0 if there is none.
+    /// </summary>
     public long WorkEnd => Math.Max(FinishTime, UpgradeEnd);
 }
 

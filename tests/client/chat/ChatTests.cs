@@ -18,7 +18,7 @@ public sealed class ChatTests : ToolsTest
 
     [Theory]
     [InlineData("at 12,34", "at [12,34|(12,34)]")]
-    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")] // several coordinates in one text
+    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")] // several in one text
     [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
     [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")] // the form in mails that share a place
     [InlineData("木材 3级（12,34）", "木材 3级[12,34|(12,34)]")]

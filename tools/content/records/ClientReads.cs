@@ -61,7 +61,8 @@ sealed class ClientReads : CodeFlow
     ];
 
     /// <summary>
-    /// The <see cref="Place.Part"/> of the result of the first call in a method. It is larger than that of any variable.
+    /// The <see cref="Place.Part"/> of the result of the first call in a method. It is larger than that of any
+    /// variable.
     /// </summary>
     const int CallResults = Variables * Variables;
 
@@ -124,7 +125,9 @@ sealed class ClientReads : CodeFlow
             IsShown(read.Value)
         ));
 
-    /// <summary>Returns whether the value at this place gets to code that uses it, directly or through others.</summary>
+    /// <summary>
+    /// Returns whether the value at this place gets to code that uses it, directly or through others.
+    /// </summary>
     bool IsShown(Place from)
     {
         var seen = new HashSet<Place> { from };

@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-// The part that saves private chats. Each friend has a file with their id and name at the start, followed by the
-// messages.
+// The part that saves private chats. Each chat has a file with the other player's id and name at the start, followed by
+// the messages.
 public sealed partial class LocalSecretMsg
 {
     /// <summary>
-    /// How many messages are added to a file at once. More can arrive after a long absence. The file itself has no limit.
+    /// How many messages are added to a file at once. More can arrive after a long absence. The file itself has no
+    /// limit.
     /// </summary>
     const int MaxAddedMessages = 100;
 
@@ -16,7 +17,9 @@ public sealed partial class LocalSecretMsg
 
     static LocalSecretMsg() => StaticState.OnReset(checkedFiles.Clear);
 
-    /// <summary>Adds messages to the friend's file. If it exists already, only the newest 100 of them are added.</summary>
+    /// <summary>
+    /// Adds messages to the chat's file. If it exists already, only the newest 100 of them are added.
+    /// </summary>
     public void SaveFriendFile(FriendChatData data)
     {
         if (PathOf(data.PlayerUID) is not { } path)
@@ -30,7 +33,7 @@ public sealed partial class LocalSecretMsg
     }
 
     /// <summary>
-    /// Loads the chat with a friend, or returns null if none is saved. The name comes from the friend's last message.
+    /// Loads the chat with a player, or returns null if none is saved. The name comes from the player's last message.
     /// </summary>
     public FriendChatData? LoadFriendFile(string playerUID)
     {
@@ -79,7 +82,7 @@ public sealed partial class LocalSecretMsg
             LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
     }
 
-    /// <summary>Saves the chat with a friend.</summary>
+    /// <summary>Saves the chat with a player.</summary>
     /// <param name="append">Whether to add the messages to the existing file instead of replacing it.</param>
     public void CreatFriendFile(FriendChatData fdata, string path, bool append)
     {
@@ -118,7 +121,7 @@ public sealed partial class LocalSecretMsg
     }
 
     /// <summary>
-    /// Returns the path of a friend's file, or null if the id can't be used as a file name. Other players' ids come
+    /// Returns the path of a chat's file, or null if the id can't be used as a file name. Other players' ids come
     /// from outside and must not lead out of the folder.
     /// </summary>
     static string? PathOf(string playerUID)

@@ -81,7 +81,9 @@ public abstract partial class BuildingWorkPanel
         /// <summary>The name of the icon's picture. Not needed for <see cref="IconType.Build"/>.</summary>
         public string strIconName { get; init; } = "";
 
-        /// <summary>The explanation that the row's button shows while the condition isn't met. Empty for none.</summary>
+        /// <summary>
+        /// The explanation that the row's button shows while the condition isn't met. Empty for none.
+        /// </summary>
         public string BtnShowStr { get; init; } = "";
 
         /// <summary>

@@ -14,16 +14,16 @@ public sealed record ResLoopScrollItemData : IRowAbout
     public string strIconName { get; private set; } = "";
     public string strName { get; private set; } = "";
 
-    /// <summary>The text of the condition, such as the needed amount and how much the player has.</summary>
+    /// <summary>The text of the condition, such as the needed amount and how much there is.</summary>
     public string mCondition { get; private set; } = "";
 
     /// <summary>Whether the condition is an era, which has an icon of its own.</summary>
     public bool IsBuild { get; private set; }
 
-    /// <summary>Whether the player lacks resources that they can get elsewhere.</summary>
+    /// <summary>Whether the building lacks resources.</summary>
     public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild;
 
-    /// <summary>Sets the resource that is needed, and how much of it the player has.</summary>
+    /// <summary>Sets the resource that is needed, and how much of it the building has.</summary>
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
         var isEnough = mHasCount >= mNum;
@@ -63,7 +63,7 @@ public enum UPGRADEITEM_STATE
     /// <summary>The player must wait for some work to end, or shorten it.</summary>
     SPEED_UP,
 
-    /// <summary>The player lacks resources or orders, or the alliance or the world isn't far enough yet.</summary>
+    /// <summary>Resources are missing, or the required era hasn't begun.</summary>
     GET_MORE,
 
     /// <summary>Another building must be built or upgraded first.</summary>

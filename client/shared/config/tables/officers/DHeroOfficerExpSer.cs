@@ -62,8 +62,8 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         );
 
     /// <summary>
-    /// Returns the player level from which on heroes can reach a level in their profession, or 0 if the table has no such
-    /// level.
+    /// Returns the player level from which on heroes can reach a level in their profession, or 0 if the table has no
+    /// such level.
     /// </summary>
     public int UnlockOfficeLvNeedPlayerLv(int officeLv)
     {
@@ -120,7 +120,9 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     {
         public int PlayerLevel { get; } = Int(row, "@PlayerLevel");
 
-        /// <summary>The highest level that the heroes of a player with this level can reach in their profession.</summary>
+        /// <summary>
+        /// The highest level that the heroes of a player with this level can reach in their profession.
+        /// </summary>
         public int OfficerLevel { get; } = Int(row, "@OfficerLevel");
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class DTradeHouseBaseDataSer
 {
     const int MaxNearDistance = 25;
 
-    /// <summary>Returns the trade house within 25 tiles of this one, in each direction.</summary>
+    /// <summary>Returns a trade house within 25 tiles of a place, in each direction.</summary>
     public DTradeHouseBaseDataInfo? GetByPos(int posx, int posy)
     {
         if (mArrays == null)

@@ -27,7 +27,9 @@ public class ResourceInfo : IRecordRow
     /// <summary>The amount that the player's soldiers consume in an hour.</summary>
     public int mHourConsume { get; set; }
 
-    /// <summary>The bonus to the production in percent. Always 0, because the production already includes it.</summary>
+    /// <summary>
+    /// The bonus to the production in ten-thousandths. Always 0, because the production already includes it.
+    /// </summary>
     public int nProductionPercentage { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -106,19 +108,21 @@ public sealed class CityResourceRecord()
     /// <summary>The number of infantry soldiers without an army.</summary>
     public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
 
-    /// <summary>The number of infantry soldiers for whom the city's camps have room, before buffs.</summary>
+    /// <summary>
+    /// Not in use: the number of infantry soldiers for whom the city's camps have room, before buffs.
+    /// </summary>
     public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
 
     /// <summary>The number of cavalry soldiers without an army.</summary>
     public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
 
-    /// <summary>The number of cavalry soldiers for whom the city's camps have room, before buffs.</summary>
+    /// <summary>Not in use: the number of cavalry soldiers for whom the city's camps have room, before buffs.</summary>
     public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
 
     /// <summary>The number of archers without an army.</summary>
     public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
 
-    /// <summary>The number of archers for whom the city's camps have room, before buffs.</summary>
+    /// <summary>Not in use: the number of archers for whom the city's camps have room, before buffs.</summary>
     public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 
     /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>

@@ -94,7 +94,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>How many more reward boxes the player can open for free.</summary>
     public int FreeBoxes => Math.Max(0, MaxTaskFreeCount - TaskUsedCount);
 
-    /// <summary>The number of reward boxes that the player has opened.</summary>
+    /// <summary>Not in use: the number of reward boxes that the player has opened.</summary>
     public int ObtainRewardCount => TaskIndexList.Count;
 
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
@@ -106,8 +106,8 @@ public sealed class TradeHouseTaskData : IRecordRow
         );
 
     /// <summary>
-    /// The expected profit: what the trade house that ordered the goods pays for them, minus what they cost at the
-    /// other trade house.
+    /// Not in use: the expected profit, which is what the trade house that ordered the goods pays for them, minus what
+    /// they cost at the other trade house.
     /// </summary>
     public int TotalProfit => SeaTrade.Profit(API.Role.TradeCap, TaskSrcBuyPrice, TargetSalePrice);
 
