@@ -568,6 +568,7 @@ public static partial class EveryWindow
         Of("RankChallengePanel"),
         Of("RankChaRewardPanel"),
         Of("ChallengeRankPanel"),
+        Of("NewFormationChallengePanel"),
         Of("RecruitRedifPanel", static () =>
             VarStores.Of(new RecruitRedifPanelService.Arguments(new(Barracks, BarracksPlot), API.Role.MainCityUID))
         ),
