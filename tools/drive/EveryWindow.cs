@@ -513,10 +513,12 @@ public static partial class EveryWindow
             )
         ),
         Of("AllianceWarPanel", static () =>
-            VarStores.Of(
-                FightNoticePanelService.GetFights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0]
-            )
-        ),
+        {
+            var fights = FightNoticePanelService.GetFights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas);
+            return VarStores.Of(
+                new AllianceWarPanelService.Arguments(fights[0].armyInfo.strUID, fights[0].nDataX, fights[0].nDataY)
+            );
+        }),
         Of("WorldTreasurePanel", static () =>
             VarStores.Of(
                 new WorldTreasurePanelService.Arguments(
