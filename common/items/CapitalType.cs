@@ -25,7 +25,7 @@ public enum CSType
     /// <summary>Points for breaking the walls of cities.</summary>
     CST_ATKCITY = 0,
 
-    /// <summary>Exploit.</summary>
+    /// <summary>Exploit, which players earn in battle and read as "merit".</summary>
     CST_EXPLOIT = 1,
 
     /// <summary>Copper.</summary>
