@@ -77,8 +77,6 @@ public sealed class AllianceActivityTask
 /// </summary>
 public static class AllianceActivityModel
 {
-    const int SwitchOffset = 22;
-
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
     /// <summary>
@@ -89,6 +87,7 @@ public static class AllianceActivityModel
         if (Eras is not { } eras)
             return null;
         var era = eras.GetSerializer?.GetWorldTrendInfo((int)eras.CurAgeId);
+        // The server's list contains the era's own contests, too, but may arrive a little later than the new era.
         var opened = API.DataService.Running<AllianceActivityDataService>()?.AllianceActivityData ?? [];
         var ids = opened.Select(static row => row.nID.ToString()).Concat(SplitList(era?.AllianceActivity)).Distinct();
         return new()
@@ -99,9 +98,7 @@ public static class AllianceActivityModel
                 : Math.Max(0, eras.CurAgeBeginTime + eras.CurAgeDay - GameTime.GetServerTimestamp),
             Data =
             [
-                .. ids.Where(static id =>
-                        API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)(Tolerant.Int(id) + SwitchOffset))
-                    )
+                .. ids.Where(static id => IsSwitchedOn(Tolerant.Int(id)))
                     .Select(static id => Tables.Get<DAllianceActivityMainSer>()?.GetByID(id))
                     .OfType<DAllianceActivityMainInfo>()
                     .Select(ReadRow),
@@ -109,12 +106,20 @@ public static class AllianceActivityModel
         };
     }
 
+    /// <summary>
+    /// Returns whether the server hasn't hidden a contest. Only the first twelve have a switch of their own. A later one
+    /// is hidden together with the function that has its number, such as contest 18 with renaming.
+    /// </summary>
+    public static bool IsSwitchedOn(int contest) =>
+        API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + contest - 1);
+
     /// <summary>Returns the contests, except for those of features that are switched off.</summary>
     public static List<AllianceActivityMain> GetAllianceActivityMainList() =>
         GetAllianceActivityData()
             ?.Data.FindAll(static entry =>
                 entry.ID switch
                 {
+                    // The contest for the hegemony also opens the chat between worlds, so both have the same flag.
                     ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
                     // Stories about features that other worlds have. The table of this one doesn't contain them.
                     17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),

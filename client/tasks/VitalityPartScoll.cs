@@ -66,9 +66,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
             return true;
         return info.Params.Exists(static contest =>
-            API.GameFunc.GetGameFuncSate(
-                SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1
-            )
+            AllianceActivityModel.IsSwitchedOn(Tolerant.Int(contest.ItemVaule))
         );
     }
 
