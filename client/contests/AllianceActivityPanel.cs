@@ -24,7 +24,7 @@ public sealed class AllianceActivityPanel : IPanel
     const int AllianceRanking = 1;
     const int EndOfEra = -1;
 
-    // The kinds of contests that the table "AllianceActivityMain" contains. The code below also supports others.
+    // The kinds of contests that the table "AllianceActivityMain" contains.
     const int OfAlliances = 0;
     const int OfPlayers = 6;
 
@@ -92,6 +92,10 @@ public sealed class AllianceActivityPanel : IPanel
     int openRanking = AllianceRanking;
     string shownId = "";
 
+    /// <summary>
+    /// Returns the parts of a contest's page. The kinds without a name here, and the contests 26 and 27, only exist in
+    /// worlds with another table.
+    /// </summary>
     static PageLayout GetLayout(AllianceActivityMain entry) =>
         entry.Type switch
         {
@@ -202,7 +206,8 @@ public sealed class AllianceActivityPanel : IPanel
     }
 
     /// <summary>
-    /// Returns the text key of a contest's title. Some contests return in a later era under the same title.
+    /// Returns the text key of the title on a contest's page. The first contests between alliances have titles apart
+    /// from their names in the list, although both read the same today. Some return in a later era under the same title.
     /// </summary>
     static string GetTitle(AllianceActivityMain entry) =>
         entry is { Type: OfAlliances, ID: >= ContestIds.First and <= ContestIds.LastCrown }

@@ -125,7 +125,10 @@ public sealed partial class RolePropertyManager
     public const string OCCUPYMAINCITY = "OccupyMainCity";
     public const string OCCUPYPROTECTTIME = "OccupyProtectTime";
 
-    /// <summary>Whether the player can use the chat channel that several worlds share.</summary>
+    /// <summary>
+    /// Whether the contest for the hegemony takes place, in which players can use the chat channel that several worlds
+    /// share.
+    /// </summary>
     public const string NEWWORLDCHAT = "HegemonyFlag";
 
     /// <summary>By how much the player's ships are faster than usual, in hundredths of a percent.</summary>

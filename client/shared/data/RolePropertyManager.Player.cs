@@ -193,7 +193,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time until which a city of the player is protected after it was lost or sacked.</summary>
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, withoutPlayer: -1);
 
-    /// <summary>Whether the player can use the chat channel that several worlds share.</summary>
+    /// <summary>
+    /// Whether the contest for the hegemony takes place, in which players can use the chat channel that several worlds
+    /// share.
+    /// </summary>
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
 
     /// <summary>By how much the player's ships are faster than usual, in hundredths of a percent.</summary>

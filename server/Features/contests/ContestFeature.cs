@@ -96,6 +96,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             .Where(static contest => !contest.RedPoint)
             .Select(static contest => (contest.ActivityId, contest.EndTime))
             .ToHashSet();
+        // During the contest for the hegemony, the players of several worlds can chat with each other.
         player.Role.HegemonyFlag = contests.Exists(static contest =>
             contest.Id is ContestIds.LastCrown or ContestIds.MastersAdvice
         );
