@@ -83,7 +83,8 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>Not in use: 1 if the server's last answer was about a running war, otherwise 0.</summary>
     public int status { get; private set; }
 
-    // The two sides of the war: name, tile and points. They are only valid while there is a war.
+    // The two sides of the war: name, tile (in spite of the name "UID") and points, as in WarParty. They are only valid
+    // while there is a war.
     public string myName { get; private set; } = "";
     public int myUID { get; private set; }
     public int myNum { get; private set; }

@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>The war between two alliances. Orders and answers have the same numbers.</summary>
+/// <summary>
+/// Questions about the war between two alliances, and their answers, which have the same numbers. Alliances declare war
+/// with <see cref="AllianceOrders.CS_GUILD_REQUEST_PVP_START"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR)]
 public enum S2CSW_QUERY
 {
