@@ -41,8 +41,7 @@ public sealed record CountryShopItem : RewardGood
 
     public bool CanBuy => UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY;
 
-    /// <summary>The currency, as numbered in <see cref="NationShopRules.CurrencyOf"/>.</summary>
-    public int PriceType { get; set; }
+    public CSType PriceType { get; set; }
 
-    public override CSType Currency => NationShopRules.CurrencyOf(PriceType);
+    public override CSType Currency => PriceType;
 }

@@ -3,12 +3,6 @@ namespace Common;
 /// <summary>The prices and limits of a nation's shop.</summary>
 public static class NationShopRules
 {
-    // The numbers of the currencies. Those of money are the same as in the table NationShopData.
-    const int Copper = (int)CapitalType.CAPITAL_COPPRE;
-    const int Silver = (int)CapitalType.CAPITAL_SILVER;
-    const int Exploit = 3;
-    const int Conquest = 4;
-
     /// <summary>Returns whether a member can buy goods in a nation's shop now, or the reason why not.</summary>
     /// <param name="secondsInAlliance">How long the player has been a member.</param>
     /// <param name="daysNeeded">For how many days members must have belonged to the alliance to buy this.</param>
@@ -48,28 +42,18 @@ public static class NationShopRules
             _ => "CountryShopPanel011", // "This is sold out."
         };
 
-    public static CSType CurrencyOf(int kind) =>
-        kind switch
-        {
-            Copper => CSType.CST_COPPRE,
-            Silver => CSType.CST_SILVER,
-            Exploit => CSType.CST_EXPLOIT,
-            Conquest => CSType.CST_ATKCITY,
-            _ => CSType.CST_NONE,
-        };
-
     /// <summary>
     /// Returns the price of an offer. If the table gives several prices, only one is charged: money first, then points
     /// for breaking walls, then exploit.
     /// </summary>
-    /// <returns>The number of the currency for <see cref="CurrencyOf"/>, and the amount.</returns>
-    public static (int Kind, int Amount) PriceOf(int moneyKind, int money, int exploit, int conquest)
+    /// <param name="moneyKind">The kind of money, as a <see cref="CapitalType"/>, or 0.</param>
+    public static (CSType Currency, int Amount) PriceOf(int moneyKind, int money, int exploit, int conquest)
     {
         if (moneyKind != 0)
-            return (moneyKind, money);
+            return (moneyKind == (int)CapitalType.CAPITAL_COPPRE ? CSType.CST_COPPRE : CSType.CST_SILVER, money);
         if (conquest > 0)
-            return (Conquest, conquest);
-        return exploit > 0 ? (Exploit, exploit) : default;
+            return (CSType.CST_ATKCITY, conquest);
+        return exploit > 0 ? (CSType.CST_EXPLOIT, exploit) : (CSType.CST_NONE, 0);
     }
 }
 

@@ -159,13 +159,13 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             session.Refuse(refusal, offer.JoinLimit);
             return;
         }
-        var (kind, price) = NationShopRules.PriceOf(
+        var (currency, price) = NationShopRules.PriceOf(
             offer.MoneyType,
             offer.MoneyNum,
             offer.ExploitNum,
             offer.AtkCityNum
         );
-        if (!Costs.Pay(session, (Currencies.IdOf(NationShopRules.CurrencyOf(kind)), price)))
+        if (!Costs.Pay(session, (Currencies.IdOf(currency), price)))
             return;
         good.Left -= 1;
         session.Role.NationPurchases.Add(new() { AwardId = award });
