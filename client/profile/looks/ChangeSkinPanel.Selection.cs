@@ -67,8 +67,6 @@ public sealed partial class ChangeSkinPanel
     /// <summary>Selects a look, and shows its picture, price and bonus.</summary>
     void ShowSel(StyleConfInfo row)
     {
-        if (API.DataService.Running<CitySkinDataService>() is null)
-            return;
         mLastOuterStyleConfInfo = row;
         mStyleConfInfoId = row.ID;
         if (row.Type == STYLE_TYPE.STYLE_TYPE_WARFLAG)

@@ -121,7 +121,10 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The highest level of the look, which is the number of its pictures.</summary>
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
-    /// <summary>The level of this look if the player owns it, otherwise the level in the table.</summary>
+    /// <summary>
+    /// The level of this look if the player owns it, otherwise the level in the table. Only the window with the looks
+    /// knows which ones the player owns, so without it this is always the level in the table.
+    /// </summary>
     public int CurrentLevel => API.UIService?.Running<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) =>
