@@ -198,7 +198,7 @@ public sealed partial class WorldMapManager
     // ---------- fog
 
     /// <summary>
-    /// Returns true if a tile is explored. Otherwise shows a message to the player, and returns false.
+    /// Returns true if a tile is explored, so without fog. Otherwise shows a message to the player, and returns false.
     /// </summary>
     bool bFogWarTile(Tile? tile)
     {
@@ -221,7 +221,7 @@ public sealed partial class WorldMapManager
             API.Text.GetUIString(ShowExplorerTip(tileX, tileY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
         );
 
-    /// <summary>Returns true if a tile is explored, and false if it is in the fog.</summary>
+    /// <summary>Returns true if a tile is explored. In spite of the name, it is false for tiles in the fog.</summary>
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog
         || GetArea(tileX, tileY) is not { } area

@@ -38,6 +38,7 @@ public sealed class WorldViewService : BaseService
         UnlockViewList.Clear();
     }
 
+    /// <summary>Updates the provinces in full light. In spite of the name, the fog stays the same.</summary>
     void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
     {
         if (mode == RecordMode.REMOVE && item is not null)
