@@ -44,6 +44,9 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     [Child("UI/ConfirmPurchasePanel")]
     SceneObject mConfirmRoot = null!;
 
+    /// <summary>
+    /// The confirmation of a purchase. The class <see cref="ConfirmPurchasePanel"/> is that of other shops.
+    /// </summary>
     ConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;

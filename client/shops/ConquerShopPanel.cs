@@ -25,6 +25,9 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     [Child("UI/ConfirmPurchasePanel")]
     SceneObject mConfirmRoot = null!;
 
+    /// <summary>
+    /// The confirmation of a purchase. The class <see cref="ConfirmPurchasePanel"/> is that of other shops.
+    /// </summary>
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
     /// <summary>How many purchases the player has left today.</summary>
