@@ -132,6 +132,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
                 News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
                 break;
             case PURPOSE_TYPE_SINGULARITY_SECRETS:
+                // For this search, the range is the number of secrets instead of a distance.
                 var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(search.Article));
                 News.Tell(server, player, Rewards.Give(player, secrets), "Singularity_Brought");
                 break;
