@@ -77,9 +77,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         mWearers.On<General>(HeroIconCell.ON_CLICK, wearer =>
         {
             if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece)
-                API.UIService.Open<ItemUsePanelService>(
-                    new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, bHandBook: true, 1, 0), wearer)
-                );
+                HeroEquipPanelService.ShowWorn(piece, wearer);
         });
         mCompoundBtn.Clicked.Add(() =>
             API.UIService.Open<EquipCompoundPanelService>(

@@ -36,14 +36,19 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     {
         var worn = Equipment?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
-            API.UIService.Open<ItemUsePanelService>(
-                new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, bHandBook: true, 1, 0), hero)
-            );
+            ShowWorn(piece, hero);
         else if (!HasAny())
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16")); // "You have no equipment yet. Find…"
         else if (hero.nLevel < MinLevel)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel)); // "The hero must reach level…"
         else
             API.UIService.Open<HeroEquipPanelService>(hero);
+    }
+
+    /// <summary>Shows a piece of equipment that a hero is wearing. The player can take it off there.</summary>
+    public static void ShowWorn(HeroInfo piece, General wearer)
+    {
+        var card = new MaterialCard(piece, amount: 1, bHandBook: true, nLevel: 1, soldierLvType: 0);
+        API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(card, wearer));
     }
 }
