@@ -29,6 +29,8 @@ if (args is ["build", var folder, var buildSeed] && int.TryParse(buildSeed, out 
         var paintings = Paintings.Load(folder);
         var world = new WorldBuilder(paintings, seed);
         var points = Path.Combine(folder, cities);
+        // Choose cities even if the file replaces them, because this uses up random numbers. Otherwise a second build
+        // with the same seed would give another world.
         var chosen = world.ChooseCities();
         if (File.Exists(points))
         {
