@@ -41,6 +41,10 @@ public static partial class Language
         .. Common.Languages.All.Select(static language => (LanguageType)language.Number),
     ];
 
+    /// <summary>
+    /// The language that the game uses now. It differs from <see cref="sysLanguageVersion"/> if the game has no texts
+    /// for that one, or if the player has chosen another since the start.
+    /// </summary>
     public static LanguageType LanguageVersion
     {
         get;
@@ -53,8 +57,8 @@ public static partial class Language
     } = defaultLanguage;
 
     /// <summary>
-    /// The language that the player had chosen before this start, or the system's language if they hadn't chosen one.
-    /// -1 if the system's language couldn't be read.
+    /// The language that the player had chosen before this start, or the system's language if they hadn't chosen one,
+    /// even if the game has no texts for it. -1 if the system's language couldn't be read.
     /// </summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 
@@ -117,7 +121,9 @@ public static partial class Language
             : language;
     }
 
-    /// <summary>Returns the language itself if the game has texts for it, otherwise English.</summary>
+    /// <summary>
+    /// Returns the language itself if the game has texts for it, otherwise English. Despite the name, it isn't a path.
+    /// </summary>
     public static LanguageType GetLocalLanguagePath(LanguageType type) =>
         Languages.Contains(type) ? type : LanguageType.English;
 

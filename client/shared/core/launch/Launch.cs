@@ -1,8 +1,9 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// The first of three objects that start the game one after the other. Sets up the screen, the log, the packed
-/// configuration and the background, before any game manager exists.
+/// The first of three objects that start the game one after the other. The others are <see cref="ProgramEntry"/> and
+/// <see cref="Updater"/>. This one sets up the screen, the log, the packed configuration and the background, before any
+/// game manager exists.
 /// </summary>
 public sealed partial class Launch : Component
 {

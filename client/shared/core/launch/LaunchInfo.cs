@@ -111,6 +111,8 @@ public static partial class LaunchInfo
 
     /// <summary>Not in use.</summary>
     public static bool AssetSystemSpecified { get; set; }
+
+    /// <summary>The id of the update server that this program belongs to.</summary>
     public static string? strAdressId { get; set; }
 
     /// <summary>The source of the running game logic library.</summary>
@@ -146,7 +148,10 @@ public static partial class LaunchInfo
         return Host.UserFolder;
     }
 
-    /// <summary>Asks the platform SDK which update server this program belongs to.</summary>
+    /// <summary>
+    /// Asks the platform SDK which update server this program belongs to, and stores the answer in <see
+    /// cref="strAdressId"/>.
+    /// </summary>
     public static void GetAdressID()
     {
         try
