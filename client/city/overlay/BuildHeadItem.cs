@@ -1,3 +1,5 @@
+using static Ordovan.GameLogic.Service.BuildFunctionPanelService;
+
 namespace Ordovan.GameLogic.UI;
 
 public delegate void OnClickFreeCallBack(int BlankID);
@@ -73,7 +75,11 @@ public sealed class BuildHeadItem : BaseHeadItem
     string mBuildName = "";
     string effectPath = "";
     int mBuildLevel;
+
+    /// <summary>The plot of the building.</summary>
     int mBankID;
+
+    /// <summary>The duration of the whole work.</summary>
     long totalSeconds;
     BuildState mState;
     EffectWatcher? levelUpEffect;
@@ -145,6 +151,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         UpdateCanLevelUp(sign.CanLevelUp);
     }
 
+    /// <summary>Shows for how long the building is still busy.</summary>
     /// <param name="mtimer">The seconds left.</param>
     /// <param name="mEndTimer">The duration of the whole work in seconds.</param>
     public void ShowTime(long mtimer, long mEndTimer, BuildState state)
@@ -161,9 +168,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         ShowWaiting();
     }
 
-    bool CanSpeedUp =>
-        mState == BuildState.Upgrading
-        && BuildFunctionPanelService.IsFunctionSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
+    bool CanSpeedUp => mState == BuildState.Upgrading && BuildFunctionPanelService.IsFunctionSwitchedOn(FUNC_SPEED_UP);
 
     void ShowTimer(bool isRunning)
     {
@@ -272,30 +277,18 @@ public sealed class BuildHeadItem : BaseHeadItem
     static (RedPointType Kind, int Function) GetRedPoint(BuildType type) =>
         type switch
         {
-            BuildType.BUILD_TYPE_REDIF_INFANTRY => (
-                RedPointType.RED_TYPE_INFREDIF,
-                BuildFunctionPanelService.FUNC_REDIF
-            ),
-            BuildType.BUILD_TYPE_REDIF_CAVALRY => (
-                RedPointType.RED_TYPE_CAVREDIF,
-                BuildFunctionPanelService.FUNC_REDIF
-            ),
-            BuildType.BUILD_TYPE_REDIF_ARCHER => (RedPointType.ED_TYPE_ARCREDIF, BuildFunctionPanelService.FUNC_REDIF),
-            BuildType.BUILD_TYPE_PUB => (RedPointType.RED_TYPE_PUB, BuildFunctionPanelService.DRUNKERY),
+            BuildType.BUILD_TYPE_REDIF_INFANTRY => (RedPointType.RED_TYPE_INFREDIF, FUNC_REDIF),
+            BuildType.BUILD_TYPE_REDIF_CAVALRY => (RedPointType.RED_TYPE_CAVREDIF, FUNC_REDIF),
+            BuildType.BUILD_TYPE_REDIF_ARCHER => (RedPointType.ED_TYPE_ARCREDIF, FUNC_REDIF),
+            BuildType.BUILD_TYPE_PUB => (RedPointType.RED_TYPE_PUB, DRUNKERY),
             BuildType.BUILD_TYPE_CROP_FAC
             or BuildType.BUILD_TYPE_WOOD_FAC
             or BuildType.BUILD_TYPE_METAL_FAC
-            or BuildType.BUILD_TYPE_STONE_FAC => (
-                RedPointType.RED_TYPE_FORCERES,
-                BuildFunctionPanelService.FUNC_FORCERES
-            ),
-            BuildType.BUILD_TYPE_TAXATION => (RedPointType.RED_TYPE_TAXTION, BuildFunctionPanelService.FUNC_TAXATION),
-            BuildType.BUILD_TYPE_TRADE => (RedPointType.RED_TYPE_TRADE, BuildFunctionPanelService.FUNC_TRADE),
-            BuildType.ASSIST_GENERAL => (RedPointType.HERO_ASSIST, BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT),
-            BuildType.BUILD_TYPE_SHIPYARD => (
-                RedPointType.RED_TYPE_RANK_SEABORNETRADE,
-                BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE
-            ),
+            or BuildType.BUILD_TYPE_STONE_FAC => (RedPointType.RED_TYPE_FORCERES, FUNC_FORCERES),
+            BuildType.BUILD_TYPE_TAXATION => (RedPointType.RED_TYPE_TAXTION, FUNC_TAXATION),
+            BuildType.BUILD_TYPE_TRADE => (RedPointType.RED_TYPE_TRADE, FUNC_TRADE),
+            BuildType.ASSIST_GENERAL => (RedPointType.HERO_ASSIST, FUNC_HEROASSIST_APPOINT),
+            BuildType.BUILD_TYPE_SHIPYARD => (RedPointType.RED_TYPE_RANK_SEABORNETRADE, FUNC_HEROASSIST_SEABORNE_TRADE),
             _ => default,
         };
 
@@ -321,7 +314,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     /// </summary>
     int WaitingFunction =>
         WaitingRedPoint == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(WaitingRedPoint) > 0
-            ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT
+            ? FUNC_HEROASSIST_GIFT
             : GetRedPoint(Kind).Function;
 
     public override void ShowWaiting()
@@ -394,7 +387,9 @@ public sealed class BuildHeadItem : BaseHeadItem
         pooledEffect.Owner.SetActive(true);
     }
 
-    /// <summary>Removes the effect of a finished upgrade.</summary>
+    /// <summary>
+    /// Removes the effect for a new level, after it has been played or when the sign is no longer needed.
+    /// </summary>
     void PlayEffectBuildLevelUpFinish(VarStore? varStore)
     {
         if (levelUpEffect is { Alive: true })
