@@ -31,9 +31,6 @@ public sealed class DailyTaskPanel : FFBasePanel
     [Child("FF/History")]
     LoopVerticalScrollRect mHistory = null!;
 
-    [Child("FF/Talk")]
-    SceneObject mTalk = null!;
-
     [Child("FF/Talk/Frame")]
     CButton mFrame = null!;
 
@@ -70,12 +67,23 @@ public sealed class DailyTaskPanel : FFBasePanel
     [Child("FF/Close")]
     CButton mClose = null!;
 
-    /// <summary>The index of the current line. After the last one, the dialogue is over.</summary>
+    /// <summary>What the dialogue shows now. It decides what a click on the text does.</summary>
+    enum Stage
+    {
+        /// <summary>The options that the player can choose. A click on the text only updates them.</summary>
+        Choice,
+
+        /// <summary>A line of the other person. A click shows the next one.</summary>
+        Line,
+
+        /// <summary>The last line of the other person. A click closes the window.</summary>
+        LastLine,
+    }
+
+    /// <summary>The index of the current line.</summary>
     int mDialogIndex;
 
-    bool npcSpeaks;
-    bool isLastLine;
-    bool isFinished;
+    Stage stage;
 
     public SceneObject Choices => mChoices.Owner;
 
@@ -112,13 +120,12 @@ public sealed class DailyTaskPanel : FFBasePanel
 
     void OnClickRefreshNextDialogue()
     {
-        // Close after the speaker's last line.
-        if (isFinished || npcSpeaks && isLastLine)
+        if (stage == Stage.LastLine)
         {
             Close();
             return;
         }
-        if (npcSpeaks)
+        if (stage == Stage.Line)
             mDialogIndex++;
         // Drop further clicks on this line, so that a double-click doesn't skip the next one.
         Pointers.CancelTaps(mRoot);
@@ -139,27 +146,28 @@ public sealed class DailyTaskPanel : FFBasePanel
             CDialogPanel.ShowPicture(mBackground, lines[0].BackGround);
         }
         mDialogIndex = FindNextLine(lines);
-        isLastLine = mDialogIndex == lines.Count - 1;
-        isFinished = mDialogIndex >= lines.Count;
-        var currentLine = isFinished ? null : lines[mDialogIndex];
-        npcSpeaks = currentLine is { Self: false };
-        mTalk.SetActive(!isFinished);
-        mText.text = npcSpeaks ? API.Text.GetStringPlus(currentLine!.Context) : "";
-        mName.text = npcSpeaks ? API.Text.GetNameString(currentLine!.Name) : API.Role.Name;
-        mPlayer.SetActive(!npcSpeaks);
+        var currentLine = lines[mDialogIndex];
+        var isChoice = currentLine.Self;
+        if (isChoice)
+            stage = Stage.Choice;
+        else
+            stage = mDialogIndex < lines.Count - 1 ? Stage.Line : Stage.LastLine;
+        mText.text = isChoice ? "" : API.Text.GetStringPlus(currentLine.Context);
+        mName.text = isChoice ? API.Role.Name : API.Text.GetNameString(currentLine.Name);
+        mPlayer.SetActive(isChoice);
         API.UITools.SetPortrait(mHead, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, HeadHeight);
         mHistory.SetObjectsToFill(lines.Take(mDialogIndex).ToList());
         mHistory.RefillCellsFromEnd();
         // Hide the list when it is empty, because it would catch clicks on the text.
-        Choices.SetActive(!npcSpeaks);
+        Choices.SetActive(isChoice);
         mChoices.Fill(
-            npcSpeaks
-                ? []
-                : lines
+            isChoice
+                ? lines
                     .Skip(mDialogIndex)
                     .Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choiceSize))
                     .ToList()
+                : []
         );
     }
 
