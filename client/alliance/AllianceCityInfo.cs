@@ -4,11 +4,15 @@ namespace Ordovan.GameLogic.Service;
 public sealed record AllianceCityInfo
 {
     /// <summary>
-    /// The id of the area in which a city or building lies. For fields, the id of a row in the table "ResourcesBlock".
+    /// If <see cref="isBuilding"/> is true, the id of the area in which the city or building lies. Otherwise the id of
+    /// a row in the table "ResourcesBlock".
     /// </summary>
     public int ID;
 
-    /// <summary>A <see cref="CityType"/> for cities and buildings; the kind of land for fields.</summary>
+    /// <summary>
+    /// If <see cref="isBuilding"/> is true, a <see cref="CityType"/>. Otherwise the kind of land, as <see
+    /// cref="resBlockInfo"/> numbers it.
+    /// </summary>
     public int Type;
     public int CoordX;
     public int CorrdY;
@@ -23,7 +27,9 @@ public sealed record AllianceCityInfo
     /// <summary>The gain from the land, in the player's language. Empty for cities and buildings.</summary>
     public string BuffDesc = "";
 
-    /// <summary>Whether this is a city or building. Land uses its own numbers for <see cref="Type"/>.</summary>
+    /// <summary>
+    /// Whether this is a city or building, and not a field. <see cref="ID"/> and <see cref="Type"/> depend on it.
+    /// </summary>
     public bool isBuilding = true;
 
     /// <summary>Whether the alliance itself has built this.</summary>
