@@ -74,7 +74,10 @@ public sealed partial class ChatDataService
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
     }
 
-    /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>
+    /// <summary>
+    /// Adds private messages from other players. Despite the name, this includes messages that arrive while the player
+    /// is online.
+    /// </summary>
     void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
     {
         var conversations = new Dictionary<string, FriendChatData>();
@@ -92,7 +95,8 @@ public sealed partial class ChatDataService
                 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(chatMessage.UID) == true
             )
                 continue;
-            // The level limit for strangers doesn't apply when the player already has a conversation with them.
+            // Hide messages from strangers below the level limit, unless the player already has a conversation with
+            // them.
             if (API.ChatDataTool.FilterMailChat(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
                 continue;
             if (!conversations.TryGetValue(chatMessage.UID, out var conversation))

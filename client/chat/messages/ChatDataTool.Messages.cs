@@ -65,7 +65,7 @@ public sealed partial class ChatDataTool
         || !LaunchInfo.bGM && DaysAgo(chatData.SentAt) > MaxDaysShown;
 
     /// <summary>
-    /// Returns whether to hide a private message, because its sender is a stranger below the level limit.
+    /// Returns whether a private message is hidden, because its sender is a stranger below the level limit.
     /// </summary>
     public bool FilterMailChat(ChatData chat) =>
         !chat.System
