@@ -94,6 +94,8 @@ public sealed class GrowthRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        // One hero for each of the cards, in the same order. The game's design fixes three of them. The other two come
+        // from the tables of rewards.
         string?[] heroes =
         [
             "Hero4001", // "Edrik"
