@@ -1,10 +1,29 @@
+using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Ordovan.GameLogic.Service;
 
-// The parts of the map that belong to the ruins, and those that are hidden while the island is open for the player.
+// The battle on the island, and the part of the map that is hidden while the island is open for the player.
 public sealed partial class RuinsBattleDataService
 {
+    public IslandPhase mIslandSurviveState { get; set; }
+    public IslandPlayer mIslandPlayerState { get; set; }
+
+    /// <summary>The time when the island's current phase ends.</summary>
+    public long mIslandSurviveBeginTime { get; private set; }
+
+    public void OnQueryIslandState() => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_QUERY);
+
+    /// <summary>Stores the phase of the battle on the island.</summary>
+    void OnIslandSCHandler(IslandStatus island)
+    {
+        mIslandSurviveState = island.Phase;
+        mIslandPlayerState = island.Player;
+        mIslandSurviveBeginTime = island.PhaseEnd;
+    }
+
+    // ---------- hidden part of the map
+
     static readonly string IslandName = PlaceNames.Province(IslandHours.Province);
 
     // The corners of the island's rectangle, including the sea around it.
@@ -61,46 +80,4 @@ public sealed partial class RuinsBattleDataService
         Cross(A - B, A - p) * Cross(C - D, C - p) > 0 && Cross(D - A, D - p) * Cross(B - C, B - p) > 0;
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
-
-    /// <summary>Whether the player's city can still join the battle for the ruins.</summary>
-    public static bool CanStillJoin =>
-        API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
-        && API.Role.IsInRuinsVal == 0
-        && !RuinsHours.HasFought(API.Role.RuinsClose, GameTime.GetServerTimestamp);
-
-    /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
-    public static bool HasMovedAway =>
-        API.Role.IsInRuinsVal == 1 || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER;
-
-    /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
-    public static bool bRuinsBattle(int regionid) =>
-        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => GetRegions(row).Contains(regionid)) == true;
-
-    /// <summary>
-    /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost
-    /// no stamina.
-    /// </summary>
-    public static bool HasOpponentCity(IntVector2 tile) =>
-        WorldMapManager.Instance is { } map
-        && map.GetArea(tile.x, tile.y) is { } area
-        && (
-            API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
-            || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER && area.parent == IslandHours.Province
-        )
-        && map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
-        && city.PlayerUID != API.Role.UniqueId;
-
-    /// <summary>Removes the fog from the ruins of the current era, which every player can see.</summary>
-    public static void OpenFogWar()
-    {
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era)
-            return;
-        var row = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
-        var regions = row is null ? [] : GetRegions(row);
-        API.DataService.Running<FogWarService>()
-            ?.SetRegionFog([.. regions.Select(static region => (ushort)region)], value: true);
-    }
-
-    static IEnumerable<int> GetRegions(DEraRegionInfo row) =>
-        row.Region.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static region => Tolerant.Int(region));
 }
