@@ -282,9 +282,7 @@ public sealed partial class RedeployPanel
             return MainCity_Enemy;
         if (isFamous)
             return NPC_CitySA;
-        return city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3
-            ? NPC_City_Activity
-            : NPC_City;
+        return RuinsHours.CanCityMoveTo((int)city.CityType) ? NPC_City_Activity : NPC_City;
     }
 
     /// <summary>Returns the kind of a tile without a building.</summary>
