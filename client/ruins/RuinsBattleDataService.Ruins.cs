@@ -9,7 +9,10 @@ public sealed partial class RuinsBattleDataService
         && API.Role.IsInRuinsVal == 0
         && !RuinsHours.HasFought(API.Role.RuinsClose, GameTime.GetServerTimestamp);
 
-    /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
+    /// <summary>
+    /// Returns whether a province belongs to the ruins of any era. <see cref="UIUtilTools.bRuinsBattle"/> only counts
+    /// those of the current era.
+    /// </summary>
     public static bool bRuinsBattle(int regionid) =>
         Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => GetRegions(row).Contains(regionid)) == true;
 

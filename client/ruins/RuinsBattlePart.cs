@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "RuinsBattle")]
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
+    /// <summary>The number of ruins on the tab. <see cref="RuinsBattlefieldPanel"/> lists all of them.</summary>
     const int MaxRuins = 4;
 
     [Child("Hours")]

@@ -65,7 +65,10 @@ public sealed partial class UIUtilTools
         return speed;
     }
 
-    /// <summary>Returns whether a tile is in a province where players can fight for ruins in the current era.</summary>
+    /// <summary>
+    /// Returns whether a tile is in a province where players can fight for ruins in the current era.
+    /// <see cref="RuinsBattleDataService.bRuinsBattle"/> counts the provinces of all eras.
+    /// </summary>
     public bool bRuinsBattle(int x, int y)
     {
         if (WorldMapManager.Instance is not { } map)
