@@ -142,12 +142,14 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                     return;
                 break;
             case QuickWork.AtOnce:
-                if (!PaySilver(session, BuildingRules.PriceOfFinishing(secondsLeft, GameTables.TextSetting)))
+                if (
+                    !Costs.Pay(session, ("Silver", BuildingRules.PriceOfFinishing(secondsLeft, GameTables.TextSetting)))
+                )
                     return;
                 break;
             default:
                 var offer = GameTables.Get<BuildSpeedUpConfig>().Find(order.Option);
-                if (offer is null || offer.Type || !PaySilver(session, offer.Cost))
+                if (offer is null || offer.Type || !Costs.Pay(session, ("Silver", offer.Cost)))
                     return;
                 savedSeconds = offer.Time;
                 break;
@@ -199,14 +201,6 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     }
 
     static int FreeSeconds => BuildingRules.FreeSeconds(GameTables.TextSetting);
-
-    static bool PaySilver(Session session, int price)
-    {
-        if (Purse.PayMoney(session.Me, Purse.Silver, price))
-            return true;
-        session.Refuse("UISpeedUpLessMoney");
-        return false;
-    }
 
     void Shorten(Session session, City city, Building building, long seconds)
     {

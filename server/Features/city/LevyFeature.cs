@@ -32,9 +32,7 @@ sealed class LevyFeature : IFeature
             session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind))
             session.Refuse("ui_resTrade_desMaxUpLimit");
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
-            session.Refuse("UISpeedUpLessMoney");
-        else
+        else if (Costs.Pay(session, ("Silver", price)))
         {
             var amount = LevyRules.Paid(gain, rate);
             // If the player has paid silver for the levy, they get all of it, even if it exceeds the capacity of the

@@ -39,9 +39,7 @@ sealed class TaxationFeature : IFeature
             session.Refuse("UITaxation015"); // "No more collections today."
         else if (isFree && state == TaxRules.Process.CoolCD)
             session.Refuse("UITaxation004"); // "Not yet"
-        else if (!isFree && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
-            session.Refuse("UISpeedUpLessMoney");
-        else
+        else if (isFree || Costs.Pay(session, ("Silver", GameTables.Setting("FreeCostMoney"))))
         {
             // The amount varies at random between two factors.
             var (minFactor, maxFactor) = terms.Factors;
@@ -61,9 +59,7 @@ sealed class TaxationFeature : IFeature
             return;
         if (boughtDecrees.Exists(bought => bought.Index == index))
             session.Refuse("UITaxation019"); // "This decree is already in force today."
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Cost))
-            session.Refuse("UISpeedUpLessMoney");
-        else
+        else if (Costs.Pay(session, ("Silver", decree.Cost)))
         {
             var copper = (int)(AverageOf(session) * decree.CPolicyRatio);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);

@@ -62,9 +62,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var prices = MarketRules.ReadPrices(GameTables.TextSetting(MarketRules.PricesSetting));
         if (MarketRules.PriceOfNewGoods(prices, city.MarketRefresh) is not { } price)
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
-            session.Refuse("UISpeedUpLessMoney");
-        else
+        else if (Costs.Pay(session, ("Silver", price)))
         {
             city.MarketRefresh += 1;
             Fill(city, session.Clock.Now);
