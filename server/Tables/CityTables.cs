@@ -56,11 +56,11 @@ public sealed class BuildSpeedUpConfig : PlainRow
     /// <summary>The price in silver.</summary>
     public int Cost => Int("Cost");
 
+    /// <summary>Whether this needs a card, not silver.</summary>
+    public bool NeedsCard => Bool("Type");
+
     /// <summary>The seconds that the player saves.</summary>
     public int Time => Int("Time");
-
-    /// <summary>Whether this needs a card, not silver.</summary>
-    public bool Type => Bool("Type");
 }
 
 /// <summary>

@@ -142,14 +142,13 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                     return;
                 break;
             case QuickWork.AtOnce:
-                if (
-                    !Costs.Pay(session, ("Silver", BuildingRules.PriceOfFinishing(secondsLeft, GameTables.TextSetting)))
-                )
+                var price = BuildingRules.PriceOfFinishing(secondsLeft, GameTables.TextSetting);
+                if (!Costs.Pay(session, ("Silver", price)))
                     return;
                 break;
             default:
                 var offer = GameTables.Get<BuildSpeedUpConfig>().Find(order.Option);
-                if (offer is null || offer.Type || !Costs.Pay(session, ("Silver", offer.Cost)))
+                if (offer is null || offer.NeedsCard || !Costs.Pay(session, ("Silver", offer.Cost)))
                     return;
                 savedSeconds = offer.Time;
                 break;
