@@ -22,18 +22,13 @@ public sealed class CollectDataService : BaseService
     /// Training has no limit and returns 0.
     /// </summary>
     public int GetLeftCount(CollectType collectType) =>
-        Math.Max(
-            0,
-            (Tables.Get<DCollectConfigSer>()?.GetByType((int)collectType)?.MaxCount ?? 0) - GetStartedCount(collectType)
-        );
-
-    int GetStartedCount(CollectType collectType) =>
-        GetCount(collectType)
-        + collectRecord.Data.Count(work => work.collectType == collectType)
-        + (
-            API.DataService.Running<MarchingRecordService>()
+        WorkRules.RemainingToday(
+            Tables.Get<DCollectConfigSer>()?.GetByType((int)collectType)?.MaxCount ?? 0,
+            finished: GetCount(collectType),
+            atWork: collectRecord.Data.Count(work => work.collectType == collectType),
+            onTheWay: API.DataService.Running<MarchingRecordService>()
                 ?.MineArmy.Count(march => MarchKind.Of(march.eventType).Work == collectType)
-            ?? 0
+                ?? 0
         );
 
     /// <summary>

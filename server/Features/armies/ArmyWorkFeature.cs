@@ -19,11 +19,13 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
                 : null;
         if (Armies.HeroesOf(player, army).Count() < WorkRules.MinHeroes)
             return "map_msg_error_68"; // "You need an idle army with five heroes."
-        var countToday =
-            player.Role.FinishedTileWorks.Count(done => done.Type == work.Kind)
-            + player.Role.TileWorks.Count(begun => begun.Type == work.Kind)
-            + player.Role.Marches.Count(march => march.Purpose == work.Purpose);
-        return countToday >= RulesOf(work.Kind).MaxCount ? "March_EnoughToday" : null;
+        var remaining = WorkRules.RemainingToday(
+            RulesOf(work.Kind).MaxCount,
+            finished: player.Role.FinishedTileWorks.Count(done => done.Type == work.Kind),
+            atWork: player.Role.TileWorks.Count(begun => begun.Type == work.Kind),
+            onTheWay: player.Role.Marches.Count(march => march.Purpose == work.Purpose)
+        );
+        return remaining == 0 ? "March_EnoughToday" : null;
     }
 
     public void Begin(Player player, Army army, ArmyWork work, (int X, int Y) place, int rounds)
