@@ -21,7 +21,7 @@ public sealed partial class AllianceService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, SendAsEvent);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, SendAsEvent); // Not in use: nothing listens to these events.
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
         Receive(AllianceAnswers.SC_GUILD_RETURN, OnNoAlliance);

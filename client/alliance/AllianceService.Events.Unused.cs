@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-// Sends the server's answers about alliances as global events. Nothing listens to these events yet, because windows
-// receive the answers from the server directly.
+// Not in use: sends the server's answers about alliances as global events. Nothing listens to these events, because
+// windows receive the answers directly.
 public sealed partial class AllianceService
 {
     /// <summary>
