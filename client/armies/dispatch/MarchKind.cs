@@ -102,11 +102,11 @@ public sealed record MarchKind(string Title)
             Refill = "Redeploy_SuppleFarm",
             Buttons = MarchButtons.MarchOrRefill,
         },
-        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32") // "Move in"
+        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton2") // "Move in"
         {
             Tip = "UIChooseArmy26", // "The army will be based there from now on."
             Warn = "UI_TransferDesc",
-            March = "RedeployButton32", // "Move in"
+            March = "RedeployButton2", // "Move in"
             Sound = TransportSound,
         },
         [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang")
