@@ -29,6 +29,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     [Child("TileInfo/Name")]
     CText mBuildName = null!;
 
+    /// <summary>The remaining time.</summary>
     [Child("TileInfo/LeftTime")]
     CText mCostTime = null!;
 
@@ -44,9 +45,16 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     [Child("LoopRect")]
     LoopVerticalScrollRect mScrollRect = null!;
 
+    /// <summary>The time at which the work will be finished, in server time.</summary>
     long mTimer;
+
+    /// <summary>The duration of the whole work in seconds.</summary>
     int mCostTimer;
+
+    /// <summary>The plot of the building.</summary>
     int mBuildID;
+
+    /// <summary>The price of finishing immediately that the list shows, or -1 before it has been filled.</summary>
     int shownPrice = -1;
 
     /// <summary>
