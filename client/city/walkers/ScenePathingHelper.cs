@@ -256,8 +256,7 @@ public sealed partial class ScenePathingHelper
     // ---------- daily affairs
 
     /// <summary>
-    /// Gives each open affair to a person with the right job. Affairs that the player has decided, or that ended with
-    /// the day, are removed.
+    /// Gives each open affair to a person with the right job. Affairs that the player has decided are removed.
     /// </summary>
     void HookTask()
     {
