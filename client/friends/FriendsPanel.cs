@@ -12,8 +12,8 @@ public sealed class FriendsPanel : IPanel
     public const int AddFriend = 1001;
 
     /// <summary>
-    /// A cheat code that is entered instead of a name. Until the game is closed, most armies then set out without a
-    /// confirmation.
+    /// A cheat code for testers, who enter it instead of a name if they have no console. Until the game is closed, most
+    /// armies then set out without a confirmation.
     /// </summary>
     const string CheatForFastMarches = "SILVERHARBOUR";
 
