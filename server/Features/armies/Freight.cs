@@ -38,11 +38,11 @@ public static class Freight
     /// </summary>
     sealed class OfCity(MapCity city) : IStore
     {
-        City? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.CityUid);
+        City? Home => city.HasBuildings ? city.Owner!.City(city.State!.CityUid) : null;
 
         public bool Takes(Player from, long kind) =>
             city.Owner == from
-                ? IsSoldiers(kind) && !city.IsOutpost
+                ? IsSoldiers(kind) && city.HasBuildings
                 : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
 
         public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);

@@ -49,7 +49,7 @@ public static class Targets
             PURPOSE_TYPE_STORM => StormRefusal(server, player, city),
             PURPOSE_TYPE_SWEEP => SweepRefusal(server, player, city, x, y),
             PURPOSE_TYPE_Defend => MayDefend(server, player, city, x, y) ? null : "March_Foreign",
-            PURPOSE_TYPE_TRANSFER => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
+            PURPOSE_TYPE_TRANSFER => city is { HasBuildings: true } && city.Owner == player ? null : "March_Foreign",
             PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : "March_Foreign",
             PURPOSE_TYPE_BUILD_FORT => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
             PURPOSE_TYPE_COLLECT or PURPOSE_TYPE_TRAIN => WorkRefusal(server, player, city, purpose, x, y),
@@ -87,7 +87,7 @@ public static class Targets
     public static TargetWorth WorthOf(LocalServer server, (int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is { } city)
-            return city.IsOutpost ? TargetWorth.Prize : TargetWorth.City;
+            return city.HasBuildings ? TargetWorth.City : TargetWorth.Prize;
         return
             server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null
             && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null
@@ -152,7 +152,7 @@ public static class Targets
     /// <summary>Returns whether the player can see and fill the city's stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) =>
         FamousCities.IsOurs(player, city)
-        || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
+        || city is { HasBuildings: true, Owner: { } friend } && AreAllies(friend, player);
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool isFromFort = false)
     {
@@ -189,11 +189,12 @@ public static class Targets
     }
 
     /// <summary>
-    /// Returns whether the player who breaks the city's walls takes it over. Cities where a player lives stay with that
-    /// player, unless an officer has released the city to the members of the alliance.
+    /// Returns whether the player who breaks the city's walls takes it over, as with outposts, famous cities and towns
+    /// without a holder. Main cities and branch cities stay with their player, unless an officer has released a branch
+    /// city to the members of the alliance.
     /// </summary>
     public static bool IsForVictor(Player player, MapCity city) =>
-        city.IsOutpost || Cities.IsReleased(city) && AreAllies(player, city.Owner!);
+        !city.HasBuildings || Cities.IsReleased(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Fort fort)
     {

@@ -56,7 +56,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count())
                 : 0;
         return
-            Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city
+            Cities.At(server, x, y) is { HasBuildings: true, State: { } state } city
             && city.Owner == player
             && player.City(state.CityUid) is { } home
             ? Armies.WithSlotIn(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))

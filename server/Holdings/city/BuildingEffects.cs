@@ -115,7 +115,7 @@ public static class BuildingEffects
     static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.CityUid != lord.Role.MainCityUID;
 
     static PlainRow? In(MapCity city, BuildType building, string table) =>
-        !city.IsOutpost && city.Owner!.City(city.State!.CityUid) is { } home ? In(home, building, table) : null;
+        city.HasBuildings && city.Owner!.City(city.State!.CityUid) is { } home ? In(home, building, table) : null;
 
     static PlainRow? In(City city, BuildType building, string table) =>
         GameTables.Get(table).Find("Level", LevelOf(city, building));

@@ -18,8 +18,11 @@ public sealed record MapCity(
     Alliance? Alliance = null
 )
 {
-    /// <summary>Whether the city has no buildings inside, because it is an outpost or belongs to no player.</summary>
-    public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
+    /// <summary>
+    /// Whether the city has buildings inside. Outposts have none, and neither have famous cities and towns without a
+    /// holder.
+    /// </summary>
+    public bool HasBuildings => Owner is not null && State?.Table.Name != Cities.Outposts;
 
     public (int X, int Y) Place => (X, Y);
 }
@@ -206,7 +209,7 @@ public static class Cities
     /// </summary>
     static int WallLevelOf(MapCity city)
     {
-        var home = city.IsOutpost ? null : city.Owner!.City(city.State!.CityUid);
+        var home = city.HasBuildings ? city.Owner!.City(city.State!.CityUid) : null;
         return home is null ? city.Level * 2 : BuildingEffects.LevelOf(home, BuildType.BUILD_TYPE_WALL);
     }
 
@@ -329,7 +332,7 @@ public static class Cities
                 Y = city.Y,
                 CityUid = server.World.NextUid('C'),
                 Name = city.Name,
-                Level = city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y),
+                Level = city.HasBuildings ? TownLevel(server, city.X, city.Y) : city.Level,
             }
         );
         server.Rules.UpdateProduction(player);
