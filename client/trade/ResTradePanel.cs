@@ -121,13 +121,10 @@ public sealed class ResTradePanel : FFBasePanel
 
     ResourceInfo? FindResource(ResType kind) => resources.Find(row => row.sType == kind);
 
-    /// <summary>
-    /// How much of the wanted resource the player can still store. One unit is left free, because the server refuses an
-    /// exchange that fills the store.
-    /// </summary>
+    /// <summary>How much of the wanted resource the player can get.</summary>
     long FreeCapacity =>
         FindResource(mRightChooseType) is { } store
-            ? Math.Max(0, store.lMaxNum - store.lNum - 1)
+            ? ResourceExchangeRules.FreeSpace(store.lNum, store.lMaxNum)
             : long.MaxValue / 1000;
 
     int MaxAmount =>

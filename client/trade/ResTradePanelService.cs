@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the main city's market, in which players exchange resources.</summary>
+/// <summary>
+/// The window of the market, in which players exchange resources. The best market of all their cities sets the rate.
+/// </summary>
 public sealed class ResTradePanelService : WindowService<ResTradePanel>
 {
     readonly ResourceRecord mResRecord = new();

@@ -21,9 +21,16 @@ public static class ResourceExchangeRules
     public static long Result(long amount, int rate) => amount * rate / 100;
 
     /// <summary>
+    /// Returns how much of a resource the player can get in an exchange. One unit of the store always stays free,
+    /// because the game's design doesn't allow exchanges that fill the store.
+    /// </summary>
+    /// <param name="capacity">The largest amount that the store can hold.</param>
+    public static long FreeSpace(long amount, long capacity) => Math.Max(0, capacity - amount - 1);
+
+    /// <summary>
     /// Returns the largest amount that the player can exchange without losing a part of what they get for it.
     /// </summary>
-    /// <param name="freeSpace">How much of the wanted resource still fits into the store.</param>
+    /// <param name="freeSpace">The <see cref="FreeSpace"/> for the wanted resource.</param>
     /// <param name="rate">Exchange rate in percent.</param>
     public static long MaxAmount(long freeSpace, int rate) =>
         freeSpace <= 0 || rate <= 0 ? 0 : ((freeSpace + 1) * 100 - 1) / rate;

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The exchange of one resource for another in the market. The higher the market's level, the more the player gets.
+/// The exchange of one resource for another in the market. The higher the level of the player's best market, the more
+/// they get.
 /// </summary>
 sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
@@ -36,7 +37,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
             session.Refuse("ui_resTrade_cannotZero");
         else if (Purse.Resource(player, givenResource) < amount)
             session.Refuse("ui_resTrade_sourceNoEnough");
-        else if (wantedStock.Amount + gainedAmount >= wantedStock.Maximum)
+        else if (gainedAmount > ResourceExchangeRules.FreeSpace(wantedStock.Amount, wantedStock.Maximum))
             session.Refuse("ui_resTrade_desMaxUpLimit");
         else if (Purse.Pay(player, [(givenResource, amount)]))
         {
