@@ -143,6 +143,16 @@ public sealed class WarTests : IAsyncDisposable
     }
 
     [Fact]
+    public void In_a_world_with_camps_alliances_keep_their_famous_cities()
+    {
+        DeclareWar(anna, great);
+        bert.ReadNews(); // the news of the war would look like a refusal
+        parts.Add(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
+        Assert.Equal("March_Held", bert.March(server.ArmyOf("Bert"), Fight, great.X, great.Y));
+        Assert.Equal("UIWar_NoTarget", DeclareWar(anna, great));
+    }
+
+    [Fact]
     public void Each_side_can_use_one_stratagem_at_a_time()
     {
         const int onlyRandom = 3;

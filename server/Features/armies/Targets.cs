@@ -223,14 +223,26 @@ public static class Targets
     {
         if (EnemyRefusal(player, city.Alliance) is { } refusal)
             return refusal;
-        if (
-            FamousCities.IsFamousCity(city.Kind)
-            && OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)
-        )
-            return "March_ForNewcomers";
+        if (FindLastingObstacle(server, player, city) is { } obstacle)
+            return obstacle;
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now))
             return "UIRedeploy47"; // "This city has a truce."
         return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
+    }
+
+    /// <summary>
+    /// Returns the reason why the player can't attack a famous city even in a war, as a text key, or null if there is
+    /// none. In some provinces, only newcomers of one country can attack. In a world with camps, no alliance can lose a
+    /// famous city.
+    /// </summary>
+    public static string? FindLastingObstacle(LocalServer server, Player player, MapCity city)
+    {
+        if (!FamousCities.IsFamousCity(city.Kind))
+            return null;
+        if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
+            return "March_ForNewcomers";
+        var hasCamps = server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
+        return hasCamps && city.Alliance is not null ? "March_Held" : null;
     }
 
     static string? EnemyRefusal(Player player, Alliance? holder)

@@ -39,18 +39,20 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     // ---------- declaring war
 
-    /// <summary>Returns the famous city at a place, or null if there can't be a war for it.</summary>
-    Target? FindTarget(Alliance own, int x, int y) =>
+    /// <summary>Returns the famous city at a place, or null if the player can't declare war for it.</summary>
+    /// <param name="own">The player's alliance.</param>
+    Target? FindTarget(Player player, Alliance own, int x, int y) =>
         Cities.At(server, x, y) is { Kind: AreaKind.Capital } city
         && Wars.HolderAt(server, x, y) is { } holder
         && holder != own
+        && Targets.FindLastingObstacle(server, player, city) is null
             ? new(city, holder)
             : null;
 
     void SendConditions(Session session, MapPoint place)
     {
         var (x, y) = (place.X, place.Y);
-        if (Alliances.Of(session.Me) is { } own && FindTarget(own, x, y) is { } target)
+        if (Alliances.Of(session.Me) is { } own && FindTarget(session.Me, own, x, y) is { } target)
             session.Reply(
                 AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION,
                 ConditionsFor(own, target) with
@@ -96,7 +98,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             GameTables.TextSetting(WarHours.HoursSetting),
             GameTables.TextSetting(WarHours.DaysSetting)
         );
-        if (Alliances.Of(session.Me) is not { } own || FindTarget(own, x, y) is not { } target)
+        if (Alliances.Of(session.Me) is not { } own || FindTarget(session.Me, own, x, y) is not { } target)
             session.Refuse("UIWar_NoTarget");
         else if (Eras.IsPeace(server.World))
             session.Refuse("UIWar_InPeace");
