@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An overview of the player's own alliance.</summary>
+/// <summary>
+/// An overview of the player's own alliance. For other alliances, there is <see
+/// cref="OtherAlliancePanelService.AllianceInfo"/>.
+/// </summary>
 public sealed class AllianceInfo
 {
     public string Name = "";

@@ -32,12 +32,12 @@ public sealed partial class AlliancePanel
         /// <summary>How much less time buildings need, in percent.</summary>
         public float FasterBuilding;
 
-        /// <summary>
-        /// Adds one gain of a holding. Gains that the totals don't list are ignored. Today, the tables have none for
-        /// faster building, and none whose name begins with PlayerResInc.
-        /// </summary>
+        /// <summary>Adds one gain of a holding. Gains that the totals don't list are ignored.</summary>
         public void Add(PropInfo gain)
         {
+            // The game's design has gains for faster building, and some whose names begin with PlayerResInc. No table
+            // contains them today. Their values are in hundredths of a percent. Those of the other bonuses are
+            // fractions.
             if (gain.PropName == TaxGain)
                 Taxes += gain.PropVaule;
             else if (gain.PropName == BuildingTimeGain)
@@ -61,6 +61,7 @@ public sealed partial class AlliancePanel
         foreach (var gain in GetGains(holding))
         {
             total.Add(gain);
+            // Each gold mine has exactly one gain of taxes. The server counts the fields in AllianceLand.
             if (gain.PropName == TaxGain && holding.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
                 goldMines++;
         }

@@ -567,7 +567,9 @@ public enum AliLogEventType
     Relation,
 }
 
-/// <summary>The relation between two alliances.</summary>
+/// <summary>
+/// The relation between two alliances. The client's RegionRelationLogic has the same names with other numbers.
+/// </summary>
 public enum eGuideRelation
 {
     /// <summary>The two are the same alliance.</summary>

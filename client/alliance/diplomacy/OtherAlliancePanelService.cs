@@ -67,7 +67,10 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
 
     void RequestDetails() => AllianceService.AskForDetails(name);
 
-    /// <summary>The public data of an alliance.</summary>
+    /// <summary>
+    /// The public data of an alliance. The class of the same name in client/alliance/AllianceInfo.cs is only for the
+    /// player's own alliance.
+    /// </summary>
     public sealed class AllianceInfo
     {
         public string Name = "";

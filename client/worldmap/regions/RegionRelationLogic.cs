@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The relation between the player and the holder of a place.</summary>
+/// <summary>
+/// The relation between the player and the holder of a place. Most names are the same as in <see
+/// cref="eGuideRelation"/>, but their numbers differ, so don't cast one to the other.
+/// </summary>
 public enum RegionRelationLogic
 {
     /// <summary>The place belongs to the player.</summary>
