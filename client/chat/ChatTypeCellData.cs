@@ -33,6 +33,8 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
                 new(alliance?.GuildStateName ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD)
             );
         channels.Add(new(text.GetUIString("UIChatSys"), "", ChatTypeData.CHATROOMTYPE_SYSTEM));
+        // PositionName returns the offices in a text, by their ids. Here, this is at most the office that leads the
+        // player's group. The group has its own channel, with the number of that office.
         foreach (var (group, name) in alliance?.PositionName(role.GroupName) ?? [])
             channels.Add(new(name, "", ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group));
         return channels;

@@ -89,6 +89,8 @@ public sealed class SevenDayTaskPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        // This date is only a hint for players who log in every day. Everything else here counts days with a login, and
+        // nothing ends on the date.
         var endTime = API.Role.RoleCreateTime + (long)RolePropertyManager.FirstDays * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
         var isOver = endTime <= GameTime.GetServerTimestamp;

@@ -37,6 +37,8 @@ public sealed class TaskDataService : BaseService
                 API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task));
         });
         Receive<int>(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, OnReciveTaskMsg);
+        // Only log the exchange, because the task's record shows its result. Nothing is wrong, but the game's design
+        // demands a warning here.
         Receive<TaskExchange>(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static exchange =>
             LogHelper.LogWarning("Task ", exchange.Task, " was exchanged: ", exchange.Item)
         );

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/recruiting. Comments in the .xml files there explain the less obvious columns.
+// The rows of tables in content/tables/recruiting.
 
 /// <summary>The cost of a recruit.</summary>
 [Table("CorpsCost")]
@@ -16,8 +16,16 @@ public sealed class CorpsCostConfig : PlainRow
 public sealed class RecruitingRedifConfig : PlainRow
 {
     public int Level => Int("Level");
+
+    /// <summary>How many reserves the camp can hold, without bonuses.</summary>
     public int MaxCount => Int("MaxCount");
+
+    /// <summary>How many soldiers the camp trains per minute, without bonuses.</summary>
     public int RecruitPerMin => Int("RecruitPerMin");
+
+    /// <summary>The type of building that trains these reserves.</summary>
     public int RedifType => Int("RedifType");
+
+    /// <summary>How many soldiers the player can order at a time.</summary>
     public int TrainingNum => Int("TrainingNum");
 }

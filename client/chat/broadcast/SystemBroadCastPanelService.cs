@@ -45,7 +45,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
             return;
         while (waitingBroadcasts.TryDequeue(out var next, out _))
         {
-            // Drop announcements that waited until the player went to a scene without them, as the new ones there.
+            // Drop announcements that are still waiting in a scene that shows none.
             if (!CanShowHere)
                 continue;
             serviceDelayAction?.Reset();

@@ -84,11 +84,12 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
             return;
         if (!IsFree<InnerBirds>(position))
             return;
+        // A third of the attempts bring a flock of two to five white birds, and another third a single black one.
         switch (GameLoop.Random.Next(3))
         {
             case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white:
                 Add(
-                    new InnerBirds("WhiteBird" + createdCount++, white, 2 + GameLoop.Random.Next(4), 0.9f)
+                    new InnerBirds("WhiteBird" + createdCount++, white, count: 2 + GameLoop.Random.Next(4), scale: 0.9f)
                     {
                         EffectSortLayer = "Highest",
                     },
@@ -97,7 +98,10 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
                 break;
             case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black:
                 Add(
-                    new InnerBirds("BlackBirds" + createdCount++, black, 1, 1.2f) { EffectSortLayer = "Highest" },
+                    new InnerBirds("BlackBirds" + createdCount++, black, count: 1, scale: 1.2f)
+                    {
+                        EffectSortLayer = "Highest",
+                    },
                     position
                 );
                 break;

@@ -23,7 +23,11 @@ public sealed partial class UIUtilTools
             image.ChangeAtlasSprite(RoleIcons, IconOf(headId));
     }
 
-    /// <summary>Returns the name of a portrait in the sprite sheet.</summary>
+    /// <summary>
+    /// Returns the name of a portrait in the sprite sheet. If the player has a picture of their own for the portrait,
+    /// such as that of a hero who has evolved, they see it for all players who use this portrait. Others don't see it,
+    /// because the server only sends them the portrait's id.
+    /// </summary>
     public string IconOf(int headId) =>
         API.DataService.Running<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
         ?? Tables.Get<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
