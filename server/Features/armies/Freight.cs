@@ -194,7 +194,7 @@ public static class Freight
     public static void Unload(Player player, Army army, string load)
     {
         foreach (var (kind, amount) in Read(load))
-            Put(player, Armies.HomeOf(player, army), kind, amount);
+            Put(player, Armies.SlotCityOf(player, army), kind, amount);
     }
 
     static void Put(Player player, City? city, long kind, long amount)

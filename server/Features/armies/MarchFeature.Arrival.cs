@@ -54,7 +54,7 @@ partial class MarchFeature
         EndAtHome(army, march);
         // If the army has got another home in the meantime, for example because its fort has fallen, it goes on to
         // that one.
-        if (place != HomeOf(army))
+        if (place != HomeTileOf(army))
             SendHomeFrom(player, army, place);
     }
 

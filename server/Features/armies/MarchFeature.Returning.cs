@@ -77,7 +77,8 @@ partial class MarchFeature
 
     // ---------- returning
 
-    static (int X, int Y) HomeOf(Army army) => (army.ReturnX, army.ReturnZ);
+    /// <summary>Returns the place of the city or fort in which an army lives.</summary>
+    static (int X, int Y) HomeTileOf(Army army) => (army.ReturnX, army.ReturnZ);
 
     /// <summary>Lets an army march home, whether it is on its way to a place or stationed somewhere.</summary>
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
@@ -119,7 +120,7 @@ partial class MarchFeature
     /// </summary>
     public void SendHomeFrom(Player player, Army army, (int X, int Y) place, bool hasWon = false)
     {
-        var home = HomeOf(army);
+        var home = HomeTileOf(army);
         var route = server.Roads.FindRoute(player, place, home);
         BeginMarch(
             player,

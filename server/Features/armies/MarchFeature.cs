@@ -144,7 +144,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var price = PriceOf(player, order);
         if ((ArmyRefusal(player, army, price) ?? Refusal(player, army, order)) is { } refusal)
             return refusal;
-        var home = HomeOf(army);
+        var home = HomeTileOf(army);
         var route =
             purpose == PURPOSE_TYPE_STORM
                 ? [home, target]
@@ -217,7 +217,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             && army.TotalCount < Forts.KindOf(site.Kind)?.ArmySoliders
         )
             return "March_FewBuilders";
-        if (order.Purpose == PURPOSE_TYPE_TRANSFER && HomeOf(army) == order.Target)
+        if (order.Purpose == PURPOSE_TYPE_TRANSFER && HomeTileOf(army) == order.Target)
             return "March_AtHome";
         if (
             order.Purpose == PURPOSE_TYPE_TRANSFER

@@ -42,5 +42,5 @@ static class Stays
     /// </summary>
     public static bool MayLive(Player player, Army army) =>
         !Forts.LivesInFort(army)
-        || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
+        || Armies.IsLed(army) && Forts.FortOf(player, army) is { } fort && Forts.IsOurs(player, fort);
 }

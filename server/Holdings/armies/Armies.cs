@@ -103,7 +103,7 @@ public static class Armies
     /// </summary>
     public static void ReturnSoldiers(Player player, Hero hero)
     {
-        var home = Of(player, hero.ArmyUID) is { } army ? HomeOf(player, army) : null;
+        var home = Of(player, hero.ArmyUID) is { } army ? SlotCityOf(player, army) : null;
         Reserves.Add(home ?? player.City(player.Role.MainCityUID)!, hero.SoldierType, hero.SoldierCount);
         hero.SoldierCount = 0;
     }
@@ -144,12 +144,12 @@ public static class Armies
     /// lives in a fort.
     /// </summary>
     public static bool HasRoom(Player player, Army army, City city) =>
-        HomeOf(player, army) == city || Of(player, city).Any(static slot => !IsLed(slot));
+        SlotCityOf(player, army) == city || Of(player, city).Any(static slot => !IsLed(slot));
 
     /// <summary>Moves an army to another city of the player, if there is room for it.</summary>
     public static bool Move(Player player, Army army, City city)
     {
-        if (HomeOf(player, army) is not { } home || !HasRoom(player, army, city))
+        if (SlotCityOf(player, army) is not { } home || !HasRoom(player, army, city))
             return false;
         if (Forts.LivesInFort(army))
             Forts.MoveOut(player, army);
@@ -225,10 +225,10 @@ public static class Armies
 
     /// <summary>Returns the armies that have their slots in a city, even if they live in a fort.</summary>
     public static IEnumerable<Army> WithSlotIn(Player player, City city) =>
-        player.Own<Army>().Where(army => HomeOf(player, army) == city);
+        player.Own<Army>().Where(army => SlotCityOf(player, army) == city);
 
     /// <summary>Returns the city in which an army has its slot, even while the army lives in a fort.</summary>
-    public static City? HomeOf(Player player, Army army) => player.City(army.CityUID) ?? player.City(army.HomeCity);
+    public static City? SlotCityOf(Player player, Army army) => player.City(army.CityUID) ?? player.City(army.HomeCity);
 
     /// <summary>Returns the armies that have a leader.</summary>
     public static IEnumerable<Army> Led(Player player) => player.Own<Army>().Where(IsLed);
@@ -308,7 +308,7 @@ public static class Armies
             // A hero without soldiers didn't fight, and so can't be wounded.
             var fought = hero.SoldierCount > 0;
             hero.SoldierCount = battle.Living(PlaceOf(hero), defended);
-            if (HomeOf(player, army) is { } home)
+            if (SlotCityOf(player, army) is { } home)
                 Reserves.Add(home, Soldiers.ClassOf(hero.SoldierLvType), battle.Wounded(PlaceOf(hero), defended));
             if (fought && hero.SoldierCount == 0)
                 hero.HurtTime = hurtUntil;

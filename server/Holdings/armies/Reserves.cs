@@ -32,13 +32,13 @@ public static class Reserves
 
     /// <summary>Returns the reserves that an army can use: those of the city or the fort in which it lives.</summary>
     public static long CountFor(Player player, Army army, SoldierClass soldierClass) =>
-        Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldierClass))
+        Forts.FortOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldierClass))
         : player.City(army.CityUID) is { } city ? Count(city, soldierClass)
         : 0;
 
     public static void TakeFor(Player player, Army army, SoldierClass soldierClass, long count)
     {
-        if (Forts.HomeOf(player, army) is { } fort)
+        if (Forts.FortOf(player, army) is { } fort)
             Forts.Add(fort, Recruits.ReserveOf(soldierClass), -count);
         else
             Add(player.City(army.CityUID)!, soldierClass, -count);

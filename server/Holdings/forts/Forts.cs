@@ -103,7 +103,8 @@ public static class Forts
 
     public static bool LivesInFort(Army army) => army.ArmyPos == ARMY_POS.GUILD_FORT;
 
-    public static Fort? HomeOf(Player player, Army army) =>
+    /// <summary>Returns the fort in which an army lives, or null if it lives in a city.</summary>
+    public static Fort? FortOf(Player player, Army army) =>
         LivesInFort(army) ? player.World.Find<Fort>(army.CityUID) : null;
 
     public static IEnumerable<(Player Owner, Army Army)> ArmiesOf(GameWorld world, Fort fort)

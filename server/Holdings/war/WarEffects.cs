@@ -52,7 +52,7 @@ public static class WarEffects
     /// Returns by how much the fort in which an army lives improves the army's attack now, in percent.
     /// </summary>
     public static int AttackBonus(Player player, Army army, long now) =>
-        Forts.HomeOf(player, army) is { } fort ? Strength(fort, WarEffectSource.Fort, now) : 0;
+        Forts.FortOf(player, army) is { } fort ? Strength(fort, WarEffectSource.Fort, now) : 0;
 
     /// <summary>
     /// Returns by how much the effects of beacons improve an army's defence at the place where it is, in percent.
