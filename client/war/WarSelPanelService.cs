@@ -4,9 +4,9 @@ namespace Ordovan.GameLogic.Service;
 /// The window that lets the player start a temporary effect of an alliance building. The alliance pays for it with its
 /// currency "orders". The window's argument is the building's tile.
 /// </summary>
-/// <param name="stateRequest">The request for the building's state.</param>
+/// <param name="kind">The kind of building.</param>
 /// <param name="startOrder">The order to start an effect, which is a <see cref="StartWarEffect"/>.</param>
-public abstract class WarSelPanelService<TPanel>(Order stateRequest, Order startOrder) : AllianceWindowService<TPanel>
+public abstract class WarSelPanelService<TPanel>(CityType kind, Order startOrder) : AllianceWindowService<TPanel>
     where TPanel : WarSelPanel, new()
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -28,7 +28,11 @@ public abstract class WarSelPanelService<TPanel>(Order stateRequest, Order start
         Request(RequestState);
     }
 
-    void RequestState() => Helper.Net.Send(stateRequest, new MapPoint { X = mFortPosX, Y = mFortPosY });
+    /// <summary>
+    /// Asks through the service that also keeps the answer for the building's card, because it must know which building
+    /// the answer is about.
+    /// </summary>
+    void RequestState() => API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(mFortPosX, mFortPosY, kind);
 
     protected override void OnPanel(TPanel panel) => panel.On<int>(WarSelPanel.SEL_WAR_WARN_ITEM, effect =>
         {
