@@ -69,11 +69,7 @@ public static class AllianceCityTexts
                 GetWonderBuffs(holding.Level),
             _ =>
             [
-                Tables
-                    .Get<GuidBuildLevelConfSerializer>()
-                    ?.GetGuidBuildLevelConfInfo(holding.Type, holding.Level)
-                    ?.BuffID.ToString()
-                    ?? "",
+                Tables.Get<DGuidBuildLevelConfSer>()?.GetByLevel(holding.Type, holding.Level)?.BuffID.ToString() ?? "",
             ],
         };
 

@@ -2,17 +2,24 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>
-/// The levels of alliance buildings. It is the binary form of the table in <see cref="DGuidBuildLevelConfSer"/>.
-/// </summary>
-public sealed partial class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConfInfo>, ITableFile
+/// <summary>Not in use. The binary form of <see cref="DGuidBuildLevelConfSer"/>.</summary>
+public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConfInfo>, ITableFile
 {
     public static string FileName => "GuidBuildLevelConf";
 
     Dictionary<(int CityType, int Level), GuidBuildLevelConfInfo>? byCityTypeLevel;
+    Dictionary<int, int>? MaxLevel;
 
     public GuidBuildLevelConfInfo? GetGuidBuildLevelConfInfo(int CityType, int Level) =>
         mArrays.Find(ref byCityTypeLevel, (CityType, Level), static row => (row.CityType, row.Level));
+
+    public int GetMaxLevel(int CityType)
+    {
+        MaxLevel ??= (mArrays ?? [])
+            .GroupBy(row => row.CityType)
+            .ToDictionary(type => type.Key, type => type.Max(row => row.Level));
+        return MaxLevel.GetValueOrDefault(CityType);
+    }
 }
 
 [MemoryPackable]
