@@ -62,3 +62,29 @@ public sealed partial class DAllianceBuildSer
     public DAllianceBuildInfo? GetByHideBuild(int hidebuild) =>
         mArrays.First(hidebuild, static (row, key) => row.HideBuild == key);
 }
+
+public sealed partial class DAllianceBuildInfo
+{
+    /// <summary>1 if the alliance can upgrade the building.</summary>
+    public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
+
+    /// <summary>1 if goods or armies can be moved to the building.</summary>
+    public int CanTans { get; } = Int(row, "@CanTans");
+
+    /// <summary>Whether the building can stand on the selected tile.</summary>
+    public bool CanBuild { get; set; } = true;
+
+    // Columns that the table doesn't have.
+    public int MaxDur { get; } = Int(row, "@MaxDur");
+    public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
+    public int SingleProvinceCountsMax { get; } = Int(row, "@SingleProvinceCountsMax");
+    public int SelfProvinceLimit { get; } = Int(row, "@SelfProvinceLimit");
+    public int AreaCountsMax { get; } = Int(row, "@AreaCountsMax");
+    public int BuffID { get; } = Int(row, "@BuffID");
+    public int GuildLevelLimit { get; } = Int(row, "@GuildLevelLimit");
+    public List<IS_ItemInfo> WorldTrend { get; } = ParseListII<IS_ItemInfo>(Text(row, "@WorldTrend"), ',');
+    public string ConsumeText { get; } = Text(row, "@ConsumeText");
+    public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
+    public int NoCity { get; } = Int(row, "@NoCity");
+    public int HideBuild { get; } = Int(row, "@HideBuild");
+}

@@ -15,7 +15,7 @@ public sealed partial class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo
     public DAllianceBuildInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
 }
 
-public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
+public sealed partial class DAllianceBuildInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
@@ -28,38 +28,8 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The land that the building needs, as resource and level; 0:0 for open ground.</summary>
     public List<II_ItemInfo> LevelProp { get; } = ParseListII<II_ItemInfo>(Text(row, "@LevelProp"), ',');
 
-    /// <summary>Not in use. 1 if the alliance can upgrade the building.</summary>
-    public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
-
-    /// <summary>Not in use: 1 if goods or armies can be moved to the building.</summary>
-    public int CanTans { get; } = Int(row, "@CanTans");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int MaxDur { get; } = Int(row, "@MaxDur");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int SingleProvinceCountsMax { get; } = Int(row, "@SingleProvinceCountsMax");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int SelfProvinceLimit { get; } = Int(row, "@SelfProvinceLimit");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int AreaCountsMax { get; } = Int(row, "@AreaCountsMax");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int BuffID { get; } = Int(row, "@BuffID");
-
     /// <summary>The lowest number of soldiers in an army that works on the building.</summary>
     public int ArmySoliders { get; } = Int(row, "@ArmySoliders");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int GuildLevelLimit { get; } = Int(row, "@GuildLevelLimit");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public List<IS_ItemInfo> WorldTrend { get; } = ParseListII<IS_ItemInfo>(Text(row, "@WorldTrend"), ',');
 
     /// <summary>The name of the building's picture.</summary>
     public string TextureName { get; } = Text(row, "@TextureName");
@@ -76,27 +46,12 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of the message that the building needs other land.</summary>
     public string NeedRes { get; } = Text(row, "@NeedRes");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string ConsumeText { get; } = Text(row, "@ConsumeText");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int NoCity { get; } = Int(row, "@NoCity");
-
     /// <summary>1 if players can't build it. The list of buildings doesn't show it, either.</summary>
     public int DontShowInTheList { get; } = Int(row, "@DontShowInTheList");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int HideBuild { get; } = Int(row, "@HideBuild");
 
     /// <summary>1 if armies can be stationed in the building. It then also stores crop and reserves.</summary>
     public int TransSoldier { get; } = Int(row, "@TransSoldier");
 
     /// <summary>1 if the building stands in the sea.</summary>
     public int BuildInSea { get; } = Int(row, "@BuildInSea");
-
-    /// <summary>Not in use: whether the building can stand on the selected tile.</summary>
-    public bool CanBuild { get; set; } = true;
 }
