@@ -153,7 +153,7 @@ public sealed partial class ItemUsePanel
         protected override void OnClickLeft() => UseOne();
     }
 
-    /// <summary>The view for items of which the player can use one or ten.</summary>
+    /// <summary>Not in use: the view for items of which the player can use one or ten.</summary>
     [Layout("ItemUsePanel", "UseTen")]
     public sealed class ItemUse_UseTen(SceneObject? go) : ItemUse_SubBase(go)
     {

@@ -90,7 +90,7 @@ public sealed partial class ItemUsePanel : IPanel
             _ when Tables.Get<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)
                 item.UseOne switch
             {
-                // These items work on the hero whose window is open.
+                // Not in use: no item has these two. Such items would work on the hero whose window is open.
                 UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,
                 UseType.HeroMultie => IsHeroPageOpen ? UseType.Multie : UseType.CantUse,
                 var use => use,
@@ -113,6 +113,7 @@ public sealed partial class ItemUsePanel : IPanel
                 : new ItemUse_CantUse(GetChild("CantUse")),
             UseType.OnlyOne => new ItemUse_OnlyOne(GetChild("OnlyOne")),
             UseType.Multie => new ItemUse_Multie(GetChild("UseMultie")),
+            // Not in use: no item has this type.
             UseType.UseTen => new ItemUse_UseTen(GetChild("UseTen")),
             _ => null,
         };

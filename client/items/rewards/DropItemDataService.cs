@@ -121,6 +121,7 @@ public sealed class DropItemDataService : BaseService
                     new General(gained, bHandBook: true, nLevel: 1, soldierLvType: 0)
                 )
             );
+        // Not in use: no item is a scroll.
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used.Item)?.ItemType == (int)Card_Type.Scroll)
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UI_UseScrollTips01", GetName(used.Item)), // "Use {0}?"
@@ -214,8 +215,8 @@ public sealed class DropItemDataService : BaseService
         DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>
-    /// Shows the main city on the map after the player has used a scroll, because the scroll works on the land around
-    /// the city.
+    /// Not in use: shows the main city on the map after the player has used a scroll, because the scroll works on the
+    /// land around the city.
     /// </summary>
     static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

@@ -18,6 +18,7 @@ sealed class ItemFeature : IFeature
             DonationFeature.DonateOrders(session, amount);
         else if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
             UseFrame(session, item, frame);
+        // Not in use: the client sends CS_CHALLENGE_MSG_LOTTERY_BUY to turn a wheel.
         else if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
             LotteryFeature.Draw(session, wheel, canBuyTicket: false);
         else if (amount is > 0 and <= MaxAtOnce && card is not null && Fragments.IsFragment(card))
