@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 static class AdvancedOrders
 {
-    /// <summary>The level that the player needs.</summary>
+    /// <summary>
+    /// The level from which the client shows these commands. The server doesn't check it, and the windows of treasures
+    /// offer standing orders to beginners, too.
+    /// </summary>
     static int RequiredLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel"));
 
     /// <summary>Whether the player can send the armies in a fort of their alliance together.</summary>

@@ -358,6 +358,8 @@ public sealed partial class RedeployPanel
                 (false, true) => row.UPeaceGuildBtnFun,
                 (false, false) => [.. canManage ? row.UManageGuildBtnFun : [], .. row.UGuildBtnFun],
             };
+        // The alliance's buildings offer a common defence only from this era on. Cities don't wait for it, and the
+        // server has no such limit.
         if (
             API.DataService.Running<WorldTrendDataService>()
             is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }

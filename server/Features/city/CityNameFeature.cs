@@ -2,7 +2,10 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>The names that players give their cities.</summary>
+/// <summary>
+/// The names that players give their cities. The server accepts one for each city of the player, but the client only
+/// offers it for branch cities.
+/// </summary>
 sealed class CityNameFeature : IFeature
 {
     const int Accepted = 0;

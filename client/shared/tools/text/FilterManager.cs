@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The check of names that players choose, and the filter that masks words in texts that they publish.
+/// The check of names that players choose, and the filter that masks words in texts that they publish. Only the client
+/// checks words, because their list depends on its edition. Everything else about names is in <see
+/// cref="PlayerNames"/>, which the server checks, too.
 /// </summary>
 public sealed class FilterManager
 {
