@@ -4,7 +4,7 @@ namespace Server;
 
 /// <summary>
 /// What players do. Most events have an id and an amount, and their comments say what these are. An amount that isn't
-/// mentioned is 1.
+/// mentioned is 1. Don't rename an event: worlds store what players have done under these names.
 /// </summary>
 public enum GameEvent
 {

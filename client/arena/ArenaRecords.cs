@@ -18,7 +18,8 @@ public sealed record ArenaPlayerData(
 )
 {
     /// <summary>
-    /// Whether a rank is held by a player or by an army of the game. The server sends the same numbers.
+    /// Whether a rank is held by a player or by an army of the game. The client's older name for
+    /// <see cref="ArenaOpponentKind"/>.
     /// </summary>
     public enum DataType
     {
@@ -68,7 +69,7 @@ public sealed class ArenaRankData
 /// <summary>An entry that the player can choose in the arena: an opponent, or a card that refills an army.</summary>
 public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
-    /// <summary>The kinds of <see cref="ArenaOpponentKind"/>, with their numbers.</summary>
+    /// <summary>The client's older name for <see cref="ArenaOpponentKind"/>.</summary>
     public enum EnemyType
     {
         NPC = (int)ArenaOpponentKind.Npc,

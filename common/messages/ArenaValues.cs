@@ -24,7 +24,7 @@ public sealed record ArenaClosed : IMessageValues
     /// <summary>The grade in which the player fights. Players of each grade have their own ranking.</summary>
     public required int Grade { get; init; }
 
-    /// <summary>The player's rank in their grade, 0 for none.</summary>
+    /// <summary>The player's rank in their grade, 0 for none. In <see cref="ArenaRanking"/>, none is -1.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -47,7 +47,7 @@ public sealed record ArenaLists : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
-    /// <summary>The player's rank in their grade, 0 for none.</summary>
+    /// <summary>The player's rank in their grade, 0 for none. In <see cref="ArenaRanking"/>, none is -1.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -136,7 +136,7 @@ public sealed record ArenaRanking : IMessageValues
     /// <summary>The award id of the prize that the player can collect, 0 for none.</summary>
     public required int Prize { get; init; }
 
-    /// <summary>The player's rank in their grade, -1 for none.</summary>
+    /// <summary>The player's rank in their grade, -1 for none. In the other answers, none is 0.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }

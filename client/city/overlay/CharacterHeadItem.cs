@@ -25,6 +25,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
     [Child("Task/TaskIcon")]
     CButton button = null!;
 
+    /// <summary>
+    /// The sign with the person's name. In spite of its own name, it isn't only for guards of regions, whom the player
+    /// beats to unlock land. Only armies and people with affairs have other signs.
+    /// </summary>
     [Child("UnLock")]
     SceneObject mUnLockRoot = null!;
 

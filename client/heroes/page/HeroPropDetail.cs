@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroPropDetail")]
 public sealed class HeroPropDetail : IPanel
 {
+    /// <summary>The number in the name of the layout's first row, because the rows are called T2 to T8.</summary>
     const int FirstRow = 2;
 
     [Child("shade")]

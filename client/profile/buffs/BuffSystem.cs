@@ -100,7 +100,8 @@ public sealed class BuffSystem
         Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
 
     /// <summary>
-    /// Asks the server for the buffs or effects on an object. Returns false if the request couldn't be sent.
+    /// Asks the server for the buffs or effects on an object, and calls the callback with the answer. Returns false if
+    /// the request couldn't be sent.
     /// </summary>
     bool Query(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type, OnCreateCallBack? callback)
     {
@@ -118,9 +119,7 @@ public sealed class BuffSystem
         waitingCallbacks.Add(callback);
     }
 
-    /// <summary>
-    /// Asks the server for the buffs or effects on an object. Returns false if the request couldn't be sent.
-    /// </summary>
+    /// <summary>Sends the request. Returns false if that wasn't possible.</summary>
     bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
         !string.IsNullOrEmpty(uid)
         && Helper.Net.Send(

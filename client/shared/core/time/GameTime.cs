@@ -13,8 +13,21 @@ public sealed class GameTime
     /// <summary>The date from which the server counts its milliseconds.</summary>
     static readonly DateTime ServerEpoch = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>
+    /// The ticks to add to those of the device's clock for the server time. The result counts from 1970, while the
+    /// device's clock counts from the year 1.
+    /// </summary>
     static long compareTimeTicks;
+
+    /// <summary>
+    /// The server time at which the application started, in milliseconds since 1601. UTC, unlike
+    /// <see cref="ServerComputerTime"/>.
+    /// </summary>
     static long ServerMilliSecondOffset;
+
+    /// <summary>
+    /// The time in the server's time zone at which the application started, in milliseconds since 1601.
+    /// </summary>
     static long ServerComputerTime;
 
     int iSecondFrameFps;
@@ -48,11 +61,9 @@ public sealed class GameTime
     /// <summary>The server time in seconds since 1970. All end times and schedules of the game refer to it.</summary>
     public static long GetServerTimestamp => (long)GetDoubleServerTimestamp;
 
+    /// <summary>The server time in seconds since 1970, with fractions.</summary>
     public static double GetDoubleServerTimestamp =>
         (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
-
-    /// <summary>The server time in milliseconds since 1601.</summary>
-    public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
     /// <summary>The date and time in the server's time zone.</summary>
     public static DateTime GetLocalDataTime => ServerEpoch.AddMilliseconds(ServerComputerTime + Uptime);
@@ -141,6 +152,9 @@ public sealed class GameTime
     void CountFpsLog(VarStore? varStore) => FPSLogSystem.Instance.LogFPS(iSecondFrameFps);
 
     // ---------- not in use
+
+    /// <summary>The server time in milliseconds since 1601, UTC.</summary>
+    public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
     /// <summary>Converts a server timestamp to the device's local date and time.</summary>
     public static DateTime ConvertSecsToDateTime(long timestamp) =>
