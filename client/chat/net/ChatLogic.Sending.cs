@@ -27,8 +27,8 @@ public sealed partial class ChatLogic
             : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
 
     /// <summary>
-    /// Sends a message to the realm's channel. That can cost something, so the game server is asked first, unless the
-    /// player has a monthly pass.
+    /// Sends a message to the realm's channel. That can cost something, so the game server is asked first. Players with
+    /// a monthly pass pay the same, but only when the chat server gets the message.
     /// </summary>
     public bool SendWorldRoomChat(string content)
     {

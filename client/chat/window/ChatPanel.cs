@@ -163,8 +163,8 @@ public sealed class ChatPanel : IPanel
     }
 
     /// <summary>
-    /// Shows how many messages the player has sent today and how many they may send. With a monthly pass, shows
-    /// nothing.
+    /// Shows how many messages the player has sent today and how many they may send. With a monthly pass it shows
+    /// nothing, although the limits and the price are the same.
     /// </summary>
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;
 

@@ -204,7 +204,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// Counts and pays for a message to a channel. Returns false if the player can't write there now. Messages to the
     /// realm cost money after the first few a day. Messages to the region are free, but limited to the same number.
     /// Players on the island can't write at all, so that they can't give away its secrets. Clients have further limits,
-    /// such as levels and cooldowns, in ChatDataService and ChatPanelService.
+    /// such as levels and cooldowns, in ChatDataService and ChatPanelService. They depend on the client's edition.
     /// </summary>
     bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)
@@ -237,8 +237,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Uses up the permission to send a message to the realm. Some clients don't ask for it beforehand. Their players
-    /// pay now, if the free messages of the day are used up.
+    /// Uses up the permission to send a message to the realm. Clients of players with a monthly pass don't ask for it
+    /// beforehand, so these players pay now, if the free messages of the day are used up.
     /// </summary>
     bool TryUsePaidMessage(Player player)
     {
