@@ -83,15 +83,15 @@ public sealed class CityMoveTests : IAsyncDisposable
         client.Ask(move, new MapPoint { X = town.X, Y = town.Y });
         Assert.Equal((town.X, town.Y), NextPlace());
 
-        // A city can only move once a day. The second move costs all the silver of a new player, and ends the truce after
-        // a defeat.
+        // A city can only move once a day. The second move costs all the silver of a new player, and ends the
+        // protection after a defeat.
         Assert.Equal("ImmediatelyMoveCity004", client.Refusal(move, new MapPoint { X = other.X, Y = other.Y }));
         server.Clock.Advance(Day + 1);
         Ask(() => Cities.SetTruce(Cities.MainOf(Anna)!, AvoidWarState.AVOID_WAR_AUTO, server.Clock.Now + Hour));
         client.Ask(move, new MapPoint { X = other.X, Y = other.Y });
         Assert.Equal((other.X, other.Y), NextPlace());
         Assert.Equal(0, server.Money("Anna", Purse.Silver));
-        Assert.False(Ask(() => Cities.IsSpared(Anna, server.Clock.Now)));
+        Assert.False(Ask(() => Cities.IsProtected(Anna, server.Clock.Now)));
         Assert.Equal(other.X, Ask(() => Armies.Led(Anna).Single().ReturnX));
 
         // The city is in another province now. Wandering must stay in that one.

@@ -336,7 +336,7 @@ public sealed class FortTests
             Cities.SetTruce(Cities.MainOf(server.Player("Bert"))!, AvoidWarState.AVOID_WAR_AUTO, TestClock.Start + 3600)
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
-        Assert.False(server.Loop.Ask(() => Cities.IsSpared(server.Player("Bert"), server.Clock.Now)));
+        Assert.False(server.Loop.Ask(() => Cities.IsProtected(server.Player("Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
         Assert.Null(server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)));

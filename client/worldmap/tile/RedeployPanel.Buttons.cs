@@ -176,7 +176,7 @@ public sealed partial class RedeployPanel
         button.Owner.Name = name;
         button.LooksDisabled =
             command == ThrowTone && catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
-            || command == ForceAttack && HasTruce;
+            || command == ForceAttack && TargetHasTruce;
         button.Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
         button.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
     }

@@ -228,7 +228,7 @@ public sealed partial class RedeployPanel
             static panel =>
             {
                 var target = MarchFromFort(panel, MarchType.PURPOSE_TYPE_FIGHT);
-                panel.CheckTruceThenMarch(() => OpenInstead<ChooseFortPanelService>(target));
+                panel.ConfirmThenMarch(() => OpenInstead<ChooseFortPanelService>(target));
             },
             static panel => AdvancedOrders.CanSendTogether && !IsProtected(panel.mBuildInfo) && panel.CanAttack
         ),
@@ -340,7 +340,7 @@ public sealed partial class RedeployPanel
 
     /// <summary>
     /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so the
-    /// player keeps their truce.
+    /// player stays protected if they are after a defeat.
     /// </summary>
     static Command CreatePeacefulStandingOrder(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
         CreateStandingOrder(

@@ -70,10 +70,10 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Sends an army to attack. If somebody holds the city or field, the attack ends the truce that the player may have
-    /// after a defeat, so they have to confirm it.
+    /// Sends an army to attack. If somebody holds the city or field, the attack ends the protection that the player may
+    /// have after a defeat, so they have to confirm it.
     /// </summary>
-    void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => ChooseArmyFor(purpose));
+    void OnClickChuZheng(MarchType purpose) => ConfirmThenMarch(() => ChooseArmyFor(purpose));
 
     /// <summary>
     /// Attacks a city directly, which a stratagem of the alliance allows. If the city has a truce, shows a message
@@ -81,15 +81,19 @@ public sealed partial class RedeployPanel
     /// </summary>
     void OnClickStorm()
     {
-        if (HasTruce)
+        if (TargetHasTruce)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47")); // "This city has a truce."
         else
             OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM);
     }
 
-    bool HasTruce => mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp;
+    bool TargetHasTruce => mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp;
 
-    void CheckTruceThenMarch(Action march)
+    /// <summary>
+    /// Begins a march against the chosen place. If somebody holds it, the player first has to confirm that this ends
+    /// their own protection after a defeat.
+    /// </summary>
+    void ConfirmThenMarch(Action march)
     {
         var (owner, alliance) = mBuildInfo is { } city
             ? (city.PlayerUID, city.AllianceName)
@@ -97,11 +101,16 @@ public sealed partial class RedeployPanel
         if (owner.Length + alliance.Length == 0)
             march();
         else
-            ConfirmEndOfTruce(owner.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
+            ConfirmEndOfProtection(
+                owner.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng",
+                march
+            );
     }
 
-    /// <summary>Asks for a confirmation if the player has a truce after a defeat, because the action ends it.</summary>
-    static void ConfirmEndOfTruce(string question, Action action)
+    /// <summary>
+    /// Asks for a confirmation if the player is protected after a defeat, because the action ends the protection.
+    /// </summary>
+    static void ConfirmEndOfProtection(string question, Action action)
     {
         if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp)
             action();
@@ -208,9 +217,9 @@ public sealed partial class RedeployPanel
         var town = BuildingTile;
         var region = Realm.RegionOf(WorldMapManager.GetRegionProvinceId(mTile!.areaID));
         var isNewRegion = IsPeace && region != API.Role.BornSuperRegion;
-        // Without a main city the player keeps their truce, because they only choose a place for the new one.
+        // Without a main city the player stays protected, because they only choose a place for the new one.
         if (API.Role.IsMainCityExist)
-            ConfirmEndOfTruce("Redeploy_Tip_MoveCity", RaiseMove);
+            ConfirmEndOfProtection("Redeploy_Tip_MoveCity", RaiseMove);
         else
             RaiseMove();
 

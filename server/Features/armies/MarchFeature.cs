@@ -160,7 +160,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, 1))
             return "UIAlliance_NoOrders";
         if (purpose.IsAttack() && Targets.IsHeld(server, target))
-            Cities.BreakTruce(player);
+            Cities.EndProtection(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         BeginMarch(player, army, order, route);
         return null;

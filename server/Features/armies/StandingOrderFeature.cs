@@ -165,7 +165,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         var wouldEndProtection =
             purpose.IsAttack()
             && Targets.IsHeld(server, place)
-            && Cities.IsSpared(player, server.Clock.Now)
+            && Cities.IsProtected(player, server.Clock.Now)
             && Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, place.X, place.Y) is null;
         if (wouldEndProtection)
             return;

@@ -161,7 +161,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         // armies of other protected players stay.
         var endsProtection = purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target);
         var marching = ready.FindAll(army =>
-            !endsProtection || army.Owner == session.Me || !Cities.IsSpared(army.Owner, server.Clock.Now)
+            !endsProtection || army.Owner == session.Me || !Cities.IsProtected(army.Owner, server.Clock.Now)
         );
         var order = new MarchOrder(purpose, target, Speed: SpeedOf(marching));
         var hasMarched = false;

@@ -171,7 +171,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             // A move to a chosen town ends the protection that the player has after a defeat, which they have
             // confirmed. They keep it if the server chooses the place, or if a lost city only needs a new one.
             if (!LostCities.Has(session.Me))
-                Cities.BreakTruce(session.Me);
+                Cities.EndProtection(session.Me);
             PlaceMainCity(server, session.Me, town.Place);
         }
     }

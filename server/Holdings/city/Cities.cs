@@ -285,8 +285,12 @@ public static class Cities
         state.BeatenGuards++;
     }
 
-    // ---------- truce
+    // ---------- truce and protection
 
+    /// <summary>
+    /// Returns whether nobody can attack the city now: the holder has asked for a truce, or the city is protected after
+    /// a defeat.
+    /// </summary>
     public static bool HasTruce(CityRow city, long now) => city.TruceUntil > now;
 
     public static void SetTruce(CityRow city, AvoidWarState kind, long until)
@@ -295,14 +299,15 @@ public static class Cities
         city.TruceUntil = until;
     }
 
-    /// <summary>Returns whether any city of a player has the truce that follows a defeat.</summary>
-    public static bool IsSpared(Player player, long now) =>
+    /// <summary>Returns whether any city of a player is protected after a defeat.</summary>
+    public static bool IsProtected(Player player, long now) =>
         Of(player).Any(city => city.Truce == AvoidWarState.AVOID_WAR_AUTO && HasTruce(city, now));
 
     /// <summary>
-    /// Ends the truce that the player has after a defeat, for example because the player attacks somebody.
+    /// Ends the protection that the player has after a defeat, for example because the player attacks somebody. Truces
+    /// that the player has asked for stay.
     /// </summary>
-    public static void BreakTruce(Player player)
+    public static void EndProtection(Player player)
     {
         foreach (var city in Of(player))
             if (city.Truce == AvoidWarState.AVOID_WAR_AUTO)
