@@ -16,7 +16,7 @@ public sealed partial class HeroManager
     public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) =>
         general is not null
         && heroEvoInfo is not null
-        && general.nStage >= general.nColor
+        && HeroLevels.HasAllStars(general.nStage, general.nColor)
         && general.skillLevel >= EvolutionRules.SkillLevel
         && API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(heroEvoInfo.ConsumeCardID) > 0
         && GetEvolutionPrice(general, heroEvoInfo).All(static price => HeroCosts.GetOwned(price.Key) >= price.Value);

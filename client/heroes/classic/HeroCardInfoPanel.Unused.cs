@@ -466,7 +466,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
     void InitHeroCardInfo(General hero)
     {
         var isOwn = IsOwn;
-        var allStars = hero.nStage >= hero.nColor;
+        var allStars = HeroLevels.HasAllStars(hero.nStage, hero.nColor);
         ShowValues(hero);
         ShowSkill(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero.nLevel);

@@ -84,7 +84,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
             Close();
             return;
         }
-        mBtnSure.Interactable = hero.nStage < hero.nColor;
+        mBtnSure.Interactable = !HeroLevels.HasAllStars(hero.nStage, hero.nColor);
         if (!mBtnSure.Interactable)
             return;
         var heroAfter = hero.Clone();
@@ -137,15 +137,14 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         }
     }
 
-    /// <summary>Returns how many talent points come with a star.</summary>
-    /// <param name="isSuper">Whether the hero's card is marked as better than others of its quality.</param>
-    static int GetTalentPoints(int stage, bool isSuper)
-    {
-        var effect = Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.StarBonus, stage);
-        if (effect is null || Tables.Get<HeroPointSerializer>()?.Get(effect.Output) is not { } points)
-            return 0;
-        return isSuper ? points.SuperPoint : points.NormalPoint;
-    }
+    static int GetTalentPoints(int stage, bool isSuper) =>
+        HeroLevels.TalentPoints(
+            stage,
+            isSuper,
+            static (type, star) => Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(type, star)?.Output,
+            static id =>
+                Tables.Get<HeroPointSerializer>()?.Get(id) is { } row ? (row.NormalPoint, row.SuperPoint) : null
+        );
 
     void OnClickBtnSureHandler()
     {

@@ -52,7 +52,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
 
     void CloseAtLastStar()
     {
-        if (Shown?.Hero is { } hero && hero.nStage >= hero.nColor)
+        if (Shown?.Hero is { } hero && HeroLevels.HasAllStars(hero.nStage, hero.nColor))
             API.UIService.Close(this);
     }
 }

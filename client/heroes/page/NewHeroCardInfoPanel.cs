@@ -280,10 +280,11 @@ public sealed class NewHeroCardInfoPanel : IPanel
         mLock.Meaning = (hero.strUID, hero.ProtectState);
         mReset.Owner.SetActive(IsOwn && hero.nLevel > 1);
         mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.FindOwned(hero.strID) is null);
-        mBtnAdvance.Owner.SetActive(IsOwn && hero.nStage < hero.nColor);
+        var hasAllStars = HeroLevels.HasAllStars(hero.nStage, hero.nColor);
+        mBtnAdvance.Owner.SetActive(IsOwn && !hasAllStars);
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which
         // appears in the fifth era.
-        var offersEvolution = IsOwn ? hero.nStage >= hero.nColor : API.Role.IsNewWorld;
+        var offersEvolution = IsOwn ? hasAllStars : API.Role.IsNewWorld;
         mHeroEvoBtn.Owner.SetActive(offersEvolution && HeroManager.Instance.HeroCanEvo(hero.strID));
         mBtnTalents.Owner.SetActive(IsOwn);
         // Name the talent tree in which the hero has got furthest.

@@ -26,7 +26,7 @@ sealed class EvolutionFeature : IFeature
         // FindHeroOf finds an evolved hero by the old card, too. Such a hero can't evolve from that card again.
         if (evolution is null || Heroes.FindHeroOf(session.Me, card) is not { } hero || hero.Config != card)
             return;
-        if (hero.Stage < hero.Color || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
+        if (!HeroLevels.HasAllStars(hero.Stage, hero.Color) || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
         {
             session.Refuse("HeroEvo_NotReady");
             return;

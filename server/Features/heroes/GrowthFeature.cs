@@ -25,7 +25,7 @@ sealed class GrowthFeature : IFeature
     {
         var stars = hero.Stage + 1;
         if (
-            stars > hero.Color
+            HeroLevels.HasAllStars(hero.Stage, hero.Color)
             || HeroValues.Stage(hero, stars) is not { } terms
             || Heroes.StarCard(hero.Config) is not { } card
             || !Costs.Pay(session, (card, 1), HeroValues.Price(terms.Int("ConsumeMoney"), hero.Color))
@@ -40,16 +40,20 @@ sealed class GrowthFeature : IFeature
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
     }
 
-    /// <summary>Returns the talent points that a hero gets with this star.</summary>
-    /// <param name="isSuper">Whether the hero's card is marked as better than others of its quality.</param>
-    static int TalentPointsOf(int star, bool isSuper)
-    {
-        var effect = GameTables
-            .Get<PropAffectConfig>()
-            .Rows.FirstOrDefault(effect => effect.Type == HeroLevels.StarBonus && effect.AffectValue == star);
-        var points = GameTables.Get<HeroPointConfig>().Find(effect?.Output ?? 0);
-        return points?.Int(isSuper ? "SuperPoint" : "NormalPoint") ?? 0;
-    }
+    static int TalentPointsOf(int star, bool isSuper) =>
+        HeroLevels.TalentPoints(
+            star,
+            isSuper,
+            static (type, value) =>
+                GameTables
+                    .Get<PropAffectConfig>()
+                    .Rows.FirstOrDefault(effect => effect.Type == type && effect.AffectValue == value)
+                    ?.Output,
+            static id =>
+                GameTables.Get<HeroPointConfig>().Find(id) is { } row
+                    ? (row.Int("NormalPoint"), row.Int("SuperPoint"))
+                    : null
+        );
 
     // ---------- levels
 
