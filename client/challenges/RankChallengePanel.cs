@@ -106,7 +106,7 @@ public sealed class RankChallengePanel : IPanel
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, name)
             )
         );
-        mRankChaRankData = new(ChallengeRules.Ranking, RankChallengeInfo_Rank.Read, rows =>
+        mRankChaRankData = new(RankingNames.RankedChallenge, RankChallengeInfo_Rank.Read, rows =>
         {
             mDataList_Challenge.AddRange(rows);
             mNone.SetActive(mDataList_Challenge.Count == 0);
@@ -124,13 +124,13 @@ public sealed class RankChallengePanel : IPanel
         mDataList_Challenge.Clear();
         mRankScroll.Fill(mDataList_Challenge);
         mRankChaRankData!.Init();
-        API.Rank.GetGlobalRank(ChallengeRules.Ranking, API.Role.UniqueId);
+        API.Rank.GetGlobalRank(RankingNames.RankedChallenge, API.Role.UniqueId);
         ShowSelfRank();
     }
 
     public void ReadOwnRank(RankAnswer answer)
     {
-        if (answer is not { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: ChallengeRules.Ranking })
+        if (answer is not { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: RankingNames.RankedChallenge })
             return;
         rank = answer.OwnRank;
         ShowSelfRank();

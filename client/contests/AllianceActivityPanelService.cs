@@ -73,13 +73,13 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         // lost land.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, RequestProgress);
         Keep(mAllianceActivityRecord, ShowContests);
-        LoadRanking("guild_level_rank_list", standings.Levels, page =>
+        LoadRanking(RankingNames.AllianceLevel, standings.Levels, page =>
             page.Count == PageSize
             && Guild.Length > 0
             && standings.Levels.Count < MaxRank
             && !standings.Levels.Exists(static row => row.strName == Guild)
         );
-        LoadRanking("exploit_rank_list", standings.Exploits, static _ => false);
+        LoadRanking(RankingNames.AllianceExploit, standings.Exploits, static _ => false);
         Request(Reload);
     }
 

@@ -7,7 +7,7 @@ public sealed class ChallengeRankPanel : IPanel
     /// <summary>Raised with the name of the player whose row was clicked.</summary>
     public const int CLICK_SHOWPERSONAL = 1002;
 
-    const string RANKNAME = ChallengeRules.HeroRanking;
+    const string RANKNAME = RankingNames.HeroChallenge;
 
     [Child("UI/BtnClose")]
     CButton mBtnClose = null!;

@@ -14,7 +14,7 @@ public sealed record RankChallengeInfo_Rank(
 {
     public static RankChallengeInfo_Rank Read(string text, int rank)
     {
-        var values = new RankValues(ChallengeRules.Ranking, text);
+        var values = new RankValues(RankingNames.RankedChallenge, text);
         return new(
             rank,
             values.GetInt(RankValue.RankedChallenge),
@@ -40,7 +40,7 @@ public sealed record ChallengeRankInfo(
 {
     public static ChallengeRankInfo Read(string text, int rank)
     {
-        var values = new RankValues(ChallengeRules.HeroRanking, text);
+        var values = new RankValues(RankingNames.HeroChallenge, text);
         return new(
             rank,
             values.GetInt(RankValue.HeroChallenge),

@@ -34,21 +34,21 @@ public sealed class RankPanel : IPanel
 
     readonly RankList[] playerLists =
     [
-        new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"),
-        new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
-        new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore"),
-        new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit"),
+        new(RankingNames.Nobility, "BtnNobility", "PersonalScrollNobility"),
+        new(RankingNames.PlayerLevel, "BtnLevel", "PersonalScrollLevel"),
+        new(RankingNames.Conquest, "BtnConquerScore", "PersonalScrollConquerScore"),
+        new(RankingNames.PlayerExploit, "BtnExploit", "PersonalScrollExploit"),
         ShowsTreasurePoints
-            ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore")
-            : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"),
-        new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
+            ? new(RankingNames.PlayerTreasures, "BtnGridAmount", "PersonalScrollUniteScore")
+            : new(RankingNames.Fields, "BtnGridAmount", "PersonalScrollGridAmount"),
+        new(RankingNames.Copper, "BtnTreasure", "PersonalScrollTreasure"),
     ];
     readonly RankList[] allianceLists =
     [
-        new("union_rank_list", "BtnLevel", "AllianceScroll_Union"),
-        new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
-        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit"),
-        new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore"),
+        new(RankingNames.AllianceRank, "BtnLevel", "AllianceScroll_Union"),
+        new(RankingNames.FamousCities, "BtnCity", "AllianceScroll_City"),
+        new(RankingNames.AllianceExploit, "BtnExploit", "AllianceScroll_Exploit"),
+        new(RankingNames.AllianceTreasures, "BtnUniteScore", "AllianceScroll_UniteScore"),
     ];
 
     [Child("UI/BtnClose")]

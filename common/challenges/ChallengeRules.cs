@@ -3,12 +3,6 @@ namespace Common;
 /// <summary>Conditions for taking part in a kind of challenge, and the strength of its enemies.</summary>
 public static class ChallengeRules
 {
-    /// <summary>The ranking of the ranked challenge.</summary>
-    public const string Ranking = "rank_challenge_list";
-
-    /// <summary>The ranking of the hero challenge.</summary>
-    public const string HeroRanking = "general_rank_list";
-
     /// <summary>
     /// The condition for a challenge that the player doesn't meet yet: a later era or a higher castle.
     /// </summary>

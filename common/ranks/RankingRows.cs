@@ -69,7 +69,8 @@ public enum RankValue
 
 /// <summary>
 /// The rows of the rankings. The server writes each row as one text with a bar between the values. A ranking is sorted
-/// by the first value of its rows.
+/// by the first value of its rows, and rows that are equal there by the second one. Only alliances of the same level
+/// are sorted by their experience instead.
 /// </summary>
 public static class RankingRows
 {
@@ -108,14 +109,14 @@ public static class RankingRows
     public static IReadOnlyDictionary<string, RankValue[]> OfPlayers { get; } =
         new Dictionary<string, RankValue[]>
         {
-            ["personal_rank_list"] = playerValues,
-            ["per_exploit_rank_list"] = BeginWith(playerValues, RankValue.Exploit),
-            ["level_rank_list"] = BeginWith(playerValues, RankValue.Level),
-            ["cur_atk_value_list"] = BeginWith(playerValues, RankValue.Conquest),
-            ["grid_amount_rank_list"] = BeginWith(playerValues, RankValue.Fields),
-            ["person_wealth_list"] = BeginWith(playerValues, RankValue.Copper, RankValue.Fields),
-            ["tre_unitescore_list"] = BeginWith(playerValues, RankValue.Points, RankValue.Fields),
-            [ChallengeRules.Ranking] =
+            [RankingNames.Nobility] = playerValues,
+            [RankingNames.PlayerExploit] = BeginWith(playerValues, RankValue.Exploit),
+            [RankingNames.PlayerLevel] = BeginWith(playerValues, RankValue.Level),
+            [RankingNames.Conquest] = BeginWith(playerValues, RankValue.Conquest),
+            [RankingNames.Fields] = BeginWith(playerValues, RankValue.Fields),
+            [RankingNames.Copper] = BeginWith(playerValues, RankValue.Copper, RankValue.Fields),
+            [RankingNames.PlayerTreasures] = BeginWith(playerValues, RankValue.Points, RankValue.Fields),
+            [RankingNames.RankedChallenge] =
             [
                 RankValue.RankedChallenge,
                 RankValue.Level,
@@ -123,7 +124,7 @@ public static class RankingRows
                 RankValue.Portrait,
                 RankValue.Frame,
             ],
-            [ChallengeRules.HeroRanking] =
+            [RankingNames.HeroChallenge] =
             [
                 RankValue.HeroChallenge,
                 RankValue.Level,
@@ -137,12 +138,12 @@ public static class RankingRows
     public static IReadOnlyDictionary<string, RankValue[]> OfAlliances { get; } =
         new Dictionary<string, RankValue[]>
         {
-            ["union_rank_list"] = allianceValues,
-            ["famouscity_rank_list"] = BeginWith(allianceValues, RankValue.Cities),
-            ["exploit_rank_list"] = BeginWith(allianceValues, RankValue.Exploit),
-            ["guild_level_rank_list"] = BeginWith(allianceValues, RankValue.Level),
-            ["tre_score_rank_list"] = BeginWith(allianceValues, RankValue.Points, RankValue.Level),
-            ["wonder_rank_list"] =
+            [RankingNames.AllianceRank] = allianceValues,
+            [RankingNames.FamousCities] = BeginWith(allianceValues, RankValue.Cities),
+            [RankingNames.AllianceExploit] = BeginWith(allianceValues, RankValue.Exploit),
+            [RankingNames.AllianceLevel] = BeginWith(allianceValues, RankValue.Level),
+            [RankingNames.AllianceTreasures] = BeginWith(allianceValues, RankValue.Points, RankValue.Level),
+            [RankingNames.Wonders] =
             [
                 RankValue.Wonders,
                 .. allianceValues.Where(static value => value != RankValue.Points),

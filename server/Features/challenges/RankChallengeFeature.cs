@@ -145,7 +145,7 @@ sealed class RankChallengeFeature(LocalServer server)
         // In a new world, no season has ended yet.
         if (lastSeason == 0)
             return;
-        foreach (var (index, (uid, _)) in new Rankings(Server).Best(ChallengeRules.Ranking).Index())
+        foreach (var (index, (uid, _)) in new Rankings(Server).Best(RankingNames.RankedChallenge).Index())
         {
             var player = Server.World.PlayerBy(uid)!;
             var rank = index + 1;

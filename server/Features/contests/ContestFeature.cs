@@ -150,7 +150,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// </summary>
     string GetOverlord()
     {
-        if (rankings.Best("union_rank_list") is not [var (uid, rank), ..] || rank != NationRanks.Overlord)
+        if (rankings.Best(RankingNames.AllianceRank) is not [var (uid, rank), ..] || rank != NationRanks.Overlord)
             return "";
         return server.World.Find<Alliance>(uid)!.Name;
     }
@@ -186,7 +186,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     void GivePrizes(ContestConfig contest, string[] prizes)
     {
         var ranking = rankings.Best(contest.Ranking);
-        var sharesPlaces = contest.Ranking == "famouscity_rank_list";
+        var sharesPlaces = contest.Ranking == RankingNames.FamousCities;
         var limits = contest.Places.Select(int.Parse).ToList();
         foreach (var (index, (uid, value)) in ranking.Index())
         {

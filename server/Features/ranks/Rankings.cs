@@ -21,7 +21,7 @@ sealed class Rankings(LocalServer server)
     readonly record struct RankedRow(string Uid, long Value, Func<RankValue, object> GetValue);
 
     /// <summary>Rankings that leave out players whose value is 0.</summary>
-    static readonly HashSet<string> rankingsWithoutZeros = [ChallengeRules.Ranking, ChallengeRules.HeroRanking];
+    static readonly HashSet<string> rankingsWithoutZeros = [RankingNames.RankedChallenge, RankingNames.HeroChallenge];
 
     /// <summary>
     /// Returns the answer to a question, or null if it isn't about a ranking. Called on the web server's threads.
@@ -80,7 +80,7 @@ sealed class Rankings(LocalServer server)
     string DescribePlayerOrAlliance(string key)
     {
         var head = $"0 {GlobalRankREQ.REQ_GET_GLOBAL_DATA:D} {key}";
-        foreach (var ranking in new string[] { "personal_rank_list", "union_rank_list" })
+        foreach (var ranking in new string[] { RankingNames.Nobility, RankingNames.AllianceRank })
             if (GetRows(ranking).Find(row => Encode(row.Uid) == key) is { Uid: not null } row)
                 return $"{head} {Success} {Describe(row, ranking)}";
         return $"{head} {NotFound}";
@@ -105,7 +105,7 @@ sealed class Rankings(LocalServer server)
                 .Select(alliance => NewRow(alliance.Uid, values[0], value => GetValue(alliance, value)));
         // Rows with equal values are sorted by a second value, and then by experience. For the levels of alliances,
         // experience is already the second one.
-        var secondValue = ranking == "guild_level_rank_list" ? RankValue.Experience : values[1];
+        var secondValue = ranking == RankingNames.AllianceLevel ? RankValue.Experience : values[1];
         return
         [
             .. rows.Where(row => row.Value > 0 || !rankingsWithoutZeros.Contains(ranking))

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // The legend of the colours, the ranks of the nations, and what the map shows only from near.
 public sealed partial class WorldMapPanel
 {
-    const string RankListName = "union_rank_list";
+    const string RankListName = RankingNames.AllianceRank;
     const int QUERY_AMOUNT = 10;
     const int MinNobility = 2;
 
