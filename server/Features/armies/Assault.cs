@@ -58,10 +58,10 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     {
         if (Cities.At(server, place.X, place.Y) is { } city)
         {
-            if (Cities.GuardsOf(city, 0) is not { } guards)
+            if (Cities.GuardArmyOf(city) is not { } guardArmy)
                 return Outcome.Won;
             var cityPrize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
-            return new Encounter(server, player, army, cityPrize).Fight([Opponent.Guard(guards.Army, null)], () =>
+            return new Encounter(server, player, army, cityPrize).Fight([Opponent.Guard(guardArmy, null)], () =>
                 cityPrize
             );
         }

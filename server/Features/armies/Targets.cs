@@ -275,7 +275,7 @@ public static class Targets
             return
                 !FamousCities.IsCrossing(city.Kind)
                 && FamousCities.IsOurs(player, city)
-                && Cities.GuardsOf(city, 0) is not null
+                && Cities.GuardArmyOf(city) is not null
                 ? null
                 : "March_NoField";
         if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null)

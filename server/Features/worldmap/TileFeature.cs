@@ -229,7 +229,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var guards = Cities.GuardsOf(city, server.Clock.Now);
         return new(
             guards is null ? 0 : LevelOf(guards.Value.Army),
-            All: Cities.GuardsOf(city, now: long.MaxValue)?.Count ?? 0,
+            All: Cities.MaxGuards(city),
             Now: guards?.Count ?? 0,
             Cities.GuardsReturnAt(city)
         );

@@ -260,6 +260,23 @@ public static class Cities
     /// </summary>
     public static (NpcArmyConf Army, int Count)? GuardsOf(MapCity city, long now)
     {
+        if (AllGuardsOf(city) is not var (army, maxCount))
+            return null;
+        var beaten = GuardsReturnAt(city) > now ? city.State!.BeatenGuards : 0;
+        return (army, Math.Max(0, maxCount - beaten));
+    }
+
+    /// <summary>
+    /// Returns the army that each guard of a city equals, even if all are beaten now. Null if the city has no guards,
+    /// or belongs to a player.
+    /// </summary>
+    public static NpcArmyConf? GuardArmyOf(MapCity city) => AllGuardsOf(city)?.Army;
+
+    /// <summary>Returns how many guards a city has when none of them is beaten.</summary>
+    public static int MaxGuards(MapCity city) => AllGuardsOf(city)?.Count ?? 0;
+
+    static (NpcArmyConf Army, int Count)? AllGuardsOf(MapCity city)
+    {
         if (city.Owner is not null)
             return null;
         var guard = GameTables
@@ -267,8 +284,7 @@ public static class Cities
             .Rows.FirstOrDefault(guards => guards.Type == city.Kind && guards.Level == city.Level);
         if (guard is null || GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]) is not { } army)
             return null;
-        var beaten = GuardsReturnAt(city) > now ? city.State!.BeatenGuards : 0;
-        return (army, Math.Max(0, guard.Count - beaten));
+        return (army, guard.Count);
     }
 
     public static long GuardsReturnAt(MapCity city) =>
