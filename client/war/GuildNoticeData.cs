@@ -45,7 +45,7 @@ public sealed class GuildNoticeData
     {
         nPosX = alarm.X;
         nPosY = alarm.Y;
-        cityType = (CityType)alarm.Kind;
+        cityType = alarm.Kind;
         fdurPercent = alarm.WallsPercent / Percent;
         fguardPercent = alarm.GuardsPercent / Percent;
         nCurDur = alarm.Walls;
@@ -59,7 +59,7 @@ public sealed class GuildNoticeData
 
     static string GetName(AttackAlarm alarm)
     {
-        if ((CityType)alarm.Kind == CityType.CONF_CITY_TYPE_BIG_TREASURE)
+        if (alarm.Kind == CityType.CONF_CITY_TYPE_BIG_TREASURE)
             return API.Text.GetUIString("BigTreasure_" + alarm.TreasureKind);
         // A name such as "area_12" stands for the town of that area.
         if (alarm.Name.Split('_') is not ["area", var areaId])

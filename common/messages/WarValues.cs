@@ -165,11 +165,8 @@ public sealed record AttackAlarm : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>
-    /// The kind of the attacked place: for cities and wonders as in <see cref="AreaKind"/>, for buildings of alliances
-    /// a <see cref="CityType"/>.
-    /// </summary>
-    public required int Kind { get; init; }
+    /// <summary>The kind of the attacked place: a city, a wonder or a building of an alliance.</summary>
+    public required CityType Kind { get; init; }
 
     /// <summary>The health of the walls in percent.</summary>
     public int WallsPercent { get; init; }

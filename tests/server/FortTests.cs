@@ -342,7 +342,7 @@ public sealed class FortTests
         Assert.Null(server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)));
         Assert.Single(server.Loop.Ask(() => server.Player("Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
-        Assert.Equal((place.X, place.Y, (int)Kind), (alarm.X, alarm.Y, alarm.Kind));
+        Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
 
     static void Give(LocalServer server, string name) =>

@@ -53,13 +53,12 @@ sealed partial class BattleListFeature
         var walls = Cities.WallHealth(city, now);
         var fullWalls = Cities.MaxWallHealth(city);
         var guards = Cities.GuardsOf(city, now)?.Count ?? 0;
-        // Beaten guards return after a while. For a time in the far future, this returns the full number.
-        var fullGuards = Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0;
+        var fullGuards = Cities.MaxGuards(city);
         return new()
         {
             X = city.X,
             Y = city.Y,
-            Kind = city.Kind,
+            Kind = (CityType)city.Kind,
             WallsPercent = 100 * walls / fullWalls,
             GuardsPercent = 100 * guards / Math.Max(1, fullGuards),
             Walls = walls,
@@ -79,7 +78,7 @@ sealed partial class BattleListFeature
         {
             X = fort.X,
             Y = fort.Y,
-            Kind = (int)fort.Kind,
+            Kind = fort.Kind,
             WallsPercent = 100 * walls / fullWalls,
             Walls = walls,
             FullWalls = fullWalls,
@@ -98,7 +97,7 @@ sealed partial class BattleListFeature
             {
                 X = lost.X,
                 Y = lost.Y,
-                Kind = lost.Kind,
+                Kind = (CityType)lost.Kind,
             }
         );
 
