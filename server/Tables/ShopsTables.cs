@@ -55,7 +55,7 @@ public sealed class LimitShopConfig : PlainRow
     public string Desc => this["Desc"];
 
     /// <summary>The price to pay, in percent of <see cref="Price"/>.</summary>
-    public int Discount => Int("Discount");
+    public int PricePercent => Int("Discount");
 
     public int ID => Int("ID");
 

@@ -59,7 +59,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
             EndTime = WriteDate(Clock.FirstDayOf(Week + 1) - 1),
             Count = CountRemaining(player, offer),
             Recommend = offer.Recommend,
-            DisCount = offer.Discount,
+            DisCount = offer.PricePercent,
         };
 
         static string WriteDate(long day) =>
