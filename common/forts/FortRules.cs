@@ -13,7 +13,8 @@ public static class FortRules
 
     /// <summary>
     /// Returns the name of the game setting with the range of a building in tiles: how far the armies in a fort can
-    /// march together, or how far a beacon works. Armies march farther from war forts.
+    /// march together, or how far a beacon works. In spite of their names, "GuildWarFortDistance" is for war forts, and
+    /// "AllianceWarFortDistance" for ordinary forts and beacons.
     /// </summary>
     public static string RangeSetting(CityType kind) =>
         kind == CityType.CONF_CITY_TYPE_WAR_FORT ? "GuildWarFortDistance" : "AllianceWarFortDistance";
