@@ -195,6 +195,7 @@ public sealed class WorldCityLogic
 
     // ---------- removal of buildings
 
+    /// <summary>Removes a building of any kind from the map, not only a fort.</summary>
     public void RemoveAllianceFort(int x, int y)
     {
         FreeTiles(x, y);

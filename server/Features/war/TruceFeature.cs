@@ -12,13 +12,13 @@ sealed class TruceFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, place) =>
-            TryBeginTruce(session, CityAt(session, place))
+            TryBeginTruce(session, FindManageableCity(session, place))
         );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, place) =>
         {
             // The chosen city must be able to begin a truce. The player's other cities join in if they can.
             if (
-                CityAt(session, place) is not { } city
+                FindManageableCity(session, place) is not { } city
                 || !Cities.Of(session.Me).Contains(city)
                 || !TryBeginTruce(session, city)
             )
@@ -28,7 +28,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         });
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, place) =>
         {
-            if (CityAt(session, place) is not { } city || city.Truce != AvoidWarState.AVOID_WAR_MANUAL)
+            if (FindManageableCity(session, place) is not { } city || city.Truce != AvoidWarState.AVOID_WAR_MANUAL)
                 return;
             Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
@@ -36,7 +36,11 @@ sealed class TruceFeature(LocalServer server) : IFeature
         });
     }
 
-    CityRow? CityAt(Session session, MapPoint place)
+    /// <summary>
+    /// Returns the city at a place if the player can start and end its truces, because they hold it or are an officer
+    /// of the holder's alliance. Otherwise returns null.
+    /// </summary>
+    CityRow? FindManageableCity(Session session, MapPoint place)
     {
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } owner, State: { } city })
             return null;
