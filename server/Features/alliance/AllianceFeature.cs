@@ -90,7 +90,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, false);
         else if (secondsToWait > 0)
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
-        else if (Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
+        else if (Costs.Pay(session, (Currencies.Copper, GameTables.Setting("BuildGuildCoin"))))
         {
             // Reply first, because the window that waits for the answer closes once the player has an alliance.
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, true);

@@ -143,12 +143,12 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 break;
             case QuickWork.AtOnce:
                 var price = BuildingRules.PriceOfFinishing(secondsLeft, GameTables.TextSetting);
-                if (!Costs.Pay(session, ("Silver", price)))
+                if (!Costs.Pay(session, (Currencies.Silver, price)))
                     return;
                 break;
             default:
                 var offer = GameTables.Get<BuildSpeedUpConfig>().Find(order.Option);
-                if (offer is null || offer.NeedsCard || !Costs.Pay(session, ("Silver", offer.Cost)))
+                if (offer is null || offer.NeedsCard || !Costs.Pay(session, (Currencies.Silver, offer.Cost)))
                     return;
                 savedSeconds = offer.Time;
                 break;

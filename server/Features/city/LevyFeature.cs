@@ -32,7 +32,7 @@ sealed class LevyFeature : IFeature
             session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind))
             session.Refuse("ui_resTrade_desMaxUpLimit");
-        else if (Costs.Pay(session, ("Silver", price)))
+        else if (Costs.Pay(session, (Currencies.Silver, price)))
         {
             var amount = LevyRules.Paid(gain, rate);
             // If the player has paid silver for the levy, they get all of it, even if it exceeds the capacity of the

@@ -39,7 +39,7 @@ sealed class TaxationFeature : IFeature
             session.Refuse("UITaxation015"); // "No more collections today."
         else if (isFree && state == TaxRules.Process.CoolCD)
             session.Refuse("UITaxation004"); // "Not yet"
-        else if (isFree || Costs.Pay(session, ("Silver", GameTables.Setting("FreeCostMoney"))))
+        else if (isFree || Costs.Pay(session, (Currencies.Silver, GameTables.Setting("FreeCostMoney"))))
         {
             // The amount varies at random between two factors.
             var (minFactor, maxFactor) = terms.Factors;
@@ -48,7 +48,7 @@ sealed class TaxationFeature : IFeature
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role.NextTaxationTime = session.Clock.Now + GameTables.Setting("FreeCostTime");
             collections.Add(new() { TaxationNumber = copper });
-            session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
+            session.Server.Events.Tell(session.Me, GameEvent.Taxed, Currencies.Copper, copper);
         }
     }
 
@@ -59,12 +59,12 @@ sealed class TaxationFeature : IFeature
             return;
         if (boughtDecrees.Exists(bought => bought.Index == index))
             session.Refuse("UITaxation019"); // "This decree is already in force today."
-        else if (Costs.Pay(session, ("Silver", decree.Cost)))
+        else if (Costs.Pay(session, (Currencies.Silver, decree.Cost)))
         {
             var copper = (int)(AverageOf(session) * decree.CPolicyRatio);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             boughtDecrees.Add(new() { Index = index, Money = copper });
-            session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
+            session.Server.Events.Tell(session.Me, GameEvent.Taxed, Currencies.Copper, copper);
         }
     }
 

@@ -76,8 +76,8 @@ sealed class EquipmentFeature : IFeature
     {
         foreach (var part in recipe.Items)
             yield return part;
-        yield return ("Copper", recipe.Copper);
-        yield return ("Silver", recipe.Silver);
+        yield return (Currencies.Copper, recipe.Copper);
+        yield return (Currencies.Silver, recipe.Silver);
     }
 
     /// <summary>

@@ -30,7 +30,7 @@ sealed class FormationFeature : IFeature
             session.Refuse("HeroSoldierReachLevel", neededLevel);
             return;
         }
-        var price = terms.ConsumeItem.Append(("Copper", terms.ConsumeSilver));
+        var price = terms.ConsumeItem.Append((Currencies.Copper, terms.ConsumeSilver));
         if (Replace(session, hero, oldFormation, newFormation, price))
             Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, oldFormation, newFormation);
     }
@@ -45,7 +45,7 @@ sealed class FormationFeature : IFeature
         )
             return;
         var copper = GameTables.Get<FormationUpConfig>().Find(0)?.ResetSilver ?? 0;
-        if (Replace(session, hero, oldFormation, basicFormation, [("Copper", copper)]))
+        if (Replace(session, hero, oldFormation, basicFormation, [(Currencies.Copper, copper)]))
             Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, oldFormation, basicFormation);
     }
 

@@ -44,7 +44,7 @@ sealed class ProfessionFeature(LocalServer server) : IFeature
             session.Refuse(Heroes.Busy);
         else if (hero.Policy < terms.Politics)
             session.Refuse("aj_policy_notfill");
-        else if (Costs.Pay(session, ("Copper", terms.Copper)))
+        else if (Costs.Pay(session, (Currencies.Copper, terms.Copper)))
         {
             hero.AssistJob = profession;
             hero.AssistLevel = FirstLevel;

@@ -294,7 +294,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("PubNobodyNew");
             return;
         }
-        var money = price == FreshGuestsPrice.Copper ? "Copper" : "Silver";
+        var money = price == FreshGuestsPrice.Copper ? Currencies.Copper : Currencies.Silver;
         if (!Costs.Pay(session, (money, PubRules.AmountOf(price, GameTables.Setting))))
             return;
         player.Role.PubRefreshCnt = timesToday + 1;

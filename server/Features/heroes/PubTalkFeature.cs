@@ -378,7 +378,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             return;
         var silver = GameTables.Get<PubStarLevelConfig>().Find("Star", hero.Color)!.BuyCost;
         var hasMap = Bag.Count(player, PubRules.FreshMap) > 0;
-        if (!Costs.Pay(session, hasMap ? (PubRules.FreshMap, 1) : ("Silver", silver)))
+        if (!Costs.Pay(session, hasMap ? (PubRules.FreshMap, 1) : (Currencies.Silver, silver)))
             return;
         player.Role.LastSpecialRecruitTime = session.Clock.Now;
         LeaveTable(player, id);

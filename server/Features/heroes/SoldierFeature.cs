@@ -274,7 +274,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             session.Refuse("UI_LearnSoldier_None");
             return null;
         }
-        if (!Costs.Pay(session, (SoldierRules.Lesson, 1), ("Copper", SoldierRules.LessonCopper)))
+        if (!Costs.Pay(session, (SoldierRules.Lesson, 1), (Currencies.Copper, SoldierRules.LessonCopper)))
             return null;
         return possible[Random.Shared.Next(possible.Count)];
     }

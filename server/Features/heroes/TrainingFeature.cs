@@ -63,7 +63,7 @@ sealed class TrainingFeature : IFeature
             session.Refuse("TrainGeneral_Enough");
             return false;
         }
-        if (!Costs.Pay(session, [.. ResourcesFor(lesson), ("Silver", SilverFor(session, hero))]))
+        if (!Costs.Pay(session, [.. ResourcesFor(lesson), (Currencies.Silver, SilverFor(session, hero))]))
             return false;
         if (IsLimited(session, hero))
             session.Role.HeroTrainCount += 1;

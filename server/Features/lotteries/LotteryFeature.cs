@@ -117,7 +117,7 @@ sealed class LotteryFeature : IFeature
             session.Refuse("UIDrawRolls_NoTicket");
             return false;
         }
-        if (!Costs.Pay(session, ("Silver", wheel.Price)))
+        if (!Costs.Pay(session, (Currencies.Silver, wheel.Price)))
             return false;
         purchasesToday ??= purchases.Add(new() { ItemId = ticket });
         purchasesToday.Times = timesToday + 1;

@@ -22,7 +22,7 @@ sealed class RebateFeature(LocalServer server) : IFeature
                 return;
             session.Role.Rebate = 0;
             UpdateFlag(session.Me);
-            Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One("Silver", silver)]));
+            Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(Currencies.Silver, silver)]));
         });
     }
 

@@ -73,7 +73,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     {
         if (Offers.FirstOrDefault(offer => offer.ID == id) is not { } offer || CountRemaining(session.Me, offer) <= 0)
             session.Refuse("UIMarketPanel001"); // "Sold"
-        else if (Costs.Pay(session, ("Silver", Describe(session.Me, offer).NowPrice)))
+        else if (Costs.Pay(session, (Currencies.Silver, Describe(session.Me, offer).NowPrice)))
         {
             var allPurchases = session.Role.WeeklyPurchases;
             foreach (var outdated in allPurchases.Where(purchases => purchases.Week != Week).ToList())

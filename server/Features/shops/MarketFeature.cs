@@ -62,7 +62,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var prices = MarketRules.ReadPrices(GameTables.TextSetting(MarketRules.PricesSetting));
         if (MarketRules.PriceOfNewGoods(prices, city.MarketRefresh) is not { } price)
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
-        else if (Costs.Pay(session, ("Silver", price)))
+        else if (Costs.Pay(session, (Currencies.Silver, price)))
         {
             city.MarketRefresh += 1;
             Fill(city, session.Clock.Now);

@@ -95,7 +95,7 @@ sealed class PointShopFeature : IFeature
         var refreshes = shop.GetRefreshes(session.Role);
         if (refreshes >= terms.MaxPerDay)
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
-        else if (Costs.Pay(session, ("Silver", terms.Price)))
+        else if (Costs.Pay(session, (Currencies.Silver, terms.Price)))
         {
             shop.SetRefreshes(session.Role, refreshes + 1);
             Fill(session.Me, shop);

@@ -311,7 +311,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         var paidBoxes = trade.UsedCount - trade.FreeCount;
         if (GameTables.Get<TradeHouseDiamondConfig>().Find("uid", paidBoxes + 1) is { } price)
-            return Costs.Pay(session, ("Silver", price.Cost));
+            return Costs.Pay(session, (Currencies.Silver, price.Cost));
         session.Refuse("UI_Trade24"); // "You can't open any more boxes."
         return false;
     }

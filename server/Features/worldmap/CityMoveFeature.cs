@@ -183,7 +183,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     static bool PayForMove(Session session)
     {
         var setting = GameTables.TextSetting(CityMoves.PriceSetting);
-        if (!Costs.Pay(session, ("Silver", CityMoves.PriceOfNext(setting, session.Role.MigrateCount))))
+        if (!Costs.Pay(session, (Currencies.Silver, CityMoves.PriceOfNext(setting, session.Role.MigrateCount))))
             return false;
         session.Role.MigrateCount += 1;
         session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;

@@ -170,7 +170,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             return Costs.Pay(
                 session,
                 (ItemIds.AllianceOrder, GameTables.Setting("BigTreasureSearchAlOderNum")),
-                ("Copper", GameTables.Setting("BigTreasureSearchCopperNum"))
+                (Currencies.Copper, GameTables.Setting("BigTreasureSearchCopperNum"))
             );
         }
     }

@@ -188,7 +188,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         // Another officer may have bought the passage first. The player should see the current offer before they pay.
         else if (offer != order.Offer || offer == PassageOffer.Held)
             SendOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
-        else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
+        else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, (Currencies.Copper, Price)))
         {
             Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);
             SendOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);

@@ -97,9 +97,9 @@ public static class Costs
     static string TextForLack(Player player, string id) =>
         id switch
         {
-            "Silver" => "UISpeedUpLessMoney",
-            "Copper" => "UIRecruit015", // "Not enough copper."
-            "ArenaScorePoint" => "Arena_FewPoints",
+            Currencies.Silver => "UISpeedUpLessMoney",
+            Currencies.Copper => "UIRecruit015", // "Not enough copper."
+            Currencies.ArenaPoints => "Arena_FewPoints",
             _ when Purse.ResourceIds.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
             _ => "personal_building_msg_21", // "Not enough materials."
         };

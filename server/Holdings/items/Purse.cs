@@ -17,7 +17,7 @@ public static class Purse
 
     // The ids of resources and money in the game's tables, in the sequence of their numbers from 1.
     public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
-    public static readonly string[] MoneyIds = ["Copper", "Silver"];
+    public static readonly string[] MoneyIds = [Currencies.Copper, Currencies.Silver];
 
     /// <summary>Returns the number of a resource, or null for the id of anything else.</summary>
     public static int? NumberOfResource(string id) => NumberOf(ResourceIds, id);
