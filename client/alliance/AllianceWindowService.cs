@@ -7,7 +7,8 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     where TPanel : IPanel, new()
 {
     /// <summary>
-    /// The right that a window for officers needs, or null. The window closes when the player loses it.
+    /// The right that a window for officers needs, or null. The buttons that open the window check it, and the window
+    /// closes when the player loses it.
     /// </summary>
     protected virtual EAllianceRight? Right => null;
 
@@ -19,6 +20,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
             if (API.Role.GuildName.Length == 0)
                 API.UIService.Close(this);
         });
+        // Only watch a right that the player can lose. Without it, no button opens this window.
         if (Right is { } right && API.Role.HasGuildRight(right))
             Follow(GUILDRIGHT, () =>
             {

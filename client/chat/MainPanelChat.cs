@@ -74,6 +74,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         if (freeWidth <= 0 || mContentTxt.PreferredWidth <= freeWidth)
             return;
         freeWidth -= mContentTxt.Measure(Ellipsis, default).X;
+        // There is one box for each character of VisibleText, so both have the same positions.
         var boxes = mContentTxt.Boxes;
         for (var i = 0; i < boxes.Length; i++)
         {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The offers of the exploit shop and the arena shop. The service also opens a window about news or offers when the
-/// player enters the game.
+/// The service that opens a window when the player enters the game: the help about the end of peace, or an offer. It
+/// also has the goods of the exploit shop and the arena shop.
 /// </summary>
 public sealed class ShopDataService : BaseService
 {

@@ -121,10 +121,11 @@ public sealed class MemberCell : ScrollCellBase
         if (member.DemiseTime == 0)
             return;
         var title = mPosition.text;
-        var end = member.DemiseTime + Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
+        // The setting of the same name is the length of a handover. The member has the time at which it began.
+        var length = Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
         Countdown.Start(
             mPosition,
-            end,
+            member.DemiseTime + length,
             () => mPosition.text = title,
             remainingSeconds =>
             {

@@ -68,9 +68,10 @@ public class CharacterController : EventDispatcher
     /// <summary>Plays the default animation for this kind of figure.</summary>
     public virtual void AutoPlay() { }
 
-    /// <summary>Turns the figure from one position towards another.</summary>
+    /// <summary>Turns the figure from one position towards another. Returns whether it has turned.</summary>
     public virtual bool Play(Vector3 cPos, Vector3 tPos) => false;
 
+    /// <summary>Starts an animation. Returns false if it is already playing or the figure doesn't have it.</summary>
     public virtual bool Play(string animationName) => false;
 
     // ---------- animation
@@ -101,7 +102,7 @@ public class CharacterController : EventDispatcher
         return true;
     }
 
-    /// <summary>Plays the animation from the beginning.</summary>
+    /// <summary>Plays the animation from the beginning. Returns false if the figure can't be animated.</summary>
     public bool Play()
     {
         if (!HasPlayer())

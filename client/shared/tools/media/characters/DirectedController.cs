@@ -35,7 +35,10 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
         return Show(restart: true);
     }
 
-    /// <summary>Turns the figure. Does nothing if it has turned just before.</summary>
+    /// <summary>
+    /// Turns the figure. Returns false if it stays as it is, because it already faces this way or has turned just
+    /// before.
+    /// </summary>
     public virtual bool Play(Direction dire)
     {
         if (dire == direction || !TryBeginTurn())
@@ -63,7 +66,10 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
         }
     }
 
-    /// <summary>Turns the figure and switches to another animation, without starting that from the beginning.</summary>
+    /// <summary>
+    /// Turns the figure and switches to another animation, without starting that from the beginning. Returns false if
+    /// only the animation has changed.
+    /// </summary>
     public bool Play(Vector3 cPos, Vector3 tPos, string animationName)
     {
         if (animationName != AnimationName)
