@@ -21,7 +21,7 @@ public sealed class Rules
         this.server = server;
         router = server.Router;
         events = server.Events;
-        // Sort by name, so that the order is the same on every machine.
+        // Sort by name, so that the order is the same on every machine. It is also the order of their work in a second.
         features =
         [
             .. typeof(Rules)
