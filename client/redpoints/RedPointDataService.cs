@@ -16,9 +16,6 @@ public sealed class RedPointDataService : BaseService
     /// <summary>
     /// Tells the server that the player has seen something that was marked as new. The server then removes the mark.
     /// </summary>
-    public static void MarkSeen(RedNoteType mark)
-    {
-        if (IsNew(mark))
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, mark);
-    }
+    public static void MarkSeen(RedNoteType mark) =>
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, mark);
 }

@@ -201,7 +201,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             return;
         if (mChooseToggleIndex == None)
             mChooseToggleIndex = chosen.WelfareType;
-        RedPointDataService.MarkSeen(chosen.RedNoteType);
+        if (RedPointDataService.IsNew(chosen.RedNoteType))
+            RedPointDataService.MarkSeen(chosen.RedNoteType);
     }
 
     void ShowMenu()

@@ -45,7 +45,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
     protected override void OnPanel(OtherAlliancePanel panel)
     {
         panel.On<AllianceInfo>(OtherAlliancePanel.SEND_APPLY_ALLIANCE, static alliance =>
-            JoinRequests.Send(alliance.Name, alliance.AncientCountry, alliance.CanJoin)
+            JoinRequests.Send(alliance.Name, alliance.AncientCountry)
         );
         panel.On(OtherAlliancePanel.WithdrawRequest, () => JoinRequests.Withdraw(name));
         panel.On<eGuideRelation>(OtherAlliancePanel.OfferRelation, kind =>

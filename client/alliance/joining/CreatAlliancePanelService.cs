@@ -53,7 +53,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         );
         panel.On(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, RequestList);
         panel.On<AllianceData>(CreatAlliancePanel.CLICK_APPLY_ALLIANCE, static alliance =>
-            JoinRequests.Send(alliance.strGuildName, alliance.nAncientCountry, alliance.CanJoin)
+            JoinRequests.Send(alliance.strGuildName, alliance.nAncientCountry)
         );
         panel.On<string>(CreatAlliancePanel.WithdrawRequest, JoinRequests.Withdraw);
     }

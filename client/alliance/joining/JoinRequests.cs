@@ -19,14 +19,13 @@ public static class JoinRequests
 
     /// <summary>
     /// Asks to join an alliance. If it belongs to another old nation than the player, they must confirm it first.
+    /// The request is also sent if the player seems unable to join, because the server's refusal tells them the reason.
     /// </summary>
     /// <param name="oldNation">The old nation of the alliance's leader, as a number of <see cref="LandType"/>; 0 for
     /// none.</param>
-    /// <param name="canJoin">False if the server will refuse the request. It is sent nevertheless, because the refusal
-    /// tells the player the reason.</param>
-    public static void Send(string alliance, int oldNation, bool canJoin)
+    public static void Send(string alliance, int oldNation)
     {
-        if (canJoin && GetWarning(oldNation) is { } warning)
+        if (GetWarning(oldNation) is { } warning)
             API.CommonUI.ShowMsgBox(warning, MessageBoxType.OK_CANCEL, _ => SendNow());
         else
             SendNow();

@@ -113,7 +113,11 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     /// <summary>Scrolls to the first member. Called after the sort order has changed.</summary>
     public void GoToTop() => mMemberRect.GoTo(0);
 
-    public void OnMemberList(List<MemberInfo> members) => mMemberRect.Renew(new List<MemberInfo>(members));
+    public void OnMemberList(List<MemberInfo> members)
+    {
+        mMemberRect.SetObjectsToFill(new List<MemberInfo>(members));
+        mMemberRect.RefreshKeepingPlace();
+    }
 
     public void OnGroupList(List<GroupInfo> groups) => mGroupRect.Renew(groups);
 

@@ -5,8 +5,8 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Tests of the README files and other pages for developers: the files and classes that they name must exist. A name can
-/// also be a part that several classes have in common, as in the table of older names.
+/// Tests of the README files and other pages for developers: the files and classes that they name must exist. In the
+/// table of older names, a name can also be a part that several classes have in common.
 /// </summary>
 public sealed partial class PageTests
 {
@@ -41,7 +41,8 @@ public sealed partial class PageTests
                     name.Contains('.')
                         ? files.Exists(file => file.EndsWith("/" + name.TrimStart('.', '/'), StringComparison.Ordinal))
                         : knownNames.Contains(name)
-                            || knownNames.Any(known => known.Contains(name, StringComparison.Ordinal))
+                            || page.EndsWith("/CONTRIBUTING.md", StringComparison.Ordinal)
+                                && knownNames.Any(known => known.Contains(name, StringComparison.Ordinal))
                 )
             select $"{Path.GetRelativePath(root, page)}: {name}"
         );

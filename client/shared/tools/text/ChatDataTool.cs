@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
@@ -188,9 +189,19 @@ public sealed partial class ChatDataTool
 
     // ---------- mails
 
-    /// <summary>Returns the gifts that are attached to a mail.</summary>
-    public List<AwardItemCellData> ParseMailAttachInfo(string json) =>
-        MailContents.ReadGifts(json).ConvertAll(static gift => new AwardItemCellData(gift.Id, gift.Count));
+    /// <summary>Returns the gifts that are attached to a mail. If their text is damaged, the list is empty.</summary>
+    public List<AwardItemCellData> ParseMailAttachInfo(string json)
+    {
+        try
+        {
+            return MailContents.ReadGifts(json).ConvertAll(static gift => new AwardItemCellData(gift.Id, gift.Count));
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
+        {
+            LogHelper.LogWarning("The attachment of a mail is unreadable: ", e.Message);
+            return [];
+        }
+    }
 
     // ---------- not in use
 
