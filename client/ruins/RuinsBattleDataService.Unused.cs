@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that nothing calls yet.
+// Members that the game never calls. A test uses one of them.
 public sealed partial class RuinsBattleDataService
 {
     /// <summary>The exploit that the player has earned in declared wars. The server doesn't send it.</summary>

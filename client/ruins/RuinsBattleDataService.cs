@@ -10,6 +10,7 @@ public sealed partial class RuinsBattleDataService : BaseService
 {
     const string TickTimer = "RuinsBattleDataService";
 
+    /// <summary>Not in use: only members without callers read it.</summary>
     readonly ExploitRecord mExploitRecord = new();
 
     // ---------- life cycle

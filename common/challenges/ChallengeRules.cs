@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>Conditions for taking part in a kind of challenge, and the strength of its enemies.</summary>
+/// <summary>
+/// Rules for challenges: the conditions for taking part, the rewards for ranks, and the strength of the enemies.
+/// </summary>
 public static class ChallengeRules
 {
     /// <summary>

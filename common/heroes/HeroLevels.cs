@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The levels of heroes, and the experience for them. A full bar brings the next level. At the level cap it stays full,
-/// and further experience is lost.
+/// The levels and stars of heroes, and the experience for levels. A full bar brings the next level. At the level cap it
+/// stays full, and further experience is lost.
 /// </summary>
 public static class HeroLevels
 {

@@ -568,7 +568,8 @@ public enum AliLogEventType
 }
 
 /// <summary>
-/// The relation between two alliances. The client's RegionRelationLogic has the same names with other numbers.
+/// The relation between two alliances. The client's RegionRelationLogic has some of the same names, but partly with
+/// other numbers.
 /// </summary>
 public enum eGuideRelation
 {

@@ -165,7 +165,7 @@ public sealed record AttackAlarm : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The kind of the attacked place: a city, a wonder or a building of an alliance.</summary>
+    /// <summary>The kind of the attacked place, such as a city, a wonder or a building of an alliance.</summary>
     public required CityType Kind { get; init; }
 
     /// <summary>The health of the walls in percent.</summary>

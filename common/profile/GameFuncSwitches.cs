@@ -59,8 +59,8 @@ public enum SWITCH_FUNCTION
     /// <summary>The rebate for past purchases. Always off in the edition for players outside of China.</summary>
     SWITCH_FUNCTION_GLOBAL_EAIGIFT = 22,
 
-    // Each of the following twelve switches is for one of the contests between alliances. The numbering of contests goes
-    // on after them: switch 35 also hides contest 13, switch 36 also contest 14, and so on.
+    // Each of the following twelve switches is for one of the first twelve contests. The numbering of contests goes on
+    // after them: switch 35 also hides contest 13, switch 36 also contest 14, and so on.
     SWITCH_FUNCTION_ALLIANCEACTIVITY1 = 23,
     SWITCH_FUNCTION_ALLIANCEACTIVITY2 = 24,
     SWITCH_FUNCTION_ALLIANCEACTIVITY3 = 25,

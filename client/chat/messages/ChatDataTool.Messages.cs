@@ -65,7 +65,7 @@ public sealed partial class ChatDataTool
         || !LaunchInfo.bGM && DaysAgo(chatData.SentAt) > MaxDaysShown;
 
     /// <summary>
-    /// Returns whether a private message is hidden, because its sender is a stranger below the level limit.
+    /// Returns whether the sender of a message is a stranger below the level limit that the player has set.
     /// </summary>
     public bool FilterMailChat(ChatData chat) =>
         !chat.System

@@ -27,7 +27,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     /// <summary>
     /// The sign with the person's name. In spite of its own name, it isn't only for guards of regions, whom the player
-    /// beats to unlock land. Only armies and people with affairs have other signs.
+    /// beats to unlock land. Only armies, and people who can have affairs, have other signs.
     /// </summary>
     [Child("UnLock")]
     SceneObject mUnLockRoot = null!;

@@ -119,8 +119,8 @@ public sealed partial class RolePropertyManager
     public const string WANDER_CD = "WanderCD";
 
     /// <summary>
-    /// The name of the player who conquered the main city. Empty without such a player, or if the city was only sacked
-    /// since then.
+    /// The name of the player who last conquered the main city. Empty without such a player, or if another city was
+    /// sacked since the main city got a new place.
     /// </summary>
     public const string OCCUPYMAINCITY = "OccupyMainCity";
     public const string OCCUPYPROTECTTIME = "OccupyProtectTime";

@@ -185,8 +185,8 @@ public sealed partial class RolePropertyManager
     public long VagrantTime => Int64(WANDER_CD);
 
     /// <summary>
-    /// The name of the player who last conquered the main city. Empty without such a player, or if a city of the player
-    /// was only sacked since then.
+    /// The name of the player who last conquered the main city. Empty without such a player, or if another city was
+    /// sacked since the main city got a new place.
     /// </summary>
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
 

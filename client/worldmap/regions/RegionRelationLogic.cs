@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The relation between the player and the holder of a place. Most names are the same as in <see
-/// cref="eGuideRelation"/>, but their numbers differ, so don't cast one to the other.
+/// The relation between the player and the holder of a place. Some names are the same as in <see
+/// cref="eGuideRelation"/>, but not all of them have the same number, so don't cast one to the other.
 /// </summary>
 public enum RegionRelationLogic
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The conditions for commands that need a higher player level: those that send armies together, and standing orders.
+/// The conditions for commands that need a higher player level: those for all armies in a fort together, and standing
+/// orders.
 /// </summary>
 static class AdvancedOrders
 {
@@ -11,7 +12,9 @@ static class AdvancedOrders
     /// </summary>
     static int RequiredLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel"));
 
-    /// <summary>Whether the player can send the armies in a fort of their alliance together.</summary>
+    /// <summary>
+    /// Whether the player can give commands to all armies in a fort of their alliance together, such as to attack.
+    /// </summary>
     public static bool CanSendTogether =>
         API.Role.Level >= RequiredLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
 

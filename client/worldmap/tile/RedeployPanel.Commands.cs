@@ -339,8 +339,8 @@ public sealed partial class RedeployPanel
         new(panel => AdvancedOrders.StartStandingOrder(() => march(panel)), isOffered);
 
     /// <summary>
-    /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so the
-    /// player stays protected if they are after a defeat.
+    /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so it
+    /// doesn't end the protection that the player may have after a defeat.
     /// </summary>
     static Command CreatePeacefulStandingOrder(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
         CreateStandingOrder(

@@ -90,8 +90,8 @@ public sealed partial class RedeployPanel
     bool TargetHasTruce => mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp;
 
     /// <summary>
-    /// Begins a march against the chosen place. If somebody holds it, the player first has to confirm that this ends
-    /// their own protection after a defeat.
+    /// Begins a march against the chosen place. If somebody holds it and the player is protected after a defeat, they
+    /// first have to confirm that this protection ends.
     /// </summary>
     void ConfirmThenMarch(Action march)
     {

@@ -304,8 +304,8 @@ public static class Cities
     // ---------- truce and protection
 
     /// <summary>
-    /// Returns whether nobody can attack the city now: the holder has asked for a truce, or the city is protected after
-    /// a defeat.
+    /// Returns whether nobody can attack the city now: the holder has asked for a truce, or the city is protected for a
+    /// while because it was taken or sacked.
     /// </summary>
     public static bool HasTruce(CityRow city, long now) => city.TruceUntil > now;
 

@@ -71,7 +71,9 @@ public class CharacterController : EventDispatcher
     /// <summary>Turns the figure from one position towards another. Returns whether it has turned.</summary>
     public virtual bool Play(Vector3 cPos, Vector3 tPos) => false;
 
-    /// <summary>Starts an animation. Returns false if it is already playing or the figure doesn't have it.</summary>
+    /// <summary>
+    /// Starts an animation. Returns false if it was the last one already, or if the figure doesn't have it.
+    /// </summary>
     public virtual bool Play(string animationName) => false;
 
     // ---------- animation

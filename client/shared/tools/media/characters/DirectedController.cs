@@ -36,8 +36,8 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     }
 
     /// <summary>
-    /// Turns the figure. Returns false if it stays as it is, because it already faces this way or has turned just
-    /// before.
+    /// Turns the figure. Returns false if its image stays the same, for example because it already faces this way or
+    /// has turned just before.
     /// </summary>
     public virtual bool Play(Direction dire)
     {
@@ -67,8 +67,8 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     }
 
     /// <summary>
-    /// Turns the figure and switches to another animation, without starting that from the beginning. Returns false if
-    /// only the animation has changed.
+    /// Turns the figure and switches to another animation, without starting that from the beginning. Returns whether
+    /// the figure has turned.
     /// </summary>
     public bool Play(Vector3 cPos, Vector3 tPos, string animationName)
     {
