@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The directions in which a fort can be extended.</summary>
+/// <summary>
+/// The directions in which a fort can be extended. The numbers follow the tiles around it column by column, so the names
+/// don't match the directions on the screen.
+/// </summary>
 public enum ComponentDirection
 {
     Top_Left,
@@ -8,14 +11,8 @@ public enum ComponentDirection
     Top_Right,
     Left,
     Right,
-
-    /// <summary>To the lower left of the fort.</summary>
     Bot_Left,
-
-    /// <summary>Below the fort.</summary>
     Bot,
-
-    /// <summary>To the lower right of the fort.</summary>
     Bot_Right,
 }
 

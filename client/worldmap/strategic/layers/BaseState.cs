@@ -16,7 +16,7 @@ public abstract class BaseState
 
     public virtual void Destroy() { }
 
-    /// <summary>Writes the whole table again.</summary>
+    /// <summary>Creates the table of colours, or fills it anew.</summary>
     public abstract void UpdateState();
 
     protected void SetTexture2d(Texture? table)
