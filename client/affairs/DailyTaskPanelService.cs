@@ -73,7 +73,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     void Select(int option)
     {
         if (Tasks is { } tasks && Shown is { } panel)
-            Spending.Send(
+            SingleRequest.Send(
                 panel.Choices,
                 () => Progress?.HistoryDailyAffairs.Count,
                 () => tasks.SelectOption(DailyRow, option)

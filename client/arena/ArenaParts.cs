@@ -95,7 +95,7 @@ public sealed class ArenaGate
         mSignUpBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaSignUpPanelService>());
         mBeginBattleBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaStartPanelService>());
         mGetRewardBtn.Clicked.Add(() =>
-            Spending.Send(
+            SingleRequest.Send(
                 mGetRewardBtn.Owner,
                 static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
                 BattleArenaDataService.RequestBattleArenaGetReward

@@ -68,7 +68,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         if (armies.Count == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel018")); // "Choose an army first."
         else
-            Spending.Send(
+            SingleRequest.Send(
                 panel.SureButton,
                 static () => (API.Role.ArenaTodayState, API.Role.ArenaTomorrowState),
                 () => BattleArenaDataService.SignUpArenaBattle(armies)

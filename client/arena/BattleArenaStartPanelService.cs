@@ -32,7 +32,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         panel.On(BattleArenaStartPanel.BattleArenaStartBtnClick, () =>
         {
             if (panel is { Enemy: { } enemy, OwnArmy: { } own })
-                Spending.Send(panel.StartButton, GetProgress, () =>
+                SingleRequest.Send(panel.StartButton, GetProgress, () =>
                     BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID)
                 );
         });

@@ -122,7 +122,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         else if (stage.Stage < 2)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString("UISkipNotice"),
                 () => challenges.GetChallengeData(kind)?.ChallengeCount,
                 () => Data?.TrySkipChallenge(kind)

@@ -160,7 +160,7 @@ public sealed partial class PersonalBuildUPanel()
     void OnClickUpgradeHandler()
     {
         if (UpGrading)
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"),
                 () => WorkEnd,
                 () => SendOrder(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)

@@ -42,7 +42,11 @@ public sealed class AllianceBuildUPanelSvr : FortWorkService<AllianceBuildUPanel
     {
         // The window closes when the building has begun. Until then, the button stays disabled.
         panel.On<BuildFort>(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, fort =>
-            Spending.Send(panel.BuildButton, () => fort, () => Helper.Net.Send(FortOrders.CS_SUB_MSG_BUILD_FORT, fort))
+            SingleRequest.Send(
+                panel.BuildButton,
+                () => fort,
+                () => Helper.Net.Send(FortOrders.CS_SUB_MSG_BUILD_FORT, fort)
+            )
         );
         panel.On<FortOrders>(AllianceBuildUPanel.CLICK_UPGRADE, order => SendOrder(panel.UpgradeButton, order));
     }

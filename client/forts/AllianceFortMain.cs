@@ -164,7 +164,11 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     {
         if (UpGrading)
             // "Stop the work? You won't get back what it cost."
-            Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
+            SingleRequest.Ask(
+                API.Text.GetUIString("AllianceFortInfoPanel9"),
+                () => end,
+                () => Raise(CLICK_CANCELUPGRADE)
+            );
         else
             Raise(CLICK_UPGRADE);
     }

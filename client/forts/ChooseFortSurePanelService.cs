@@ -88,7 +88,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             return;
         }
         ordersBeforeMarch = orders;
-        Spending.Send(
+        SingleRequest.Send(
             panel.SendButton,
             () => ordersBeforeMarch,
             () =>

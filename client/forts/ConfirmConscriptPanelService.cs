@@ -43,7 +43,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
         {
             missingWhenOrdered = missingSoldiers;
-            Spending.Send(
+            SingleRequest.Send(
                 panel.SureButton,
                 () => missingWhenOrdered,
                 () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, new MapPoint { X = mPosX, Y = mPosY })

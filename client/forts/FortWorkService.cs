@@ -103,7 +103,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
     /// Starts or stops the work on an existing building. The button stays disabled until the work has begun or ended.
     /// </summary>
     protected void SendOrder(SceneObject button, FortOrders order) =>
-        Spending.Send(
+        SingleRequest.Send(
             button,
             () => fort?.WorkEnd,
             () => Helper.Net.Send(order, new MapPoint { X = place.x, Y = place.y })

@@ -65,7 +65,9 @@ public sealed class HallGiftCell : ScrollCellBase
     {
         base.Init();
         mItems.SetCellClass<ActivityAwardLoopScrollItem>();
-        mGet.Clicked.Add(() => Spending.Send(mGet.Owner, () => (m_data as HallGift)?.State, () => Raise(Take, m_data)));
+        mGet.Clicked.Add(() =>
+            SingleRequest.Send(mGet.Owner, () => (m_data as HallGift)?.State, () => Raise(Take, m_data))
+        );
     }
 
     public override void SetData(object? value)

@@ -66,7 +66,11 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
             Draw();
         else
             // "Buy one more draw for {0} silver?"
-            Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
+            SingleRequest.Ask(
+                API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price),
+                () => (Count, Remaining),
+                Draw
+            );
     }
 
     void StartAutoDraw()
@@ -74,7 +78,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         if (kind is null)
             return;
         var mustBuy = Count == 0;
-        Spending.Ask(
+        SingleRequest.Ask(
             mustBuy
                 ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price)))
                 : API.Text.GetUIString("CommonDrawRollsPanel0007"), // "Use up all your draws?"

@@ -184,11 +184,11 @@ public sealed partial class MailPanel : IPanel
         mBtnReceive.Clicked.Add(() =>
         {
             if (mCurMailData is { } mail)
-                Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => RaiseWith(RECEIVE_MAIL, mail));
+                SingleRequest.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => RaiseWith(RECEIVE_MAIL, mail));
         });
         mBtnDelete.Clicked.Add(() => RaiseWith(DELETE_MAIL, mCurMailData));
         mBtnAllReceive.Clicked.Add(() =>
-            Spending.Send(
+            SingleRequest.Send(
                 mBtnAllReceive.Owner,
                 static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
                 () => Raise(RECEIVE_ALLMAIL)

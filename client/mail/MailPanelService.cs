@@ -205,7 +205,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             .GroupBy(static mail => mail.eMailType)
             .OrderBy(static tab => tab.Key)
             .Select(static tab => API.Text.GetUIString("UI_Said", GetTabName(tab.Key), tab.Count()));
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)),
             static () => GetFinishedMails().Count,
             DeleteAll

@@ -87,7 +87,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                 panel.OnShowPalette(GetFreeColours());
             }
             else
-                Spending.Send(panel.BuildButton, static () => GuildRank, SendPromote);
+                SingleRequest.Send(panel.BuildButton, static () => GuildRank, SendPromote);
         });
         panel.On<NationColorData>(AllianceBuildNation.ON_CHOOSE_CLR, ChoseNationClr);
         panel.On(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, () => OnConfirmClr(panel));
@@ -146,7 +146,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         if (mClrData is not { } chosen)
             return;
         isFounding = true;
-        Spending.Send(
+        SingleRequest.Send(
             panel.ConfirmButton,
             static () => GuildRank,
             () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_COLOUR, chosen.id)

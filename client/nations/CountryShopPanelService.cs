@@ -47,7 +47,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     protected override void OnPanel(CountryShopPanel panel)
     {
         panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.BuyButton,
                 () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count),
                 () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, good.ShopID),

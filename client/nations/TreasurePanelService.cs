@@ -17,7 +17,7 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
 
     protected override void OnPanel(TreasurePanel panel) =>
         panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, hunt =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.List,
                 () => panel.Done,
                 () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, hunt.ID)

@@ -22,7 +22,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         mBtnCheck.Clicked.Add(static () => Send(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT));
         mBtnGet.Clicked.Add(() =>
-            Spending.Send(
+            SingleRequest.Send(
                 mBtnGet.Owner,
                 static () => API.Role.IsRechargeFlag,
                 static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)

@@ -138,7 +138,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     void OnClickObtainTodayTaskReward()
     {
         if (mDailyTaskMainInfo is { } task && API.DataService.Running<TaskDataService>() is { } tasks)
-            Spending.Send(
+            SingleRequest.Send(
                 mTodayTaskRewardBtn.Owner,
                 () => tasks.QueryTask(task.TaskID)?.TaskState,
                 () => tasks.SubmitTask(task.TaskID)
@@ -146,5 +146,9 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     }
 
     void OnClickObtainExploitTaskReward() =>
-        Spending.Send(mExploitRewardBtn.Owner, () => Exploit?.PositionID, RuinsBattleDataService.RequestExploitReward);
+        SingleRequest.Send(
+            mExploitRewardBtn.Owner,
+            () => Exploit?.PositionID,
+            RuinsBattleDataService.RequestExploitReward
+        );
 }

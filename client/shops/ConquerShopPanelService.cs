@@ -21,7 +21,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 
     protected override void OnPanel(ConquerShopPanel panel) =>
         panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.BuyButton,
                 () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,
                 () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, good.ShopID),

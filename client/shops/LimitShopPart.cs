@@ -86,8 +86,8 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             return;
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(offer.Name), offer.NowPrice);
-        Spending.Ask(question, StockAndPrice, () =>
-            Spending.Send(
+        SingleRequest.Ask(question, StockAndPrice, () =>
+            SingleRequest.Send(
                 gameObject,
                 StockAndPrice,
                 () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, new WeeklyPurchase { Offer = offer.ID }),

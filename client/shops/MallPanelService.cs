@@ -34,7 +34,7 @@ public sealed class MallPanelService : WindowService<MallPanel>
     protected override void OnPanel(MallPanel panel)
     {
         panel.On<MallGood>(MallPanel.Buy, good =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.BuyButton,
                 () => CountPurchases(good.Offer),
                 () => Helper.Net.Send(ShopOrders.BuyInMall, good.Offer.productId),

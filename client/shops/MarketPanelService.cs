@@ -48,7 +48,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
             if (!goods.State)
-                Spending.Send(
+                SingleRequest.Send(
                     panel.BuyButton,
                     () => StateOf(goods.Row),
                     () =>
@@ -60,7 +60,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
                 );
         });
         panel.On(GoodsPanel.OnFreshItem, () =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.FreshButton,
                 static () => cityObject?.MarketFreshCount,
                 () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)

@@ -30,7 +30,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
         panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
             if (!goods.State)
-                Spending.Send(
+                SingleRequest.Send(
                     panel.BuyButton,
                     () => StateOf(goods.Row),
                     () =>
@@ -42,7 +42,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
                 );
         });
         panel.On(GoodsPanel.OnFreshItem, () =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.FreshButton,
                 () => panel.RefreshCount,
                 () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)

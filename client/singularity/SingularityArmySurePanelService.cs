@@ -82,7 +82,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         if (!row.IsLong)
             SendArmy();
         else
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)), // "The journey takes…"
                 () => IsMarching,
                 SendArmy
@@ -94,7 +94,11 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         if (Shown is not { } panel || mArmyInfo is not { } row)
             return;
         wasOrderSent = true;
-        Spending.Send(panel.StudyButton, () => IsMarching, () => row.logic.OnSendChooseArmy(new(row, Refill: true)));
+        SingleRequest.Send(
+            panel.StudyButton,
+            () => IsMarching,
+            () => row.logic.OnSendChooseArmy(new(row, Refill: true))
+        );
     }
 
     /// <summary>Returns to the map once the army is on its way.</summary>

@@ -102,7 +102,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 
     /// <summary>Opens a box. Further clicks are ignored until the server has answered.</summary>
     void Open(VitalityRewardInfo row) =>
-        Spending.Send(
+        SingleRequest.Send(
             gameObject,
             static () => API.Role.ActivityAward,
             () => Helper.Net.Send(VitalityOrders.Open, row.Index)

@@ -40,7 +40,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
             if (UnpaidTask is not { } task)
                 API.UIService.Close(this);
             else if (Trade is { } trade)
-                Spending.Send(panel.Buttons, () => UnpaidTask?.TaskUID, () => order(trade, task));
+                SingleRequest.Send(panel.Buttons, () => UnpaidTask?.TaskUID, () => order(trade, task));
         }
     }
 

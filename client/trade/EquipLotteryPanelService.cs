@@ -62,12 +62,12 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         if (task.FreeBoxes > 0)
             OpenBox();
         else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
-            Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenBox);
+            SingleRequest.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenBox);
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24")); // "You can't open any more boxes."
 
         void OpenBox() =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.BoxList,
                 () => Task?.TaskUsedCount,
                 () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot)

@@ -30,7 +30,7 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
     void OnMarketExchaneChange() => Shown?.ShowRatio(API.Role.MarketRatio);
 
     void SureTrade(ResTradePanel panel, ResType given, long amount, ResType wanted) =>
-        Spending.Send(
+        SingleRequest.Send(
             panel.SureButton,
             () => GetStock(given),
             () =>

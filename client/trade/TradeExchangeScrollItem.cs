@@ -31,7 +31,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
     void OnClickBuy()
     {
         if (m_data is TradeExchangeItemData offer && mTradeDataSvr is { } trade)
-            Spending.Send(
+            SingleRequest.Send(
                 mBuyBtn.Owner,
                 static () => API.Role.TradeHouseExchangeCount,
                 () => trade.SendDoTradeExchange(offer.TradeID, offer.Row),

@@ -97,7 +97,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         {
             if (m_data is not ExchangeItemData row)
                 return;
-            Spending.Send(
+            SingleRequest.Send(
                 mBuy.Owner,
                 () => row.CurrentTimes,
                 () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, row.Row),

@@ -167,7 +167,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
             return;
         }
         var areEnemies = mAllianceInfo.Relation == (int)eGuideRelation.GUILD_RELATION_ENEMY;
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString(areEnemies ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
             () => mAllianceInfo.Relation,
             () => Raise(EndRelation)
@@ -187,7 +187,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
             // "{0} isn't taking offers."
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString(question)
                     + "\n"
                     // "This takes effect at once, and they are…" / "They can agree or refuse. The map will…"

@@ -281,7 +281,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             // "The journey takes {0}. Set out?"
             warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)));
         if (warnings.Count > 0)
-            Spending.Ask(string.Join("\n", warnings), () => (HasStartedOrder, Shown is null), Send);
+            SingleRequest.Ask(string.Join("\n", warnings), () => (HasStartedOrder, Shown is null), Send);
         else
             Send();
     }
@@ -291,7 +291,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (Shown is not { } panel || mArmyInfo is not { } row)
             return;
         foreach (var button in panel.MarchButtons)
-            Spending.Send(button, () => (HasStartedOrder, refillAnswers), static () => { });
+            SingleRequest.Send(button, () => (HasStartedOrder, refillAnswers), static () => { });
         if (trade is null)
             row.logic.OnSendChooseArmy(new(row, Refill: mAutoRecruit == true) { Rounds = Rounds });
         // The fleet sails when the trade house has accepted the order.

@@ -322,7 +322,7 @@ public abstract partial class FormationEditorPanel
     protected void ConfirmDisband()
     {
         var army = mStrArmyID;
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("UIFormationMsg18"), // "Disband this army? Its soldiers return to the reserves, and…"
             () => (mStrArmyID, myGeneral?.strUID),
             () => SendRemove(army, ArmyRules.Leader)
@@ -432,6 +432,6 @@ public abstract partial class FormationEditorPanel
         if (mStrArmyID.Length == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         else
-            Spending.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(ArmyRules.Leader, leader));
+            SingleRequest.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(ArmyRules.Leader, leader));
     }
 }

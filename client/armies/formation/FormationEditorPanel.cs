@@ -275,7 +275,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
         else
-            Spending.Ask(
+            SingleRequest.Ask(
                 // "Disband this army while it is away? {0}% of its soldiers are lost, and the rest return to the…"
                 API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)),
                 () => Army?.GetMoveStatus(),

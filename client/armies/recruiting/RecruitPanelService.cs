@@ -47,7 +47,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
     protected override void OnPanel(RecruitPanel panel)
     {
         panel.On<List<NewSoldiers>>(RecruitPanel.RecruitSoldier, heroes =>
-            Spending.Send(panel.SureButton, () => Soldiers, () => ArmyInfoService.OrderSoldiers(strArmyId, heroes))
+            SingleRequest.Send(panel.SureButton, () => Soldiers, () => ArmyInfoService.OrderSoldiers(strArmyId, heroes))
         );
     }
 

@@ -58,13 +58,13 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             crop.nIncrement
             < Recruits.CropEaten(soldiersInReserve + count) - Recruits.CropEaten(soldiersInReserve) + crop.mHourConsume
         )
-            Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => GetState().IsBusy, Send);
+            SingleRequest.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => GetState().IsBusy, Send);
         else
             Send();
 
         void Send()
         {
-            Spending.Send(
+            SingleRequest.Send(
                 panel.TrainButton,
                 () => GetState().IsBusy,
                 () =>

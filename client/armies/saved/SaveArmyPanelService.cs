@@ -94,7 +94,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     void Delete(int index)
     {
         if (GetFormation(index) is { } saved)
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString("UIFormation49"), // "Delete this formation?"
                 () => GetFormation(index)?.UID,
                 () => SavedArmies.Delete(saved.UID)

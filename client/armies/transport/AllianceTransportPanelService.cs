@@ -71,7 +71,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         panel.On(AllianceTransportPanel.CLICK_SURE, () =>
         {
             if (mArmyInfo is { } row)
-                Spending.Send(
+                SingleRequest.Send(
                     panel.SendButton,
                     () => IsMarching,
                     () => row.logic.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.ChosenGoods })

@@ -117,7 +117,7 @@ public class BattleReporOverViewPanel : IPanel
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
         // Guards against a double-click, which would keep the report and then remove it again.
         mbtnCollect.Clicked.Add(() =>
-            Spending.Send(
+            SingleRequest.Send(
                 mbtnCollect.Owner,
                 () => mSelectUnitdata?.mBrrColIsCollect,
                 () => Raise(Collect, mSelectUnitdata)

@@ -188,7 +188,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         if (API.DataService.Running<CapitalService>()?.GetCapitalData(moneyType) is not { } money)
             return;
         var name = CapitalService.GetCapitalName(money.CapitalType);
-        Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
+        SingleRequest.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
         {
             if (money.CapitalValue < price)
                 ShowTip(API.Text.GetUIString("UIChatWorldLessMoney", name));

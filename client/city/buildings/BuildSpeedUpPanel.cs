@@ -218,7 +218,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// Asks the player to confirm. The question closes if the end of the work changes, or if finishing has become free.
     /// </summary>
     void AskPlayer(string key, Action onConfirm, params ReadOnlySpan<object?> values) =>
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString(key, values),
             () =>
                 (

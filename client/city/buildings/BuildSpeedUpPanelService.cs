@@ -61,7 +61,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     /// </summary>
     void SendOnce(long secondsLeft, Action send)
     {
-        Spending.Send(Shown?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, send);
+        SingleRequest.Send(Shown?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, send);
         if (secondsLeft <= 0)
             API.UIService.Close(this);
     }

@@ -94,14 +94,14 @@ public static class BuildingWindows
     }
 
     public static void AskToCancel(int buildType, int buildId) =>
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("UICanleBuild"),
             () => Data?.GetSBuildingInfo(buildId)?.mTimer,
             () => Send(BuildOperteType.Cancel, buildType, buildId, CityUID)
         );
 
     public static void AskToStopRecruits(int buildType) =>
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("UICanleRecruit"),
             () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
             () =>

@@ -73,13 +73,13 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     void StartOrCancel(UpgradeCityPanel panel)
     {
         if (data is not { IsWorking: true })
-            Spending.Send(
+            SingleRequest.Send(
                 panel.Button,
                 () => data?.UpgradeTime,
                 () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL)
             );
         else
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString("UICanleBuild"),
                 () => data?.UpgradeTime,
                 () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)

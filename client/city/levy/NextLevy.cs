@@ -94,13 +94,13 @@ public static class NextLevy
         void AskToPay()
         {
             var question = State == LevyState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
-            Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
+            SingleRequest.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
         }
 
         // Block the button until the number of levies changes. The state isn't enough, because it also changes when
         // time passes.
         void OnSureCost() =>
-            Spending.Send(
+            SingleRequest.Send(
                 button,
                 static () => mHadTimes,
                 () =>

@@ -35,7 +35,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     protected override void OnPanel(CostTaxationPanel panel) => panel.On<int>(TaxationItem.OnClickTaxation, index =>
         {
             orderedDecree = index;
-            Spending.Send(
+            SingleRequest.Send(
                 panel.BuyButton(index),
                 () => record.Contains(index),
                 () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_DECREE, index)

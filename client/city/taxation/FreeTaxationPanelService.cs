@@ -39,7 +39,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         panel.On(FreeTaxationPanel.GetMore, () => API.UIService.Open<CostTaxationPanelService>());
 
         void AskForSilver() =>
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString("UITaxation017", mCostMoney), // "Collect now for {0} silver?"
                 () => (UsedCollections, panel.process),
                 Pay
@@ -64,7 +64,11 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     void SendOrder(SceneObject button, TAXATION_TYPE price)
     {
         isWaitingForCopper = true;
-        Spending.Send(button, () => UsedCollections, () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, price));
+        SingleRequest.Send(
+            button,
+            () => UsedCollections,
+            () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, price)
+        );
     }
 
     /// <summary>

@@ -227,7 +227,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mBtnLock.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
-                Spending.Send(
+                SingleRequest.Send(
                     mBtnLock.Owner,
                     () => Heroes?.GetGeneralByUID(hero.strUID)?.ProtectState,
                     () => Raise(HERO_LOCK, hero)

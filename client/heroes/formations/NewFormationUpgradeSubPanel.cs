@@ -132,6 +132,10 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     void OrderFormation(CButton button, int eventType)
     {
         if (mGeneral is { } hero && mSelFormationInfo is { } formation)
-            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(eventType, hero, formation.ID));
+            SingleRequest.Send(
+                button.Owner,
+                () => mGeneral?.strFormationID,
+                () => Raise(eventType, hero, formation.ID)
+            );
     }
 }

@@ -293,7 +293,7 @@ public sealed class AssistInteractPanel : IPanel
         void Relieve() => Raise(RELIEVE, hero);
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             // "This hero is at work. Relieve them anyway? Their work will be lost."
-            Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);
+            SingleRequest.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);
         else
             Relieve();
     }
@@ -302,7 +302,7 @@ public sealed class AssistInteractPanel : IPanel
     void SendOrder(SceneObject buttonArea, Action send)
     {
         if (mOfficer is { } hero)
-            Spending.Send(buttonArea, () => GetState(hero), send);
+            SingleRequest.Send(buttonArea, () => GetState(hero), send);
     }
 
     static AJStateEnum? GetState(General hero) =>

@@ -119,8 +119,8 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
         void Learn() => Raise(ON_LEARN_ASSIST_JOB, hero);
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
-            Spending.Send(mLearnBtn.Owner, GetProfession, Learn, "Hired");
+            SingleRequest.Send(mLearnBtn.Owner, GetProfession, Learn, "Hired");
         else
-            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetProfession, Learn); // "Change this hero's profession?…"
+            SingleRequest.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetProfession, Learn); // "Change this hero's profession?…"
     }
 }

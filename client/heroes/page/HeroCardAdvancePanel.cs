@@ -153,6 +153,10 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         if (CountOwned(MaterialId) == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
         else
-            Spending.Send(mBtnSure.Owner, () => (hero.strUID, CountOwned(MaterialId)), () => Raise(SURE_ADVANCE, hero));
+            SingleRequest.Send(
+                mBtnSure.Owner,
+                () => (hero.strUID, CountOwned(MaterialId)),
+                () => Raise(SURE_ADVANCE, hero)
+            );
     }
 }

@@ -95,7 +95,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         {
             if (mBeforeGeneral is not { } hero || mEvoInfo is not { } row)
                 return;
-            Spending.Send(
+            SingleRequest.Send(
                 mEvoBtn.Owner,
                 () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.strID,
                 () => Raise(SEND_CSMSG_EVO_HERO, row)

@@ -145,6 +145,6 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         if (OwnedCards < Count)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
         else
-            Spending.Send(mBtnEvo.Owner, () => (hero.strUID, OwnedCards), () => Raise(CLICK_LEVEL_UP, hero));
+            SingleRequest.Send(mBtnEvo.Owner, () => (hero.strUID, OwnedCards), () => Raise(CLICK_LEVEL_UP, hero));
     }
 }

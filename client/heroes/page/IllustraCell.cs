@@ -52,7 +52,7 @@ public sealed class IllustraCell : ScrollCellBase
         {
             if (m_data is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds)
                 return;
-            Spending.Send(
+            SingleRequest.Send(
                 mBtnActive.Owner,
                 () => bonds.GetBondRecord(bond.general.objIndex)?.GetDataByBondID(bond.bondID)?.BondLv,
                 () => bonds.SendActiveOrUpgradeBond(bond.general, bond.bondID, levelToReach)

@@ -201,7 +201,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         });
         // Guards against a double-click, which would unlock the hero again.
         mLock.Clicked.Add(() =>
-            Spending.Send(
+            SingleRequest.Send(
                 mLock.Owner,
                 () => (mGeneral?.strUID, mGeneral?.ProtectState),
                 () => Raise(HERO_LOCK, mGeneral)

@@ -130,7 +130,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         // The experience comes back as cards. What doesn't fill a whole card is lost.
         if (Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } cards)
             experience -= experience % cards.Min(static card => card.Exp);
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), experience),
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = hero.strUID })

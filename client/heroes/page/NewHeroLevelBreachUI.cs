@@ -95,6 +95,10 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     void OnClickBtnUpHandler()
     {
         if (mGeneral is { } hero)
-            Spending.Send(mBtnUp.Owner, () => (hero.strUID, CountOwned(seal)), () => HeroGrowth.RaiseLevelCap(hero));
+            SingleRequest.Send(
+                mBtnUp.Owner,
+                () => (hero.strUID, CountOwned(seal)),
+                () => HeroGrowth.RaiseLevelCap(hero)
+            );
     }
 }

@@ -141,7 +141,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIRecruit048"), MessageBoxType.OK); // "Not enough crop."
             return;
         }
-        Spending.Send(
+        SingleRequest.Send(
             mBtnUp.Owner,
             () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
             () => HeroGrowth.UseExperienceCards(hero, row, Amount)

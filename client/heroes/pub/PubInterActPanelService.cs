@@ -88,12 +88,12 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         if (panel.ShouldWarn(topic, choice.game))
         {
             panel.RememberWarning();
-            Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendOnce);
+            SingleRequest.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendOnce);
         }
         else
             SendOnce();
 
-        void SendOnce() => Spending.Send(panel.Actions, () => panel.ShownConversation, Send);
+        void SendOnce() => SingleRequest.Send(panel.Actions, () => panel.ShownConversation, Send);
 
         void Send()
         {
@@ -125,7 +125,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
             Topic = topic,
             Answer = agrees ? INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT : INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE,
         };
-        Spending.Send(
+        SingleRequest.Send(
             panel.Talk,
             () => panel.Conversation,
             () => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, order)

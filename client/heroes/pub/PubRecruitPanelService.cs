@@ -70,10 +70,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         }
         var waitsForFree = seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct));
         // "Somebody here is still waiting for your answer. Let new guests in anyway?"
-        Spending.Ask(API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), GetOfferState, Send);
+        SingleRequest.Ask(API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), GetOfferState, Send);
 
         void Send() =>
-            Spending.Send(Shown?.CardPacks, GetOfferState, () =>
+            SingleRequest.Send(Shown?.CardPacks, GetOfferState, () =>
                 Helper.Net.Send(
                     PubOrders.C2S_SUB_MSG_REFRESH,
                     new SendPubLetter { Place = (CARD_PACK_SOURCE)letter.nSource, Letter = letter.nCardPackId }
@@ -107,7 +107,9 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             price = FreshGuestsPrice.SilverForCopper;
             question = API.Text.GetUIString("UIRecruit014", GetAmount(price)); // "Not enough copper. Pay…"
         }
-        Spending.Ask(question, GetChangesToday, () => Spending.Send(Shown?.RefreshButton, GetChangesToday, Send));
+        SingleRequest.Ask(question, GetChangesToday, () =>
+            SingleRequest.Send(Shown?.RefreshButton, GetChangesToday, Send)
+        );
 
         void Send() => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         static int GetChangesToday() => API.Role.PubRefreshCnt;

@@ -54,7 +54,11 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 
     void SureChangeSoldierType(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => Raise(SOLDIER_CHANGE, hero, mSoldierLvType));
+        SingleRequest.Send(
+            mBtnAct.Owner,
+            () => mGeneral?.nSoldierLvType,
+            () => Raise(SOLDIER_CHANGE, hero, mSoldierLvType)
+        );
 
     /// <summary>
     /// Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.

@@ -49,5 +49,5 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
     }
 
     protected override void Act(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => Raise(SOLDIER_EVO, hero, mSoldierLvType));
+        SingleRequest.Send(mBtnAct.Owner, () => mSoldierLvType, () => Raise(SOLDIER_EVO, hero, mSoldierLvType));
 }

@@ -62,7 +62,11 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
             )
         );
         mBtnUnlock.Clicked.Add(() =>
-            Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType, () => Raise(SOLDIER_UNLOCK, mGeneral, mSoldierLvType))
+            SingleRequest.Send(
+                mBtnUnlock.Owner,
+                () => mSoldierLvType,
+                () => Raise(SOLDIER_UNLOCK, mGeneral, mSoldierLvType)
+            )
         );
     }
 

@@ -71,7 +71,7 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
             LevelType = mSoldierLvType,
             Teacher = teacher.strUID,
         };
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString(
                 "UI_SoldierTeacher_Ask",
                 API.Text.GetNameString(teacher.strID),

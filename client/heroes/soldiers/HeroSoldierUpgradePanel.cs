@@ -117,7 +117,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     }
 
     protected override void Act(General hero) =>
-        Spending.Send(
+        SingleRequest.Send(
             mBtnAct.Owner,
             () => mSoldierLvType,
             () =>

@@ -226,7 +226,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("UI_FreeTalent_11", slot.Name), // "Forget {0}? You won't get the book back."
             () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == slot.pointIndex)?.talentBookID,
             () => Raise(ON_FORGET_FREE_TREE, hero.strUID, slot.pointIndex)
@@ -241,7 +241,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         foreach (var (money, price) in HeroTalent.GetResetPrice(hero))
             question += "\n" + HeroCosts.FormatPrice(money, price);
         // The question closes when the hero's free talent points or the price change.
-        Spending.Ask(
+        SingleRequest.Ask(
             question,
             () =>
                 API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero

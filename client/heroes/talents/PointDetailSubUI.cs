@@ -90,7 +90,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
     {
         if (mTalent is not { } talent || mGeneral is not { } hero)
             return;
-        Spending.Send(
+        SingleRequest.Send(
             mBtnUpgrade.Owner,
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
             () =>

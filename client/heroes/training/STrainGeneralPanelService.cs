@@ -29,7 +29,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
             HeroTrainingPanel.SingleBtnClickEvent,
             hero =>
                 // The hero's object changes with whatever the hero learns, which ends the wait for the answer.
-                Spending.Send(
+                SingleRequest.Send(
                     panel.TrainButton,
                     () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
                     () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)

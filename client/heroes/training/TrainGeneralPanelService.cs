@@ -56,7 +56,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
             API.CommonUI.ShowSystemText(API.Text.GetUIString(reason));
             return;
         }
-        Spending.Send(
+        SingleRequest.Send(
             panel.TrainButtons,
             () =>
                 API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero

@@ -125,10 +125,10 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
             RaiseSelected(withdraws: false);
         // Block the button until the army's state has changed.
         else if (!isReturning)
-            Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), () => RaiseSelected(withdraws: false));
+            SingleRequest.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), () => RaiseSelected(withdraws: false));
         // The question closes if the army arrives before the player has answered.
         else
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString(
                     "MainPanel_ReturnWarning",
                     API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)

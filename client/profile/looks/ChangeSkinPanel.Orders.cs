@@ -17,7 +17,7 @@ public sealed partial class ChangeSkinPanel
 
     void UseLook(STYLE_TYPE type)
     {
-        Spending.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, type, mStyleConfInfoId));
+        SingleRequest.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, type, mStyleConfInfoId));
         LordPanelService.CloseIfSaved();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene)
             Raise(CLICK_INNER_CITY);
@@ -80,7 +80,7 @@ public sealed partial class ChangeSkinPanel
         if (mLastOuterStyleConfInfo is not { } row)
             return;
         var refund = LookRules.Refund(row.IntPrice, row.CurrentLevel);
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("UI_TrainGeneral_11", refund), // "Back to the first level? You get {0} silver back."
             () => row.CurrentLevel,
             () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_RESET, row),
@@ -127,7 +127,7 @@ public sealed partial class ChangeSkinPanel
             if (currentBonus.Length > 0)
                 question += "\n" + API.Text.GetUIString("UI_Skin_Instead", currentBonus);
         }
-        Spending.Ask(question, () => (OwnedLooks?.CanUse(row.ID), row.CurrentLevel, CountFragments()), onConfirm);
+        SingleRequest.Ask(question, () => (OwnedLooks?.CanUse(row.ID), row.CurrentLevel, CountFragments()), onConfirm);
     }
 
     static string DescribeBonus(StyleConfInfo row, int level)

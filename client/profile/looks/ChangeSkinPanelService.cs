@@ -35,7 +35,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     protected override void OnPanel(ChangeSkinPanel panel)
     {
         panel.On<StyleOrders, StyleConfInfo>(ChangeSkinPanel.BUY_EVENT, (order, look) =>
-            Spending.Send(panel.Orders, () => GetOuterStyle(look.ID)?.Level, () => Send(order, look))
+            SingleRequest.Send(panel.Orders, () => GetOuterStyle(look.ID)?.Level, () => Send(order, look))
         );
         panel.On<STYLE_TYPE, int>(ChangeSkinPanel.USE_EVENT, static (kind, look) =>
             Helper.Net.Send(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = kind, Look = look })

@@ -30,11 +30,11 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
     {
         var name = mInput.Text.Trim();
         if (!API.mFilterManager.ComplainAbout(name))
-            Spending.Ask(
+            SingleRequest.Ask(
                 API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)), // "Change your name…"
                 static () => API.Role.Name,
                 () =>
-                    Spending.Send(
+                    SingleRequest.Send(
                         mBtnGet.Owner,
                         static () => API.Role.Name,
                         () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText(name))

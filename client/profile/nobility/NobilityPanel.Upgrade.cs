@@ -76,7 +76,7 @@ public sealed partial class NobilityPanel
             {
                 if (mNobility is not { } rank)
                     return;
-                Spending.Send(
+                SingleRequest.Send(
                     mUp.Owner,
                     static () => API.Role.Nobility,
                     () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank.NobilityID)
@@ -221,7 +221,7 @@ public sealed partial class NobilityPanel
             {
                 if (mNobility is not { } rank)
                     return;
-                Spending.Send(
+                SingleRequest.Send(
                     mUp.Owner,
                     static () => API.Role.HonourNobility,
                     () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, rank.NobilityID)

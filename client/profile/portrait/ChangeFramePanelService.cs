@@ -27,7 +27,7 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
     protected override void OnPanel(ChangeFramePanel panel)
     {
         panel.On<int>(ChangeFramePanel.BuyFrame, frame =>
-            Spending.Send(panel.BuyButton, () => HasFrame(frame), () => Send(HeadFrameMsgEnum.Buy, frame))
+            SingleRequest.Send(panel.BuyButton, () => HasFrame(frame), () => Send(HeadFrameMsgEnum.Buy, frame))
         );
         panel.On<int>(ChangeFramePanel.UseFrame, static frame => Send(HeadFrameMsgEnum.Use, frame));
     }

@@ -22,6 +22,6 @@ public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel
         panel.On<NewBookmark>(CollectPosSubPanel.CLICK_COLLECT, bookmark =>
         {
             sentBookmark = bookmark;
-            Spending.Send(panel.SaveButton, () => bookmarks.Data.Count, () => CollectPosService.Save(bookmark));
+            SingleRequest.Send(panel.SaveButton, () => bookmarks.Data.Count, () => CollectPosService.Save(bookmark));
         });
 }

@@ -112,7 +112,7 @@ public sealed class CityConvertService : BaseService
             if (cost < 1)
                 Move();
             else
-                Spending.Ask(
+                SingleRequest.Ask(
                     API.Text.GetUIString("ImmediatelyMoveCity005", cost), // "This move costs {0} silver. Continue?"
                     static () => API.Role.MigrateCount,
                     Move

@@ -27,7 +27,7 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 
     protected override void OnPanel(BuyPassRightPanel panel) =>
         panel.On(BuyPassRightPanel.BUYPASSRIGHT, () =>
-            Spending.Send(
+            SingleRequest.Send(
                 panel.Yes,
                 () => panel.ShownQuestions,
                 () =>

@@ -101,14 +101,14 @@ public sealed partial class RedeployPanelService
     // ---------- buildings
 
     static void AskToPullDownFort(IntVector2 place) =>
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("AllianceFortInfoPanel8"), // "Tear this building down? It goes at once, with…"
             () => true,
             () => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place)
         );
 
     static void AskToPullDownEstate(IntVector2 place) =>
-        Spending.Ask(
+        SingleRequest.Ask(
             API.Text.GetUIString("Person_Delete"),
             () => API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(place.x, place.y)?.lAbandonTime,
             () => Send(EstateOrders.CS_PSBUILDING_DISTORY, place)

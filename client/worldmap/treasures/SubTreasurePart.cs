@@ -99,7 +99,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 
     /// <summary>Asks the server to renew the treasures. The buttons stay disabled until it has answered.</summary>
     void Reset(C2S_RESET request) =>
-        Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(request));
+        SingleRequest.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(request));
 
     /// <summary>Shows the new treasures on the map, and offers to take the player there.</summary>
     static void OnReset()

@@ -19,7 +19,7 @@ public sealed class SpendingTests : OnlineTest
     {
         var canvas = new SceneObject("Shop").Add<Canvas>();
         var button = new SceneObject("Buy", canvas.Transform).Add<Button>();
-        button.Clicked.Add(() => Spending.Send(canvas.Owner, () => purchases, () => sent++));
+        button.Clicked.Add(() => SingleRequest.Send(canvas.Owner, () => purchases, () => sent++));
         Buy();
         // The window may enable the button again in the meantime. The purchase must stay blocked all the same.
         button.Interactable = false;
@@ -48,7 +48,7 @@ public sealed class SpendingTests : OnlineTest
     {
         foreach (var changes in new bool[] { false, true })
         {
-            Spending.Ask("Pay?", () => purchases, () => sent++);
+            SingleRequest.Ask("Pay?", () => purchases, () => sent++);
             Steps(30);
             var question = Helper.GUI.GetPanel<MessagePanel>()!;
             Assert.True(question.IsShow());

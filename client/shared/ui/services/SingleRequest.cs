@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The protection against paying twice, or a price that the player hasn't seen. An offer is described by any value that
-/// changes with each purchase, such as the number of purchases today, or an item with its price.
+/// A request that must not be sent twice, such as a purchase or a promotion, or on terms that the player hasn't seen. An
+/// offer is described by any value that changes when the request succeeds, such as the number of purchases today, or an
+/// item with its price.
 /// </summary>
-public sealed class Spending : EventDispatcher
+public sealed class SingleRequest : EventDispatcher
 {
     const float MaxSeconds = 10;
 
@@ -22,7 +23,7 @@ public sealed class Spending : EventDispatcher
     /// <param name="sound">Played when the offer has changed, which means that the request was successful.</param>
     public static void Send<TOffer>(SceneObject? offerPart, Func<TOffer> offer, Action send, string sound = "")
     {
-        _ = new Spending(offerPart, RememberOffer(offer), sound);
+        _ = new SingleRequest(offerPart, RememberOffer(offer), sound);
         send();
     }
 
@@ -55,7 +56,7 @@ public sealed class Spending : EventDispatcher
         return () => EqualityComparer<TOffer>.Default.Equals(initialOffer, offer());
     }
 
-    Spending(SceneObject? offerPart, Func<bool> isUnchanged, string sound)
+    SingleRequest(SceneObject? offerPart, Func<bool> isUnchanged, string sound)
     {
         offerPart?.ListBelow(buttons, inactiveToo: true);
         foreach (var button in buttons)
