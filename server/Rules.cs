@@ -101,7 +101,7 @@ public sealed class Rules
 
     public void BuildingRaised(Player player, Building building)
     {
-        UpdateProduction(player);
+        UpdateYieldsAndLimits(player);
         RegionFeature.Recheck(player);
         Feature<StandingFeature>().BuildingRaised(player, building);
         events.Tell(player, GameEvent.Built, (int)building.BuildingType, building.Level);
@@ -113,9 +113,9 @@ public sealed class Rules
 
     /// <summary>
     /// Updates a player's yields and limits, and the bonuses of their heroes and camps. Call it after a change of
-    /// buildings, land or buffs.
+    /// buildings, land, buffs or the rank of nobility.
     /// </summary>
-    public void UpdateProduction(Player player)
+    public void UpdateYieldsAndLimits(Player player)
     {
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);

@@ -187,7 +187,7 @@ public sealed class ArmyJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Anna.Role.Level = 3;
-            Server.Rules.UpdateProduction(Anna);
+            Server.Rules.UpdateYieldsAndLimits(Anna);
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         Player.Until("PlayerLvlUpPanel");

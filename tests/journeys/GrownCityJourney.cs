@@ -216,7 +216,7 @@ public sealed class GrownCityJourney : ServerJourney
             player.Role.Resources.Find(row => row.ResourceType == 1)!.Amount = 0;
             foreach (var money in player.Role.Currencies)
                 money.Value = 20_000;
-            Server.Rules.UpdateProduction(player);
+            Server.Rules.UpdateYieldsAndLimits(player);
         });
         Newcomer.EnterCity(Player);
 

@@ -110,7 +110,7 @@ public sealed class LooksJourney : ServerJourney
                         BaseYield = 100 * kind,
                     }
                 );
-            Server.Rules.UpdateProduction(Anna);
+            Server.Rules.UpdateYieldsAndLimits(Anna);
         });
         Player.Until(
             () => API.DataService.Running<PlayerGridInfoService>()?.GridAmount == 5,

@@ -45,7 +45,7 @@ public sealed class BuildingEffectsTests
                 server.Player("Anna"),
                 server.Player("Anna").Role.Cities.Add(new() { CityUid = other.Uid, Level = 1 })
             );
-            server.Rules.UpdateProduction(server.Player("Anna"));
+            server.Rules.UpdateYieldsAndLimits(server.Player("Anna"));
         });
         Assert.Equal(before.Soldiers, Now().Soldiers);
     }

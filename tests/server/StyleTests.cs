@@ -94,7 +94,7 @@ public sealed class StyleTests
                         Level = 1,
                     }
                 );
-            server.Rules.UpdateProduction(anna);
+            server.Rules.UpdateYieldsAndLimits(anna);
         });
 
         client.Ask(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = 10, Y = 20 });

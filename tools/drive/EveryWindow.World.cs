@@ -26,7 +26,7 @@ public static partial class EveryWindow
             AppointOfficers(player);
             BuildFort(server, player, owls);
             SendShips(server, player, player.Own<City>().Single());
-            server.Rules.UpdateProduction(player);
+            server.Rules.UpdateYieldsAndLimits(player);
             return true;
         });
 

@@ -43,7 +43,7 @@ sealed class CityFeature(LocalServer server) : IFeature
     /// <summary>Completes a new city. The player's first one comes with resources and an army.</summary>
     public void OnFounded(Player player)
     {
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
         foreach (var city in player.Own<City>())
             Armies.UpdateSlots(player, city);
         if (player.Own<City>().Count > 1)

@@ -224,7 +224,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             if (!openPlots.Exists(open => open.ChunkId == id))
                 openPlots.Add(new() { ChunkId = id });
         }
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = RewardFor(guard)?.AwardID ?? 0;
         if (reward == 0)

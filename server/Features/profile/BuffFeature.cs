@@ -134,7 +134,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// </summary>
     public void OnChanged(Player player, string target)
     {
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
         if (!server.Sessions.TryGetValue(player, out var session))
             return;
         var question = new BuffQuestion

@@ -77,7 +77,7 @@ sealed class NobilityFeature : IFeature
     /// honour.</param>
     static void Confirm(Session session, NobilityAnswers answer, string kind, int rank)
     {
-        session.Server.Rules.UpdateProduction(session.Me);
+        session.Server.Rules.UpdateYieldsAndLimits(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, kind, rank);
         session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
     }

@@ -58,7 +58,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         Cities.MakeMain(player, city);
         UpdateRegion(server, player);
         player.Role.MoveCoolTime = session.Clock.Now + CooldownSeconds;
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
         TellMoved(server, player, city);
     }
 
@@ -303,7 +303,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         city.Y = place.Y;
         UpdateRegion(server, player);
         Armies.UpdateSlots(player, player.City(city.CityUid)!);
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
         TellMoved(server, player, city);
     }
 

@@ -134,7 +134,7 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
         city.Table.Remove(city);
         if (player.City(city.CityUid) is { } branchCity)
             Cities.RemoveHome(server, player, branchCity);
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
     }
 
     /// <summary>Tells the alliance which officer has given up a field.</summary>

@@ -356,7 +356,7 @@ public static class Cities
                 Level = city.HasBuildings ? TownLevel(server, city.X, city.Y) : city.Level,
             }
         );
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
         if (city.Owner is not null)
             server.Events.Tell(player, GameEvent.CityConquered);
     }
@@ -379,7 +379,7 @@ public static class Cities
         state.Table.Remove(state);
         if (loser.City(state.CityUid) is { } home)
             RemoveHome(server, loser, home);
-        server.Rules.UpdateProduction(loser);
+        server.Rules.UpdateYieldsAndLimits(loser);
     }
 
     /// <summary>
@@ -440,7 +440,7 @@ public static class Cities
             RemoveHome(server, player, home);
         var outpost = Move(city, player.Role.ExtraCities, server.World.NextUid('C'));
         outpost.Level = TownLevel(server, outpost.X, outpost.Y);
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
     }
 
     static int TownLevel(LocalServer server, int x, int y) =>

@@ -54,7 +54,7 @@ public static class LostCities
         city.Table.Remove(city);
         player.Role.LostCityReason = reason;
         player.Role.IsMainCityExist = false;
-        server.Rules.UpdateProduction(player);
+        server.Rules.UpdateYieldsAndLimits(player);
     }
 
     /// <summary>Puts the city back on the map. After a defeat it can't be attacked for a while.</summary>

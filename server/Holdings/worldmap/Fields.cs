@@ -137,7 +137,7 @@ public static class Fields
         if (GreatPlaces.IsRareLand(kind))
             server.Rules.BuffsChanged(player);
         else
-            server.Rules.UpdateProduction(player);
+            server.Rules.UpdateYieldsAndLimits(player);
     }
 
     /// <summary>Returns how much of a resource all fields of a player yield in an hour.</summary>
