@@ -1,8 +1,31 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Members that nothing calls yet.
+// Members that nothing calls yet, except tests.
 public sealed partial class UIUtilTools
 {
+    /// <summary>Returns how many seconds an army needs for a path.</summary>
+    /// <param name="times">Filled with the time at each point of the path, starting with the start time.</param>
+    public long GetMarchTimeBySpeedAndPaths(
+        IReadOnlyList<Vector2>? path,
+        ref List<long>? times,
+        float speed,
+        long startTime
+    )
+    {
+        if (path is null || speed <= 0)
+            return 0;
+        times ??= [];
+        times.Clear();
+        times.Add(startTime);
+        for (var i = 1; i < path.Count; i++)
+            times.Add(times[^1] + StepTime(path[i - 1], path[i], speed));
+        return times[^1] - startTime;
+    }
+
+    public float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
+
+    public float Distance(IntVector2 a, IntVector2 b) => Vector2.Distance(a.ToFloat(), b.ToFloat());
+
     /// <summary>Returns whether a tile is in the region of the player's main city.</summary>
     public bool bStateOfBirth(int x, int y)
     {

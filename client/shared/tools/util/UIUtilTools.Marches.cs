@@ -10,25 +10,6 @@ public sealed partial class UIUtilTools
     readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);
 
     /// <summary>Returns how many seconds an army needs for a path.</summary>
-    /// <param name="times">Filled with the time at each point of the path, starting with the start time.</param>
-    public long GetMarchTimeBySpeedAndPaths(
-        IReadOnlyList<Vector2>? path,
-        ref List<long>? times,
-        float speed,
-        long startTime
-    )
-    {
-        if (path is null || speed <= 0)
-            return 0;
-        times ??= [];
-        times.Clear();
-        times.Add(startTime);
-        for (var i = 1; i < path.Count; i++)
-            times.Add(times[^1] + StepTime(path[i - 1], path[i], speed));
-        return times[^1] - startTime;
-    }
-
-    /// <summary>Returns how many seconds an army needs for a path.</summary>
     public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2> path, float speed)
     {
         var total = 0L;
@@ -40,10 +21,6 @@ public sealed partial class UIUtilTools
     /// <summary>Returns how many seconds an army needs for a path, or 0 if it doesn't move.</summary>
     public long GetMarchTimeBySpeedAndPaths(List<IntVector2> path, float speed) =>
         speed <= 0 ? 0 : GetMarchTimeBySpeedAndPaths(path.ConvertAll(static point => point.ToFloat()), speed);
-
-    public float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
-
-    public float Distance(IntVector2 a, IntVector2 b) => Vector2.Distance(a.ToFloat(), b.ToFloat());
 
     /// <summary>Returns the speed of an army on a tile, or 0 outside of the map.</summary>
     public float GetSpeed(float speed, int x, int y)

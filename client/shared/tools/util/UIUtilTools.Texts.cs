@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
@@ -61,17 +60,6 @@ public sealed partial class UIUtilTools
     // ---------- text length (an ideograph is as wide as two letters)
 
     public int GetStrLength(string? text) => PlayerNames.Width(text);
-
-    /// <summary>
-    /// Returns the beginning of the text that fits into this length. An ideograph counts as two letters.
-    /// </summary>
-    public string CutToLength(string text, int maxLength) => PlayerNames.Cut(text, maxLength);
-
-    /// <summary>
-    /// Returns how many ideographs can be added to the text before it reaches the limit. Two letters count as one
-    /// ideograph.
-    /// </summary>
-    public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
 
     /// <summary>
     /// Returns the key under which the translation of a text is stored: six letters, taken from the text at regular
@@ -164,10 +152,4 @@ public sealed partial class UIUtilTools
         amount == 0
             ? API.Text.GetUIString("UIRedeploy6", 0)
             : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, force: false));
-
-    // ---------- not in use
-
-    public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
-
-    public int GetWordCount(string? text) => Encoding.UTF8.GetByteCount(text ?? "");
 }
