@@ -237,30 +237,31 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     {
         var isMember = API.Role.GuildName.Length > 0;
         var isOwn = API.Role.GuildName == mAllianceInfo.Name;
-        var isRequested = mAllianceInfo.Apply > 0;
+        var hasAskedToJoin = !isMember && mAllianceInfo.Apply > 0;
+        var hasOffered = isMember && mAllianceInfo.Apply > 0;
         mNoAlliance.SetActive(!isMember);
-        mBtnApply.Owner.SetActive(!isRequested);
+        mBtnApply.Owner.SetActive(!hasAskedToJoin);
         mBtnApply.LooksDisabled = !mAllianceInfo.CanJoin;
-        mBtnCancelApply.Owner.SetActive(isRequested);
+        mBtnCancelApply.Owner.SetActive(hasAskedToJoin);
 
         var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         // While the player's alliance waits for an answer to its offer, the window shows only the offer.
-        var relation = isRequested ? eGuideRelation.GUILD_RELATION_NULL : (eGuideRelation)mAllianceInfo.Relation;
+        var relation = hasOffered ? eGuideRelation.GUILD_RELATION_NULL : (eGuideRelation)mAllianceInfo.Relation;
         var isRelated = relation != eGuideRelation.GUILD_RELATION_NULL;
         mInRelation.SetActive(isMember && !isOwn);
-        mNonRelation.SetActive(isMember && !isOwn && isDiplomat && !isRelated && !isRequested);
+        mNonRelation.SetActive(isMember && !isOwn && isDiplomat && !isRelated && !hasOffered);
         mToAffiliated.Meaning = Protection;
         mProtection.text = GetRelationName(Protection);
         mBtnEnd.Owner.SetActive(isDiplomat && isRelated);
         mBtnEnd.LooksDisabled = IsAtWar;
-        mBtnWithdraw.Owner.SetActive(isDiplomat && isRequested);
+        mBtnWithdraw.Owner.SetActive(isDiplomat && hasOffered);
         Countdown.End(mPeace);
         mPeace.text = "";
         if (IsAtWar && isMember)
             Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, remainingSeconds =>
                 mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
             );
-        if (isRequested)
+        if (hasOffered)
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
         else if (isRelated)
             mRelation.text = GetRelationName(relation);
