@@ -67,6 +67,8 @@ public static class AllianceCityTexts
             { Type: (int)CityType.CONF_CITY_TYPE_S } => GetFamousCityBuffs(holding.ID, holding.Level),
             { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } =>
                 GetWonderBuffs(holding.Level),
+            // The forts' BuffID is an id of the table EffectType. It only works as the id of a buff because each of
+            // these effects has the same id as its buff.
             _ =>
             [
                 Tables.Get<DGuidBuildLevelConfSer>()?.GetByLevel(holding.Type, holding.Level)?.BuffID.ToString() ?? "",

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A box that the player can open to get a random reward.</summary>
+/// <summary>A box of a returned fleet, which the player can open to get a random reward.</summary>
 [Layout("EquipLotteryCell")]
 public sealed class EquipLotteryCell : ScrollCellBase
 {
@@ -93,7 +93,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
     }
 }
 
-/// <summary>A box, and its content once it is open.</summary>
+/// <summary>A box of a returned fleet, and its content once it is open.</summary>
 public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtained, string rewardID, int rewardCount)
 {
     /// <summary>Whether the box has just been opened, so that its animation must be played.</summary>

@@ -3,8 +3,8 @@ using static Common.TaskState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens boxes. The window's argument
-/// is the id of the house that made the offer.
+/// The boxes of a returned fleet. The fleet is unloaded and paid, then the player opens boxes. The window's argument is
+/// the id of the house that made the offer.
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {

@@ -1,6 +1,9 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The check for enough silver before the player pays for a tax collection, a decree or a levy.</summary>
+/// <summary>
+/// The check for enough silver before the player pays for a tax collection, a decree or a levy. Most other windows only
+/// show a message if the player has too little.
+/// </summary>
 public static class TaxationMessage
 {
     /// <summary>

@@ -150,6 +150,7 @@ public sealed class OtherLordPanel : IPanel
 
     void ShowNobility(PlayerInfo player)
     {
+        // Players without a rank show no title, even if they have an honour.
         mNobility.SetActive(player.Peerage > 0);
         if (
             Tables.Get<NobilityConfSerializer>()?.GetShown(player.Peerage, player.HonourPeerage, out var title)

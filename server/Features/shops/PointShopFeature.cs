@@ -75,6 +75,7 @@ sealed class PointShopFeature : IFeature
     {
         var good = GameTables.Get(shop.Goods).Find("Index", index);
         var id = good?.Int("ID");
+        // A slot's Index is the ID of its goods. The player's order contains their column Index instead.
         var slot = shop.SlotsOf(session.Role).Find(slot => slot.Index == id);
         if (good is null || slot is null || slot.State)
             session.Refuse("UIMarketPanel001"); // "Sold"
