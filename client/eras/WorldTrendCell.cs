@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Utils.WorldTrendHelper;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The row of an era, with its conditions and its reward.</summary>
+/// <summary>
+/// The row of an era: when the next one begins, what changes, and the reward. Only time decides when an era begins. The
+/// numbers of cities and alliances are just for information.
+/// </summary>
 [Layout("WorldTrendCell")]
 public sealed class WorldTrendCell : ScrollCellBase
 {
@@ -97,6 +100,7 @@ public sealed class WorldTrendCell : ScrollCellBase
 
     /// <summary>
     /// Returns the text with the number of cities in the first era, or of alliances of the row's rank in later ones.
+    /// The next era doesn't depend on it.
     /// </summary>
     static string GetConditionCount(WorldTrendInfoExt row)
     {

@@ -58,7 +58,7 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>How many seconds the era lasts. Only the last era goes on after that time.</summary>
     public long MaxTime { get; } = Long(row, "@MaxTime");
 
-    /// <summary>The text key of the heading above the condition for the next era.</summary>
+    /// <summary>The text key of the heading above the time when the next era begins.</summary>
     public string ConditionTitle { get; } = Text(row, "@ConditionTitle");
 
     /// <summary>The text key of the heading above what changes in the era.</summary>
@@ -70,6 +70,6 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>The contests of the era, as ids in the table AllianceActivityMain with commas between them.</summary>
     public string AllianceActivity { get; } = Text(row, "@AllianceActivity");
 
-    /// <summary>By how much the era raises the highest level of players and heroes.</summary>
+    /// <summary>By how much the era raises the highest level of heroes.</summary>
     public int PlayerLevelLimitAdd { get; } = Int(row, "@PlayerLevelLimitAdd");
 }
