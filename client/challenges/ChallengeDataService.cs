@@ -7,12 +7,15 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    // The kinds of challenges, which the enum ChallengeType explains.
+    // The kinds of challenges as numbers, as tables and records contain them. The enum ChallengeType explains them.
     public const int CHALLENGE_FORMATION = (int)Common.ChallengeType.CHALLENGE_FORMATION;
     public const int CHALLENGE_GENERAL = (int)Common.ChallengeType.CHALLENGE_GENERAL;
     public const int CHALLENGE_ELITE = (int)Common.ChallengeType.CHALLENGE_ELITE;
     public const int CHALLENGE_FORMATION_NEW = (int)Common.ChallengeType.CHALLENGE_FORMATION_NEW;
     public const int CHALLENGE_FORMATION_RANK = (int)Common.ChallengeType.CHALLENGE_FORMATION_RANK;
+
+    /// <summary>The text key of the reason why no army can fight while another one is out for the challenge.</summary>
+    public const string ArmyIsAway = "UI_HeroChallenge_Away";
 
     public ChallengeRecord challengeRecord { get; } = new();
     public ChallengeRewardRecord challengeRewardRecord { get; } = new();
@@ -223,6 +226,37 @@ public sealed partial class ChallengeDataService : BaseService
         && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next
             ? CreateArmy(next.NPCArmyID, today.Difficult)
             : null;
+
+    /// <inheritdoc cref="GetObstacle(bool, int, ChallengeState)"/>
+    public static string? GetObstacle(ArmyChallengeData state) =>
+        GetObstacle(state.ArmyCount > 0, state.TriesLeft, state.ChallengeState);
+
+    /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
+    /// <param name="hasEnemies">Whether there is still an enemy to defeat.</param>
+    public static string? GetObstacle(bool hasEnemies, int tries, ChallengeState state) =>
+        state != ChallengeState.CHALLENGE_NONE ? ArmyIsAway
+        : !hasEnemies ? "UI_HeroChallenge_Done"
+        : tries < 1 ? "UIChallenge002" // "You have no tries left today."
+        : null;
+
+    /// <summary>
+    /// Lets the player choose an army for the formation or ranked challenge, or tells them why none can fight now.
+    /// </summary>
+    /// <returns>Whether an army can fight now.</returns>
+    public static bool TryChooseArmy(
+        ArmyChallengeData state,
+        HeroManager.NpcArmyGeneralInfo? enemy = null,
+        DRankChallengeInfo? rules = null
+    )
+    {
+        if (GetObstacle(state) is { } reason)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+            return false;
+        }
+        ChooseArmy(state.ChallengeType, enemy, rules);
+        return true;
+    }
 
     /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
     public static void ChooseArmy(

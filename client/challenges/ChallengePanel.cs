@@ -106,28 +106,15 @@ public sealed class ChallengePanel : IPanel
         mSkipReplays.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
-    /// <inheritdoc cref="GetObstacle(bool, int, ChallengeState)"/>
-    public static string? GetObstacle(ArmyChallengeData state) =>
-        GetObstacle(state.ArmyCount > 0, state.TriesLeft, state.ChallengeState);
-
-    /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
-    /// <param name="hasEnemies">Whether there is still an enemy to defeat.</param>
-    public static string? GetObstacle(bool hasEnemies, int tries, ChallengeState state) =>
-        state != ChallengeState.CHALLENGE_NONE ? ArmyIsAway
-        : !hasEnemies ? "UI_HeroChallenge_Done"
-        : tries < 1 ? "UIChallenge002" // "You have no tries left today."
-        : null;
-
-    const string ArmyIsAway = "UI_HeroChallenge_Away";
-
     /// <summary>
     /// Greys out the attack button if there is an obstacle. If an army is already out, the button's text says so. Any
     /// other reason is shown when the player clicks the button.
     /// </summary>
     public static void ShowAttack(CButton button, CText text, string? obstacle)
     {
+        const string armyIsAway = ChallengeDataService.ArmyIsAway;
         button.LooksDisabled = obstacle is not null;
-        text.text = API.Text.GetUIString(obstacle == ArmyIsAway ? ArmyIsAway : "MainPanel_MarchStateFight");
+        text.text = API.Text.GetUIString(obstacle == armyIsAway ? armyIsAway : "MainPanel_MarchStateFight");
     }
 
     public void Fill(ChallengeStage stage)

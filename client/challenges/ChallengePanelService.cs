@@ -75,7 +75,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             shownRow.Ground,
             army,
             tries,
-            ChallengePanel.GetObstacle(
+            ChallengeDataService.GetObstacle(
                 !isFinished,
                 kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries,
                 state.ChallengeState

@@ -76,7 +76,7 @@ public sealed class NewChallengePanel : IPanel
             today.TriesLeft,
             today.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengePanel.GetObstacle(today));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(today));
         ShowRewards(today);
         if (army?.generals is not [var hero, ..])
             return;

@@ -19,15 +19,8 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         panel.On(NewChallengePanel.Attack, () =>
         {
-            if (Today is not { } today)
-                return;
-            if (ChallengePanel.GetObstacle(today) is { } reason)
-            {
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-                return;
-            }
-            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
-            API.UIService.Close(this);
+            if (Today is { } today && ChallengeDataService.TryChooseArmy(today))
+                API.UIService.Close(this);
         });
     }
 

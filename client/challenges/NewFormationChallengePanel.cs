@@ -106,7 +106,7 @@ public sealed class NewFormationChallengePanel : IPanel
             today.TriesLeft,
             today.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengePanel.GetObstacle(today));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
         mRewards.Fill(GetItems([.. ShowNextReward(today, mRewardTip)]));
@@ -139,7 +139,9 @@ public sealed class NewFormationChallengePanel : IPanel
     public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] slots)
     {
         var table = Tables.Get<DFormationChallengeRewardSer>();
-        var reward = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1);
+        var reward = table
+            ?.GetClearanceReward(today.Difficult)
+            ?.RewardID.ElementAtOrDefault((int)ChallengeRules.SoldiersOf(today.ArmyType));
         var items = reward is null ? [] : GetItems([reward]);
         for (var i = 0; i < slots.Length; i++)
         {

@@ -39,11 +39,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
 
     void TryChallenge()
     {
-        if (Today is not { } today)
-            return;
-        if (ChallengePanel.GetObstacle(today) is { } reason)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-        else
-            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        if (Today is { } today)
+            ChallengeDataService.TryChooseArmy(today);
     }
 }

@@ -172,7 +172,7 @@ public sealed class RankChallengePanel : IPanel
             state.TriesLeft,
             state.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengePanel.GetObstacle(state));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(state));
         var hero = army?.generals?.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
         mDefeatAll.SetActive(!mHero.Active);

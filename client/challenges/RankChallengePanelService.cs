@@ -58,11 +58,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
 
     void TryChallenge()
     {
-        if (State is not { } state)
-            return;
-        if (ChallengePanel.GetObstacle(state) is { } reason)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-        else
-            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_RANK, Army, Rules);
+        if (State is { } state)
+            ChallengeDataService.TryChooseArmy(state, Army, Rules);
     }
 }

@@ -34,6 +34,10 @@ public static class ChallengeRules
         return castle < castleNeeded ? Lack.Castle : Lack.None;
     }
 
+    /// <summary>Returns the class of soldiers that fights in a formation challenge.</summary>
+    /// <param name="armyType">The challenge's number for the class, which counts from 1.</param>
+    public static SoldierClass SoldiersOf(int armyType) => (SoldierClass)(armyType - 1);
+
     /// <summary>
     /// Returns whether a reward of the ranked challenge is for a player with this rank. The first such reward in the
     /// table counts. Players below rank 100 get one of two rewards, which depends on their victories.

@@ -38,8 +38,13 @@ public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase
         }
     }
 
-    public override bool TakesPart(General hero) => Today is not { } today || hero.nSoldier == today.ArmyType - 1;
+    public override bool TakesPart(General hero) =>
+        Today is not { } today || hero.nSoldier == (int)ChallengeRules.SoldiersOf(today.ArmyType);
 
+    /// <summary>
+    /// Sends the army. If the player wants to fill it first, the game's design prescribes the order for a next fight.
+    /// With it, an army that has just fought needn't walk there again.
+    /// </summary>
     public override void OnSendChooseArmy(MarchChoice choice) =>
         Data?.TryChallenge(
             choice.Row.army.strUID,

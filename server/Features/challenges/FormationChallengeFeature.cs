@@ -53,7 +53,7 @@ sealed class FormationChallengeFeature(LocalServer server)
     protected override void OnSetOut(Challenge state) => state.Count += 1;
 
     static bool CanFight(Challenge state, Hero hero) =>
-        hero.SoldierType == (SoldierClass)(state.ArmyType - 1) && hero.SoldierCount > 0;
+        hero.SoldierType == ChallengeRules.SoldiersOf(state.ArmyType) && hero.SoldierCount > 0;
 
     protected override void Fight(Player player, Army army, Challenge state)
     {
@@ -121,7 +121,7 @@ sealed class FormationChallengeFeature(LocalServer server)
                 }
             );
         if (rewards.Find(static reward => reward.ConditionNum == 0) is { } fullReward)
-            Give(int.Parse(fullReward.RewardID[armyType - 1]));
+            Give(int.Parse(fullReward.RewardID[(int)ChallengeRules.SoldiersOf(armyType)]));
 
         void Give(int reward)
         {
