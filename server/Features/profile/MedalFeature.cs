@@ -3,11 +3,15 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Medals. Those on display give their player bonuses. For a price, medals can be given to friends.</summary>
+/// <summary>
+/// Medals. Those on display give their player bonuses. For a price, medals can be given to friends. <see
+/// cref="DonationFeature"/> has the donations to alliances.
+/// </summary>
 sealed class MedalFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => player.Role.MedalMax = Medals.MaxShown);
         router.On<string>(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, id) =>
         {
             if (Medals.RowOf(session.Me, id) is not { } medal || medal.Shown)
