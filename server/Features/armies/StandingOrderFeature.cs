@@ -42,8 +42,8 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     static StandingOrder? OrderOf(Player player, Army army) =>
         player.Role.StandingOrders.Find(order => order.ArmyUid == army.Uid);
 
-    static MarchType PurposeOf(StandingOrder order) =>
-        order.State switch
+    static MarchType PurposeOf(AutoArmyState state) =>
+        state switch
         {
             AutoArmyState.AS_DEFEND => PURPOSE_TYPE_Defend,
             AutoArmyState.AS_SWEEP => PURPOSE_TYPE_SWEEP,
@@ -53,9 +53,9 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Army army, StandingOrder order) =>
         player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march
-            ? march.Purpose == PurposeOf(order) && march.TargetTileText == order.RoadText
+            ? march.Purpose == PurposeOf(order.State) && march.TargetTileText == order.RoadText
             : Garrisons.Of(player, army) is { } stay
-                && stay.Purpose == PurposeOf(order)
+                && stay.Purpose == PurposeOf(order.State)
                 && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
     static (int X, int Y) PlaceOf(StandingOrder order)
@@ -89,13 +89,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         var refusal =
             state == AutoArmyState.AS_DEFEND
                 ? Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y)
-                : server
-                    .Rules.Feature<MarchFeature>()
-                    .SendOut(
-                        player,
-                        army,
-                        new(state == AutoArmyState.AS_SWEEP ? PURPOSE_TYPE_SWEEP : PURPOSE_TYPE_FIGHT, place)
-                    );
+                : server.Rules.Feature<MarchFeature>().SendOut(player, army, new(PurposeOf(state), place));
         if (refusal is not null)
             return refusal;
         if (OrderOf(player, army) is { } oldOrder)
@@ -152,7 +146,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     void RepeatFight(Player player, Army army, StandingOrder order)
     {
         var place = PlaceOf(order);
-        var purpose = PurposeOf(order);
+        var purpose = PurposeOf(order.State);
         // End the order if what the army was sent for is gone, such as a treasure or another player's city. The army
         // must not attack what is left there.
         if (order.Sought > Targets.WorthOf(server, place))
