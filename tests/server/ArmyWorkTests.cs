@@ -5,6 +5,7 @@ using Server.World;
 public sealed class ArmyWorkTests : IAsyncDisposable
 {
     const int Level = 2;
+    const int Infantry = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
 
     readonly LocalServer server = new(
         new()
@@ -46,7 +47,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
     [Fact]
     public void Collecting_needs_enough_heroes_and_is_limited_each_day()
     {
-        Assert.Equal("map_msg_error_68", Send(MarchType.PURPOSE_TYPE_COLLECT, field));
+        Assert.Equal("map_msg_error_68", Send(MarchType.PURPOSE_TYPE_COLLECT, field)); // "You need an idle army with…"
         Ask(() =>
         {
             Anna.Role.CreateArmyMaxCounts = 1;
@@ -59,9 +60,15 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         var cropBefore = Ask(() => Purse.Resource(Anna, 1));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         server.PassTime(60);
-        Assert.Equal((12, 1), Ask(() => ((int)Army.MoveStatus, Anna.Role.TileWorks.Count)));
+        Assert.Equal(
+            (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT, 1),
+            Ask(() => (Army.MoveStatus, Anna.Role.TileWorks.Count))
+        );
         server.PassTime(700);
-        Assert.Equal((0, 1), Ask(() => ((int)Army.MoveStatus, Anna.Role.FinishedTileWorks.Count)));
+        Assert.Equal(
+            (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, 1),
+            Ask(() => (Army.MoveStatus, Anna.Role.FinishedTileWorks.Count))
+        );
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - cropBefore, 50, 1000);
 
         // Tasks that ask for a search near home must count this search.
@@ -83,7 +90,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
             );
         });
         // The last collection of the day is reserved for the army that is already on its way.
-        Assert.Equal("March_EnoughToday", Send(MarchType.PURPOSE_TYPE_COLLECT, field));
+        Assert.Equal("March_EnoughToday", Send(MarchType.PURPOSE_TYPE_COLLECT, field)); // "Your armies can't do this…"
         Ask(() => Anna.Role.Marches.Clear());
         server.Clock.Advance(24 * 3600);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
@@ -92,7 +99,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
     [Fact]
     public void An_army_called_back_from_training_keeps_the_experience_of_finished_rounds()
     {
-        Assert.Equal("culti_msg_info_33", Send(MarchType.PURPOSE_TYPE_TRAIN, field));
+        Assert.Equal("culti_msg_info_33", Send(MarchType.PURPOSE_TYPE_TRAIN, field)); // "This army is too tired. Let…"
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
         server.PassTime(60);
@@ -112,7 +119,10 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         server.Arm("Anna", 2000);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
         server.PassTime(600);
-        Assert.Equal((0, 0), Ask(() => ((int)Army.MoveStatus, Anna.Role.StandingOrders.Count)));
+        Assert.Equal(
+            (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, 0),
+            Ask(() => (Army.MoveStatus, Anna.Role.StandingOrders.Count))
+        );
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
         Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.ReadNews());
         var sweeps = CountFor(TaskCriteria.Sweep);
@@ -202,15 +212,15 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         });
         client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
         Assert.Equal([army, room], client.Answer(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT));
-        Assert.Equal("March_NoLoad", Carry(501));
+        Assert.Equal("March_NoLoad", Carry(501)); // "This army can't carry that."
         Assert.Null(Carry(400));
         server.PassTime(400);
         // There was only room for 300 reserves. The others came home again.
         Assert.Equal(
-            (0, 300L, 200L),
+            (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, 300L, 200L),
             Ask(() =>
                 (
-                    (int)Army.MoveStatus,
+                    Army.MoveStatus,
                     Reserves.Count(second, SoldierClass.Infantry),
                     Reserves.Count(Anna.City(Army.CityUID)!, SoldierClass.Infantry)
                 )
@@ -223,16 +233,16 @@ public sealed class ArmyWorkTests : IAsyncDisposable
             (second.Uid, home.X + 20, 5),
             Ask(() => (Army.CityUID, Army.ReturnX, Armies.Of(Anna, second).Count()))
         );
-        Assert.Equal("March_AtHome", Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
+        Assert.Equal("March_AtHome", Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y))); // "This army is…"
         // Give every army in the main city a leader, so that the city has no room for another army.
         Ask(() =>
         {
             foreach (var other in Armies.Of(Anna, Anna.City(Anna.Role.MainCityUID)!))
                 other.ChiefUID = "somebody";
         });
-        Assert.Equal("UIChooseArmy24", Send(MarchType.PURPOSE_TYPE_TRANSFER, home));
+        Assert.Equal("UIChooseArmy24", Send(MarchType.PURPOSE_TYPE_TRANSFER, home)); // "This building has no room for…"
 
-        string? Carry(long soldiers) => client.Carry(army, home.X + 20, home.Y, (101, soldiers));
+        string? Carry(long soldiers) => client.Carry(army, home.X + 20, home.Y, (Infantry, soldiers));
     }
 
     /// <summary>The armies must bring their goods home, and must no longer be listed as working on a tile.</summary>
@@ -249,7 +259,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
         });
         Assert.Null(
             carries
-                ? client.Carry(army, home.X, home.Y, (101, load))
+                ? client.Carry(army, home.X, home.Y, (Infantry, load))
                 : Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3)
         );
         server.PassTime(100);
@@ -270,13 +280,13 @@ public sealed class ArmyWorkTests : IAsyncDisposable
                 {
                     X = home.X + 20,
                     Y = home.Y,
-                    CityKind = (eCitySort)2,
+                    CityKind = eCitySort.SubCity,
                     CityUid = city.Uid,
                     Name = "Farbrook",
                     Level = 1,
                 }
             );
-            city.Reserves.Add(new() { ResourceType = 101, Maximum = 300 });
+            city.Reserves.Add(new() { ResourceType = Infantry, Maximum = 300 });
             Armies.UpdateSlots(Anna, city);
             return city;
         });
