@@ -25,7 +25,7 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
         Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
             Shown?.UpdateFort(
                 FortItemCellData.CreateList(forts, target, arguments.Purpose),
-                FortItemCellData.BelongsToOthers(target)
+                MapGoal.BelongsToOthers(target)
             )
         );
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();

@@ -50,7 +50,7 @@ public sealed record FortItemCellData(
     public string? Picture => Tables.Get<DAllianceBuildSer>()?.GetByType((int)Kind)?.TextureName;
 
     /// <summary>The level that the fort needs to send armies to the target.</summary>
-    public int NeededLevel => FortRules.LevelToMarch(BelongsToOthers(DesPos));
+    public int NeededLevel => FortRules.LevelToMarch(MapGoal.BelongsToOthers(DesPos));
 
     public static void RequestForts(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, new MapPoint { X = target.x, Y = target.y });
@@ -95,18 +95,5 @@ public sealed record FortItemCellData(
         seconds = 0;
         route = [];
         return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref route);
-    }
-
-    /// <summary>
-    /// Returns whether the tile, or the building on it, belongs to somebody outside the player's alliance.
-    /// </summary>
-    public static bool BelongsToOthers(IntVector2 position)
-    {
-        var map = WorldMapManager.Instance;
-        var build = map?.WorldBuild.GetBuildInfo(position.x, position.y);
-        var tile = map?.WorldTile.GetTileInfo(position.x, position.y);
-        var alliance = build?.AllianceName ?? tile?.AllianceName ?? "";
-        var player = build?.PlayerName ?? tile?.PlayerName ?? "";
-        return alliance.Length > 0 ? alliance != API.Role.GuildName : player.Length > 0;
     }
 }

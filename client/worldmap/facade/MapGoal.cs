@@ -25,7 +25,20 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     {
         if (Find(x, y) is not { Holder: { Length: > 0 } holder })
             return "March_Gone";
-        var isOwn = holder == API.Role.Name || !FortItemCellData.BelongsToOthers(new(x, y));
+        var isOwn = holder == API.Role.Name || !BelongsToOthers(new(x, y));
         return isOwn ? "March_OwnField" : "March_Held";
+    }
+
+    /// <summary>
+    /// Returns whether the tile, or the building on it, belongs to somebody outside the player's alliance.
+    /// </summary>
+    public static bool BelongsToOthers(IntVector2 position)
+    {
+        var map = WorldMapManager.Instance;
+        var build = map?.WorldBuild.GetBuildInfo(position.x, position.y);
+        var tile = map?.WorldTile.GetTileInfo(position.x, position.y);
+        var alliance = build?.AllianceName ?? tile?.AllianceName ?? "";
+        var player = build?.PlayerName ?? tile?.PlayerName ?? "";
+        return alliance.Length > 0 ? alliance != API.Role.GuildName : player.Length > 0;
     }
 }
