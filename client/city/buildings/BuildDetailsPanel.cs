@@ -52,7 +52,9 @@ public sealed class BuildDetailsPanel : IPanel
     [Child("Cancel/Text")]
     CText mCancelText = null!;
 
+    /// <summary>The headers of the table's columns.</summary>
     readonly List<SceneObject> mTiles = [];
+
     BaseBuildDetail? baseBuild;
 
     /// <summary>The building's current level, or 0 while it is under construction.</summary>
@@ -123,8 +125,8 @@ public sealed class BuildDetailsPanel : IPanel
         if (baseBuild is null)
             return;
         var columns = baseBuild.GetTileList();
-        foreach (var tile in mTiles)
-            EngineObject.Destroy(tile);
+        foreach (var header in mTiles)
+            EngineObject.Destroy(header);
         mTiles.Clear();
         // Some buildings have no values that grow with their level.
         mTable.SetActive(columns.Count > 0);
@@ -142,6 +144,7 @@ public sealed class BuildDetailsPanel : IPanel
             .GetData()
             .Values.Select((row, index) => new BuildDetailsItemData(index + 1, row, columns, index + 1 == level))
             .ToList();
+        // Without inertia, an earlier swipe can't carry the list away from the current level.
         loopVertical.Inertia = false;
         loopVertical.SetObjectsToFill(rows);
         loopVertical.GoTo(Math.Min(level, rows.Count) - 1);
@@ -240,25 +243,5 @@ public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
         mIcon.ChangeSprite(data.Icon);
         mName.text = API.Text.GetUIString(data.Name);
         mCurrent.text = data.CurrentVaule;
-    }
-}
-
-/// <summary>One current effect of a building on the map.</summary>
-[Layout("BuildEffectCell")]
-public sealed class BuildEffectCell : ScrollCellBase
-{
-    const float Margin = 18;
-
-    [Child("txt")]
-    CText mTxt = null!;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not BuildLevelUpEffect effect)
-            return;
-        mTxt.text = effect.IsBuffDes ? effect.PropName : $"{effect.PropName} {effect.Current}";
-        if (Transform is CanvasRect box)
-            ResetItemSize(box.Size with { Y = mTxt.preferredHeight + Margin });
     }
 }
