@@ -177,7 +177,8 @@ public sealed partial class MainPanelService
 
     // ---------- windows with conditions
 
-    static void OnClickTask(VarStore tab) => API.UIService.Open<TaskPanelService>(tab);
+    /// <param name="task">The id of the task to show first, or 0 for any.</param>
+    static void OnClickTask(VarStore task) => API.UIService.Open<TaskPanelService>(task);
 
     static void ClickAlliance()
     {

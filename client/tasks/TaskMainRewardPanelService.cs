@@ -7,8 +7,6 @@ public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPan
     {
         panel.On<string>(TaskMainRewardPanel.OnHeroClickEvent, NewHeroCardInfoPanelSvr.OpenPreview);
         panel.On(TaskMainRewardPanel.OnNobilityClickEvent, static () => API.UIService.Open<NobilityPanelService>());
-        panel.On(TaskMainRewardPanel.OnClickGoToBtnEvent, static () =>
-            API.UIService.Open<TaskPanelService>(VarStores.Of(0))
-        );
+        panel.On(TaskMainRewardPanel.OnClickGoToBtnEvent, static () => API.UIService.Open<TaskPanelService>());
     }
 }

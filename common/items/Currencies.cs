@@ -22,4 +22,8 @@ public static class Currencies
             CSType.CST_SILVER => Silver,
             _ => "",
         };
+
+    /// <summary>Returns the kind of money with this id, copper or silver.</summary>
+    public static CapitalType MoneyOf(string? id) =>
+        id == Silver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 }

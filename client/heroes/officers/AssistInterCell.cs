@@ -39,7 +39,7 @@ public sealed class AssistInterCell : ScrollCellBase
         );
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo
         {
-            ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
+            ItemName = (int)Currencies.MoneyOf(price.ItemName),
             ItemVaule = OfficerSkills.Reduce(price.ItemVaule, GetStrength(offer.hero, OfficerSkills.Thrift)),
         });
         var isProsperous = API.Role.CityBoom >= work.NeedBoom;

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.Tools;
 // chosen one is brighter.
 public sealed partial class MapTools
 {
-    /// <summary>How much room a province has for more players.</summary>
+    /// <summary>
+    /// How much room a province has for more players: <see cref="ProvinceRoom"/> under the names that the game's design
+    /// fixes.
+    /// </summary>
     public enum ProvinceState
     {
         /// <summary>The province is full.</summary>

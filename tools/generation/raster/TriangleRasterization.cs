@@ -3,9 +3,7 @@ namespace Generation;
 /// <summary>The tiles of a triangle, its edges included. Some come more than once.</summary>
 public static class TriangleRasterization
 {
-    /// <summary>
-    /// Returns the tiles, computed with whole numbers: both sides are lines of <see cref="Bresenham"/>.
-    /// </summary>
+    /// <summary>Returns the tiles between the sides, which are lines of <see cref="Bresenham"/>.</summary>
     public static List<IntVector2> Rasterize(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
     {
         var cells = new List<IntVector2>();
