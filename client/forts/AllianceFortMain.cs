@@ -163,9 +163,8 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     void OnClickUpgrade()
     {
         if (UpGrading)
-            // "Stop the work? You won't get back what it cost."
             SingleRequest.Ask(
-                API.Text.GetUIString("AllianceFortInfoPanel9"),
+                API.Text.GetUIString("AllianceFortInfoPanel9"), // "Stop the work? You won't get back what it cost."
                 () => end,
                 () => Raise(CLICK_CANCELUPGRADE)
             );

@@ -65,9 +65,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         if (Count > 0 || kind is null)
             Draw();
         else
-            // "Buy one more draw for {0} silver?"
             SingleRequest.Ask(
-                API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price),
+                API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), // "Buy one more draw for {0} silver?"
                 () => (Count, Remaining),
                 Draw
             );
