@@ -237,8 +237,9 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         Expect("The hall closes.");
         hall.Hang();
-        for (var waited = 0; waited < 100 && Player.TakeError() is null; waited++)
-            Player.Wait(0.1);
+        // The connection ends in real time, while the game's own time can pass faster.
+        for (var end = Environment.TickCount64 + 10_000; Player.TakeError() is null; Player.RunFrame())
+            Assert.True(Environment.TickCount64 < end, "The game did not notice that the hall is gone");
         Player.Until("MessagePanel/hideNode/Bg");
         Picture("hall-gone");
         Player.Do("key enter");
