@@ -40,7 +40,7 @@ public sealed class AllianceBuildUPanelSvr : FortWorkService<AllianceBuildUPanel
 
     protected override void OnPanel(AllianceBuildUPanel panel)
     {
-        // The window closes when the building has begun. Until then, the button stays disabled.
+        // The offer never changes, because the window closes when the building has begun.
         panel.On<BuildFort>(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, fort =>
             SingleRequest.Send(
                 panel.BuildButton,

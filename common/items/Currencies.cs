@@ -23,7 +23,7 @@ public static class Currencies
             _ => "",
         };
 
-    /// <summary>Returns the kind of money with this id, copper or silver.</summary>
+    /// <summary>Returns silver for its own id, and copper for any other.</summary>
     public static CapitalType MoneyOf(string? id) =>
         id == Silver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 }

@@ -11,7 +11,7 @@ public enum CS_CHALLENGE_MSG
     CS_CHALLENGE_MSG_JUMP_OVER = 2,
 
     /// <summary>
-    /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values:
+    /// Sends an army to a fight. If it has just fought there, it needn't walk there again. Values:
     /// <see cref="SendToChallenge"/>.
     /// </summary>
     CS_CHALLENGE_MSG_CHALLENGE_TWO = 3,

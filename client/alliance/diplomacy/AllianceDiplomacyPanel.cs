@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
 
 /// <summary>
-/// Two lists: the alliances that have a relation to the player's own, and the open offers. Here players answer offers.
-/// They make their own in <see cref="OtherAlliancePanel"/>.
+/// Two lists: the alliances that have a relation to the player's own, and the open offers. Players make offers in
+/// <see cref="OtherAlliancePanel"/>.
 /// </summary>
 [Layout("AllianceDiplomacyPanel")]
 public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights

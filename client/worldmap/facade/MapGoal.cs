@@ -30,7 +30,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     }
 
     /// <summary>
-    /// Returns whether the tile, or the building on it, belongs to somebody outside the player's alliance.
+    /// Returns whether the tile, or the building on it, belongs to another alliance or to a player without one.
     /// </summary>
     public static bool BelongsToOthers(IntVector2 position)
     {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-// Functions for texts and names in panels: emoji, links, places, and the length of texts that players type.
+// Functions for texts and names in panels: emoji, links, places, and the length of texts.
 public sealed partial class UIUtilTools
 {
     const int EmojiSize = 30;
@@ -57,8 +57,9 @@ public sealed partial class UIUtilTools
     [GeneratedRegex(@"\[[^\[\]]+\]")]
     private static partial Regex Emoji();
 
-    // ---------- text length (an ideograph is as wide as two letters)
+    // ---------- plain texts
 
+    /// <summary>Returns the length of a text in which an ideograph counts as two letters.</summary>
     public int GetStrLength(string? text) => PlayerNames.Width(text);
 
     /// <summary>

@@ -14,9 +14,8 @@ public sealed class SingleRequest : EventDispatcher
     readonly float endTime = GameTime.Time + MaxSeconds;
 
     /// <summary>
-    /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived and
-    /// the next price is visible. The buttons are also enabled again when the server shows a message, such as a
-    /// refusal, and after ten seconds.
+    /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived. The
+    /// buttons are also enabled again when the server shows a message, such as a refusal, and after ten seconds.
     /// </summary>
     /// <param name="offerPart">The button, or the part of a window whose buttons all belong to the offer.</param>
     /// <param name="offer">Returns the value that changes when the request succeeds.</param>

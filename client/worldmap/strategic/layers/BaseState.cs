@@ -16,7 +16,7 @@ public abstract class BaseState
 
     public virtual void Destroy() { }
 
-    /// <summary>Creates the table of colours, or fills it anew.</summary>
+    /// <summary>Loads the table of colours, or brings it up to date.</summary>
     public abstract void UpdateState();
 
     protected void SetTexture2d(Texture? table)
