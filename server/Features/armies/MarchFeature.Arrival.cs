@@ -210,6 +210,7 @@ partial class MarchFeature
             defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player;
         army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
         march.SubState = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+        // The army "arrives" a second time when the fight ends.
         march.Arrival = server.Clock.Now + (isAgainstPlayer ? BattleSeconds : FightSeconds);
         foreach (var (owner, defender) in defenders)
         {

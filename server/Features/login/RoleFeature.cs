@@ -43,7 +43,6 @@ sealed class RoleFeature(LocalServer server) : IFeature
     public void OnEntered(Session session)
     {
         session.Role.RoleLoginTime = session.Clock.Now;
-        session.Role.MedalMax = Medals.MaxShown;
         // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations
         // that players can join.
         if (

@@ -9,7 +9,7 @@ using Xunit;
 using static ClientTests.Net.Messages;
 
 /// <summary>Tests that players never pay twice, or for something that they didn't confirm.</summary>
-public sealed class SpendingTests : OnlineTest
+public sealed class SingleRequestTests : OnlineTest
 {
     int purchases;
     int sent;
