@@ -37,18 +37,16 @@ public sealed class NextStageReward(SceneObject go) : ISubUI(go)
             ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
             OnRewardCollected
         );
-        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, RequestRewards);
-        Subscriptions.Request(RequestRewards);
+        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, HeroChallengeRewardPanelService.QueryAwardItem);
+        Subscriptions.Request(HeroChallengeRewardPanelService.QueryAwardItem);
     }
-
-    static void RequestRewards() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
     static void OnRewardCollected(ChallengeRewardTaken collected)
     {
         // The window with all rewards shows the reward itself.
         if (collected.IsGranted && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
             API.CommonUI.ShowAwardPanel([collected.Award.ToString()]);
-        RequestRewards();
+        HeroChallengeRewardPanelService.QueryAwardItem();
     }
 
     void ShowNextReward(List<GernalRewardItemData> rewards)

@@ -49,7 +49,8 @@ public static class Repairs
 
     static void DisbandArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
 
-    static void Wander()
+    /// <summary>Moves the player's main city to another part of the map. The map then shows the city.</summary>
+    public static void Wander()
     {
         if (API.DataService.Running<CityInfoService>() is { } cities)
             cities.EnableMoveToMainCityWhenChange = true;

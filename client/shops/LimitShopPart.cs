@@ -107,8 +107,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         return items;
     }
 
-    internal static bool LacksSilver(LimitShopData offer) =>
-        !(API.DataService.Running<CapitalService>()?.Silver >= offer.NowPrice);
+    internal static bool LacksSilver(LimitShopData offer) => ShopGoods.Owned(Currencies.Silver) < offer.NowPrice;
 
     public override void OnDestroy()
     {

@@ -23,7 +23,7 @@ public sealed class FriendTests
                 new FriendRequest { Player = "Bert", Text = "It is me." }
             )
         );
-        FillFriends(of: "Anna");
+        FillAnnasFriends();
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         server.Loop.Ask(() => server.Player("Anna").Role.Friends.Clear());
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
@@ -33,12 +33,12 @@ public sealed class FriendTests
             Assert.Empty(server.Loop.Ask(() => server.Player(name).Role.BlockedPlayers.ToList()))
         );
 
-        void FillFriends(string of) =>
+        void FillAnnasFriends() =>
             server.Loop.Ask(() =>
             {
-                var friends = server.Player(of);
-                for (var other = 0; !Acquaintances.IsFull(friends.Role.Friends); other++)
-                    friends.Role.Friends.Add(new() { PlayerUid = $"P{1000 + other}" });
+                var friends = server.Player("Anna").Role.Friends;
+                for (var other = 0; !Acquaintances.IsFull(friends); other++)
+                    friends.Add(new() { PlayerUid = $"P{1000 + other}" });
             });
     }
 }

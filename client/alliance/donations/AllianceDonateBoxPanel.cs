@@ -46,7 +46,6 @@ public sealed class AllianceDonateBoxPanel : IPanel
         base.OnShow(varStore);
         ShowOwned();
         mSlider.Value = mSlider.Max;
-        ShowAmount();
     }
 
     public void ShowOwned()

@@ -21,8 +21,7 @@ public sealed class MapArmyController : DirectedController
     public MapArmyController(bool self, GameDefine.SoldierType type, bool euroStyle, Transform parent, float scale)
         : this(API.GlobalPool.PopSoldierPool(self, type, euroStyle), parent, "MapArmy_" + type)
     {
-        var configured = API.Text.GetGameConfigString("OuterCitySoldierScale");
-        gameObject?.Transform.LocalScale = new(scale * Tolerant.Float(configured, DefaultScale));
+        gameObject?.Transform.LocalScale = new(scale * ConfiguredScale);
         IsRemote = type == GameDefine.SoldierType.SOLDIER_TYPE_ARCHER;
     }
 
@@ -58,6 +57,10 @@ public sealed class MapArmyController : DirectedController
         multidireCharacter = gameObject.Get<MultidireData>();
         SetData(multidireCharacter);
     }
+
+    /// <summary>The scale of figures on the map, from the game's settings.</summary>
+    public static float ConfiguredScale =>
+        Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), DefaultScale);
 
     /// <summary>The figure's object; null when its pictures are missing.</summary>
     public SceneObject? gameObject { get; }

@@ -185,11 +185,7 @@ sealed class MarchFormation
     {
         var style = march.marchStyleID == 0 ? DefaultStyle : march.marchStyleID;
         var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, SortingOrder);
-        leader
-            .gameObject
-            ?.Transform.LocalScale = new(
-                FigureSize * Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), 0.5f)
-            );
+        leader.gameObject?.Transform.LocalScale = new(FigureSize * MapArmyController.ConfiguredScale);
         leaderStyle = GetStyle(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
         AddFigure(leader, new(LeaderX + (leaderStyle?.LandShowOffset.X ?? 0), 0, 0));
         this.leader = leader;

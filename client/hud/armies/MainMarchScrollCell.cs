@@ -70,10 +70,10 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         mFights.SetActive(army.highlight);
         mWaits.SetActive(!army.highlight);
         image.ChangeSprite(trade is { IsOpen: true } ? TradeIcon : GetIcon(army.STATUS));
-        var ownArmy = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
+        var armies = API.DataService.Running<ArmyInfoService>();
+        var ownArmy = armies?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(
-            ownArmy is not null
-                && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(ownArmy.strUID) > AutoArmyState.AS_NONE
+            ownArmy is not null && armies?.GetArmyAutoState(ownArmy.strUID) > AutoArmyState.AS_NONE
         );
         var end =
             army.endTime > 0 || army.STATUS != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD

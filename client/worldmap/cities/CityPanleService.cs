@@ -36,10 +36,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
         });
         panel.On(CityPanle.Vargant, static () =>
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(Repairs.WanderQuestion), MessageBoxType.OK_CANCEL, static _ =>
-            {
-                FollowMainCity();
-                Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
-            })
+                Repairs.Wander()
+            )
         );
     }
 

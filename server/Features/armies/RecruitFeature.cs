@@ -31,7 +31,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                     ],
                 }
             ));
-        // Players can dismiss the reserves of outposts, but on this server outposts never have any.
+        // Clients offer to dismiss the reserves of outposts that have some. On this server, outposts never have any.
         router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, (_, _) => { });
         router.On<string>(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, uid) =>
         {
@@ -96,14 +96,14 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             .Select(part => (part.Kind, Recruits.Cost(part.Each, count, discount)));
     }
 
-    /// <summary>Cancels the training of recruits and refunds half of its cost.</summary>
+    /// <summary>Cancels the training of recruits and refunds a part of its cost, as with buildings.</summary>
     static void OnCancel(Session session, StopTraining order)
     {
         var city = order.City is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (city?.Recruitments.Find(training => training.BuildingType == order.Camp) is not { EndTime: not 0 } training)
             return;
-        foreach (var (kind, amount) in CostOf(city, training.SoldierClass, training.Count))
-            Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
+        var cost = CostOf(city, training.SoldierClass, training.Count).ToList();
+        Purse.Refund(session.Me, cost, BuildingFeature.CancelRefundPercent);
         ClearOrder(training);
     }
 

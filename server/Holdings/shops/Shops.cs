@@ -34,9 +34,9 @@ static class Shops
     public static (string Id, int Count) GoodsOf(PlainRow offer) => Read(offer["GetRes"]);
 
     /// <summary>Reads a price or goods, which tables write as "kind:id:count".</summary>
-    static (string Id, int Count) Read(string column)
+    static (string Id, int Count) Read(string text)
     {
-        var parts = column.Split(':');
+        var parts = text.Split(':');
         return (parts[1], int.Parse(parts[2]));
     }
 

@@ -202,12 +202,7 @@ public sealed partial class UIUtilTools
     /// Returns the name of an item's icon, or of its image if it has no icon. For an unknown id, it is that of a locked
     /// card.
     /// </summary>
-    public string GetItemPath(string itemId)
-    {
-        if (CardOf(itemId) is not { } card)
-            return LockedPicture;
-        return string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? "" : card.IconPic;
-    }
+    public string GetItemPath(string itemId) => CardOf(itemId) is { } card ? card.Photo ?? "" : LockedPicture;
 
     static DSuperItemInfo? CardOf(string id) => DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(id);
 }

@@ -23,7 +23,7 @@ public abstract partial class BuildingWorkPanel
             if (DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(item.ItemName) is { } card)
                 yield return AmountCondition(
                     ResLoopScrollItemData.IconType.Item,
-                    (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "",
+                    card.Photo ?? "",
                     API.Text.GetNameString(card.Name),
                     item.ItemVaule,
                     API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0
@@ -71,7 +71,7 @@ public abstract partial class BuildingWorkPanel
             /// <summary>A resource or money.</summary>
             Res,
 
-            /// <summary>Not an amount, but for example a level, an era or the number of buildings.</summary>
+            /// <summary>A requirement that isn't a price, such as a level, an era or the number of buildings.</summary>
             Build,
             Item,
         }
