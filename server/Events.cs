@@ -3,8 +3,9 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// What players do. Most events have an id and an amount, and their comments say what these are. An amount that isn't
-/// mentioned is 1. Don't rename an event: worlds store what players have done under these names.
+/// The events that happen to players, mostly because of what they do. Most events have an id and an amount, and their
+/// comments say what these are. An amount that isn't mentioned is 1. Don't rename an event: worlds store what players
+/// have done under these names.
 /// </summary>
 public enum GameEvent
 {

@@ -100,7 +100,7 @@ public sealed class WorldTrendCell : ScrollCellBase
 
     /// <summary>
     /// Returns the text with the number of cities in the first era, or of alliances of the row's rank in later ones.
-    /// The next era doesn't depend on it.
+    /// The number is just for information: it doesn't affect when the next era begins.
     /// </summary>
     static string GetConditionCount(WorldTrendInfoExt row)
     {

@@ -87,7 +87,7 @@ public sealed partial class MainPanel : IPanel
 
     /// <summary>
     /// Not in use, because its button is always hidden: raised when the player opens the daily gifts for logging in.
-    /// They are among the activities.
+    /// Players find these gifts among the activities.
     /// </summary>
     public const int CLICK_LOGIN_ACTIVITY = 308;
 

@@ -34,10 +34,10 @@ public enum ItemType
     Precious = 16,
     HeroFragment3 = 17,
 
-    /// <summary>Fragments that become a four-star hero, or a star for one whom the player has.</summary>
+    /// <summary>Fragments that become a four-star hero, or a star for a four-star hero of the player.</summary>
     HeroFragment4 = 18,
 
-    /// <summary>Fragments that become a five-star hero, or a star for one whom the player has.</summary>
+    /// <summary>Fragments that become a five-star hero, or a star for a five-star hero of the player.</summary>
     HeroFragment5 = 19,
 
     // Fragments of the cards with which heroes evolve. Only items of the first kind exist.

@@ -6,7 +6,7 @@ public sealed class NationPromInfo
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityCount;
 
-    // How often the alliance has beaten others: in all, and then by the rank of the others.
+    // How often the alliance has beaten other alliances: the total, then one number for each rank of its opponents.
     public int EliminaCountryCount;
     public int EliminaAllianceCount;
     public int EliminaDuchyCount;

@@ -12,7 +12,7 @@ public sealed partial class RuinsBattleDataService
         /// <summary>No special event is taking place.</summary>
         RUINS_NONE,
 
-        /// <summary>The last day of the first era. Players below level 10 don't see this.</summary>
+        /// <summary>The last day of the first era, for players who have reached <see cref="CountdownLevel"/>.</summary>
         BATTLE,
 
         /// <summary>The ruins open soon.</summary>

@@ -448,7 +448,9 @@ public sealed partial class SystemSettingManager
         set => recSwitch.Set(value);
     }
 
-    /// <summary>Only saved. The game asks the window whether it fills the screen.</summary>
+    /// <summary>
+    /// Whether the player last chose full screen. Saved, but never read: the settings show the state of the window.
+    /// </summary>
     public bool FullScreen
     {
         get => fullScreen;

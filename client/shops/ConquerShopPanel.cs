@@ -26,7 +26,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     SceneObject mConfirmRoot = null!;
 
     /// <summary>
-    /// The confirmation of a purchase. The class <see cref="ConfirmPurchasePanel"/> is that of other shops.
+    /// The confirmation of a purchase. Other shops use the class <see cref="ConfirmPurchasePanel"/> instead.
     /// </summary>
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 

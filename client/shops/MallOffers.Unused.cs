@@ -15,7 +15,7 @@ public partial class MallItemInfo
 
 public sealed partial class SpecialItemInfo
 {
-    /// <summary>Not in use: the name of the item is shown.</summary>
+    /// <summary>Not in use: the name of the offer. The mall shows the name of the item instead.</summary>
     public string strName => offer.Name;
 
     /// <summary>Not in use: the grade of the goods.</summary>
@@ -24,7 +24,7 @@ public sealed partial class SpecialItemInfo
     /// <summary>Not in use: the price with the discount.</summary>
     public int iPrice => offer.Price;
 
-    /// <summary>Not in use: the description of the item is shown.</summary>
+    /// <summary>Not in use: the description of the offer. The mall shows that of the item instead.</summary>
     public string strDesc => offer.Description;
 
     /// <summary>Not in use: the item's id and the amount, separated by a colon.</summary>
@@ -42,7 +42,7 @@ public sealed partial class SpecialItemInfo
     /// <summary>Not in use: whether the offer is free of charge.</summary>
     public int mianDan => offer.Free;
 
-    /// <summary>Not in use: the picture of the item is shown.</summary>
+    /// <summary>Not in use: the picture of the offer. The mall shows that of the item instead.</summary>
     public string strIconPath => "Item/401/PItem4010014";
 }
 

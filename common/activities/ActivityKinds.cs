@@ -8,25 +8,25 @@ public enum ACT_DYNAMIC_TYPE
     /// <summary>The page with the daily gifts.</summary>
     DYNAMIC_ACT_TYPE_LOGIN,
 
-    /// <summary>Counts the silver that the player has bought for money.</summary>
+    /// <summary>The activity counts the silver that the player has bought for money.</summary>
     DYNAMIC_ACT_TYPE_PAY_TOTAL,
 
-    /// <summary>Counts the silver that the player has bought for money today.</summary>
+    /// <summary>The activity counts the silver that the player has bought for money today.</summary>
     DYNAMIC_ACT_TYPE_PAY_DAILY,
 
-    /// <summary>Counts the silver that the player has spent.</summary>
+    /// <summary>The activity counts the silver that the player has spent.</summary>
     DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
 
-    /// <summary>Counts won fights.</summary>
+    /// <summary>The activity counts won fights.</summary>
     DYNAMIC_ACT_TYPE_BATTLE,
 
-    /// <summary>Counts the minutes that the player is online.</summary>
+    /// <summary>The activity counts the minutes that the player is online.</summary>
     DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
 
-    /// <summary>Counts vitality.</summary>
+    /// <summary>The activity counts vitality.</summary>
     DYNAMIC_ACT_TYPE_VITALITY,
 
-    /// <summary>Counts vitality, too, with higher goals.</summary>
+    /// <summary>The activity counts vitality, too, with higher goals.</summary>
     DYNAMIC_ACT_TYPE_VITALITY2,
 
     /// <summary>The page with the daily tasks and the boxes for their vitality.</summary>

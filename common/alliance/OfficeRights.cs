@@ -21,8 +21,8 @@ public static class OfficeRights
     public static int Bits(IEnumerable<int> rights) => rights.Aggregate(0, static (bits, right) => bits | 1 << right);
 
     /// <summary>
-    /// Returns whether an officer can switch a right of a lower office on or off. Nobody can grant a right that they
-    /// lack themselves.
+    /// Returns whether an officer can switch a right of a lower office on or off. Officers can't grant rights that
+    /// they lack themselves.
     /// </summary>
     /// <param name="fixedRights">The rights that the office always has, and those that it never has.</param>
     public static bool CanSwitch(EAllianceRight right, int rightsOfOffice, int rightsOfPlayer, int fixedRights) =>

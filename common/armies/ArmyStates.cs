@@ -1,7 +1,7 @@
 namespace Common;
 
 // Three enums here look alike, but their numbers differ:
-// - ARMY_DYNAMIC_STATUS is what an army does, wherever it is. Only its own player gets to know it.
+// - ARMY_DYNAMIC_STATUS is what an army does, wherever it is. Only the army's own player sees it.
 // - ArmyStateOnGrid is what an army on a tile does. All players who see the tile can see it.
 // - TileState is what the player's armies could do on a tile.
 
@@ -10,19 +10,19 @@ namespace Common;
 /// </summary>
 public enum ARMY_DYNAMIC_STATUS
 {
-    /// <summary>At home.</summary>
+    /// <summary>The army is at home.</summary>
     ARMY_DYNAMIC_STATUS_NULL = 0,
 
-    /// <summary>On the way to a goal.</summary>
+    /// <summary>The army is on the way to a goal.</summary>
     ARMY_DYNAMIC_STATUS_MARCH = 1,
 
-    /// <summary>On the way home.</summary>
+    /// <summary>The army is on the way home.</summary>
     ARMY_DYNAMIC_STATUS_RETURN = 2,
 
-    /// <summary>Guarding a place.</summary>
+    /// <summary>The army is guarding a place.</summary>
     ARMY_DYNAMIC_STATUS_DEFEND = 4,
 
-    /// <summary>Helping to build something.</summary>
+    /// <summary>The army is helping to build something.</summary>
     ARMY_DYNAMIC_STATUS_BUILD = 5,
 
     /// <summary>Not in use: training.</summary>
@@ -31,59 +31,59 @@ public enum ARMY_DYNAMIC_STATUS
     /// <summary>Not in use: storing goods.</summary>
     ARMY_DYNAMIC_STATUS_STORE = 7,
 
-    /// <summary>About to fight. The server doesn't use this yet.</summary>
+    /// <summary>The army is about to fight. The server doesn't use this yet.</summary>
     ARMY_DYNAMIC_STATUS_PRE_FIGHT = 8,
 
-    /// <summary>Waiting for the next fight after a draw.</summary>
+    /// <summary>The army is waiting for the next fight after a draw.</summary>
     ARMY_DYNAMIC_STATUS_FIGHT_CD = 9,
     ARMY_DYNAMIC_STATUS_FIGHT = 10,
 
-    /// <summary>Out for a challenge.</summary>
+    /// <summary>The army is out for a challenge.</summary>
     ARMY_DYNAMIC_STATUS_YANWU = 11,
 
-    /// <summary>Gathering resources.</summary>
+    /// <summary>The army is gathering resources.</summary>
     ARMY_DYNAMIC_STATUS_COLLECT = 12,
 
-    /// <summary>Training its heroes on a field.</summary>
+    /// <summary>The army is training its heroes on a field.</summary>
     ARMY_DYNAMIC_STATUS_DRILL = 13,
 
-    /// <summary>Searching wild land.</summary>
+    /// <summary>The army is searching wild land.</summary>
     ARMY_DYNAMIC_STATUS_SEARCH = 14,
 
-    /// <summary>Looking for things in the sea.</summary>
+    /// <summary>The army is looking for things in the sea.</summary>
     ARMY_DYNAMIC_STATUS_SALVAGE = 15,
 
-    /// <summary>Sailing to a trade house, or in port there.</summary>
+    /// <summary>The army is sailing to a trade house, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC = 16,
 
-    /// <summary>Sailing from a trade house to another one to buy goods, or in port there.</summary>
+    /// <summary>The army is sailing from a trade house to another one to buy goods, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST = 17,
 
-    /// <summary>Sailing back to the first trade house with the goods, or in port there.</summary>
+    /// <summary>The army is sailing back to the first trade house with the goods, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC = 18,
 
-    /// <summary>Guarding a part of the sea.</summary>
+    /// <summary>The army is guarding a part of the sea.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND = 20,
 
-    /// <summary>Studying a singularity.</summary>
+    /// <summary>The army is studying a singularity.</summary>
     ARMY_DYNAMIC_STATUS_SINGULARITY = 21,
 
-    /// <summary>Looking for treasure.</summary>
+    /// <summary>The army is looking for treasure.</summary>
     ARMY_DYNAMIC_STATUS_HUNT = 22,
 
-    /// <summary>Uncovering secrets.</summary>
+    /// <summary>The army is uncovering secrets.</summary>
     ARMY_DYNAMIC_STATUS_SECRETS = 23,
 
-    /// <summary>Surveying land.</summary>
+    /// <summary>The army is surveying land.</summary>
     ARMY_DYNAMIC_STATUS_ADDRESSING = 24,
 
-    /// <summary>Lifting the fog.</summary>
+    /// <summary>The army is lifting the fog.</summary>
     ARMY_DYNAMIC_STATUS_PROBE = 25,
 
-    /// <summary>Sailing to another trade house on an errand.</summary>
+    /// <summary>The army is sailing to another trade house on an errand.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST = 26,
 
-    /// <summary>Sailing back to the trade house that gave the errand, or in port there.</summary>
+    /// <summary>The army is sailing back to the trade house that gave the errand, or in port there.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
 }
 
@@ -91,13 +91,13 @@ public enum ARMY_DYNAMIC_STATUS
 public static class ArmyStatusBits
 {
     /// <summary>
-    /// Heroes of the army are too tired to march. It only counts until the time in "ArmyTiredToTime".
+    /// Heroes of the army are too tired to march. The bit only counts until the time in "ArmyTiredToTime".
     /// </summary>
     public const int Tired = 2;
 
     /// <summary>
-    /// Heroes of the army are wounded, because they lost all their soldiers in a fight. It only counts until the time
-    /// in "ArmyHurtTime".
+    /// Heroes of the army are wounded, because they lost all their soldiers in a fight. The bit only counts until the
+    /// time in "ArmyHurtTime".
     /// </summary>
     public const int Hurt = 4;
 }
@@ -108,49 +108,49 @@ public enum ArmyStateOnGrid
     /// <summary>Not in use: nothing is known about the army.</summary>
     GRID_STATUS_UKNOWN = -1,
 
-    /// <summary>Does nothing that the map shows.</summary>
+    /// <summary>The army does nothing that the map shows.</summary>
     GRID_STATUS_NULL = 0,
 
-    /// <summary>Guards the tile, or helps to build on it.</summary>
+    /// <summary>The army guards the tile, or helps to build on it.</summary>
     GRID_STATUS_DEFEND = 2,
 
-    /// <summary>Fights, or waits for another fight after a draw.</summary>
+    /// <summary>The army fights, or waits for another fight after a draw.</summary>
     GRID_STATUS_BATTLE = 3,
 
-    /// <summary>Gathers resources.</summary>
+    /// <summary>The army gathers resources.</summary>
     GRID_STATUS_COLLECT = 4,
 
-    /// <summary>Trains its heroes.</summary>
+    /// <summary>The army trains its heroes.</summary>
     GRID_STATUS_TRAIN = 5,
 
-    /// <summary>Searches the land.</summary>
+    /// <summary>The army searches the land.</summary>
     GRID_STATUS_SEARCH = 6,
 
-    /// <summary>Looks for things in the sea.</summary>
+    /// <summary>The army looks for things in the sea.</summary>
     GRID_STATUS_SALVAGE = 7,
 
-    /// <summary>Trades at a trade house.</summary>
+    /// <summary>The army trades at a trade house.</summary>
     GRID_STATUS_TRADE = 8,
 
-    /// <summary>Guards a part of the sea.</summary>
+    /// <summary>The army guards a part of the sea.</summary>
     GRID_STATUS_SEC_DEFEND = 9,
 
-    /// <summary>Studies a singularity.</summary>
+    /// <summary>The army studies a singularity.</summary>
     GRID_STATUS_SEC_SINGULARITY = 10,
 
-    /// <summary>Looks for treasure.</summary>
+    /// <summary>The army looks for treasure.</summary>
     GRID_STATUS_SINGULARITY_HUNT = 11,
 
-    /// <summary>Searches for hidden rewards, which players read as uncovering secrets.</summary>
+    /// <summary>The army searches for hidden rewards, which players read as uncovering secrets.</summary>
     GRID_STATUS_SINGULARITY_SECRETS = 12,
 
-    /// <summary>Surveys the land.</summary>
+    /// <summary>The army surveys the land.</summary>
     GRID_STATUS_SINGULARITY_ADDRESSING = 13,
 
-    /// <summary>Lifts the fog.</summary>
+    /// <summary>The army lifts the fog.</summary>
     GRID_STATUS_SINGULARITY_PROBE = 14,
 
-    /// <summary>Is at a trade house on an errand.</summary>
+    /// <summary>The army is at a trade house on an errand.</summary>
     GRID_STATUS_TRADE_TALK_TASK = 15,
     MAX = 16,
 }
@@ -165,7 +165,7 @@ public enum TileState
     /// <summary>Not in use: nothing is known about the tile.</summary>
     GRID_STATUS_UKNOWN = -1,
 
-    /// <summary>Nothing.</summary>
+    /// <summary>No action. The server never sets this bit.</summary>
     GRID_STATUS_NULL = 0,
 
     /// <summary>Not in use: protected from attacks.</summary>
@@ -255,15 +255,15 @@ public enum CollectType
     /// <summary>The army does no such work.</summary>
     CT_INVALID = 0,
 
-    /// <summary>Gathers resources on a field.</summary>
+    /// <summary>The army gathers resources on a field.</summary>
     CT_COLLECT = 1,
 
-    /// <summary>Searches wild land for a reward.</summary>
+    /// <summary>The army searches wild land for a reward.</summary>
     CT_SEARCH = 2,
 
-    /// <summary>Trains the army's heroes.</summary>
+    /// <summary>The army trains its heroes.</summary>
     CT_TRAIN = 3,
 
-    /// <summary>Looks for a reward in the sea.</summary>
+    /// <summary>The army looks for a reward in the sea.</summary>
     CT_SALVAGE = 4,
 }

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The kinds of buildings. Branch cities have the same ones. The numbers above 100 only occur in tables, for what differs
-/// in a branch city.
+/// The kinds of buildings. Branch cities have the same ones. The numbers above 100 only occur in tables, for what
+/// differs in a branch city.
 /// </summary>
 public enum BuildType
 {

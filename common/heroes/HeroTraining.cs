@@ -21,7 +21,9 @@ public static class HeroTraining
     /// </summary>
     public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;
 
-    /// <summary>Returns whether a hero can train today. The daily limit doesn't hold for those who are far behind.</summary>
+    /// <summary>
+    /// Returns whether a hero can train today. The daily limit doesn't hold for heroes who are far behind.
+    /// </summary>
     /// <param name="trainingsToday">How many trainings have counted towards the limit today.</param>
     public static bool CanTrainToday(int heroLevel, int eraLevel, int trainingsToday) =>
         trainingsToday < MaxPerDay || IsFarBehind(heroLevel, eraLevel);

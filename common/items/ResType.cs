@@ -51,7 +51,7 @@ public enum ResType
     RESOURCE_TYPE_DEVELOP_RES = 165,
     RESOURCE_TYPE_POLICY_RES = 166,
 
-    /// <summary>Not on the map at the moment.</summary>
+    /// <summary>A kind of resource that no place on the map has at the moment.</summary>
     RESOURCE_TYPE_SPRING_ADVANCED = 170,
 
     /// <summary>A warm spring, where heroes recover.</summary>
@@ -60,10 +60,10 @@ public enum ResType
     /// <summary>An old drill ground, where heroes gain experience.</summary>
     RESOURCE_TYPE_EXP = 172,
 
-    /// <summary>Not on the map at the moment.</summary>
+    /// <summary>A kind of resource that no place on the map has at the moment.</summary>
     RESOURCE_TYPE_EXP2 = 173,
 
-    /// <summary>Not on the map at the moment.</summary>
+    /// <summary>A kind of resource that no place on the map has at the moment.</summary>
     RESOURCE_TYPE_MOUNT = 210,
     RESOURCE_TYPE_MAX = 211,
 }

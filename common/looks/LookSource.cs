@@ -5,7 +5,7 @@ public enum LookSource
 {
     Shop = 0,
 
-    /// <summary>Everybody has the look from the start.</summary>
+    /// <summary>All players have the look from the start.</summary>
     Free = 1,
 
     /// <summary>The look isn't sold, and only its owners see it in their list.</summary>

@@ -79,6 +79,6 @@ public enum ArenaOpponentKind
     /// <summary>A player, or one of their armies.</summary>
     Player = 1,
 
-    /// <summary>Not an opponent, but a card with soldiers that refill the player's own army.</summary>
+    /// <summary>A card with soldiers who refill the player's own army, in place of an opponent.</summary>
     SoldierCard = 2,
 }

@@ -120,7 +120,7 @@ public sealed record ReportSummary : IMessageValues
     /// </summary>
     public required int Series { get; init; }
 
-    /// <summary>Everything else about the battle, separated by "|".</summary>
+    /// <summary>The other values of the battle, separated by "|".</summary>
     [Wide]
     public required string Text { get; init; }
 }

@@ -184,10 +184,10 @@ public enum QUERYTYPE
     /// <summary>All effects with their buffs.</summary>
     ALL = 0,
 
-    /// <summary>Only the buffs.</summary>
+    /// <summary>The answer contains only the buffs.</summary>
     BUFF = 1,
 
-    /// <summary>Only the effects.</summary>
+    /// <summary>The answer contains only the effects.</summary>
     EFFECT = 2,
 }
 

@@ -108,7 +108,7 @@ public enum ProvinceRoom
     Busy = 1,
     Free = 2,
 
-    /// <summary>Nobody can settle in the province.</summary>
+    /// <summary>The province is closed: players can't settle there.</summary>
     Closed = 3,
 }
 

@@ -6,7 +6,8 @@ public sealed record RedPointState : IMessageValues
     public required bool IsOn { get; init; }
 
     /// <summary>
-    /// How many things wait. It is at most 1 for kinds that aren't counted, and some messages leave it out.
+    /// The number of things that wait for the player. It is at most 1 for kinds that aren't counted, and some messages
+    /// leave it out.
     /// </summary>
     public int? Count { get; init; }
 }

@@ -52,7 +52,8 @@ public enum TalentBookOrders
     CS_TALENT_BOOK_HERO_QUERY = 4,
 
     /// <summary>
-    /// Not in use: asks whether a hero has room for another talent from a book, and the player a suitable book. Values: hero id.
+    /// Not in use: asks whether a hero has room for another talent from a book, and the player has a suitable book.
+    /// Values: hero id.
     /// </summary>
     CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 

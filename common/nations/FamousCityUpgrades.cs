@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>How long alliances need to upgrade famous cities. For wonders, it is in the table MiracleUpgrade.</summary>
+/// <summary>
+/// The time that alliances need to upgrade famous cities. The times for wonders are in the table MiracleUpgrade.
+/// </summary>
 public static class FamousCityUpgrades
 {
     const long FirstStepSeconds = 2 * 3600;

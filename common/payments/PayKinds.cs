@@ -23,9 +23,9 @@ public enum PayType
 public static class PayOrders
 {
     /// <summary>
-    /// The <see cref="StoreOrder.Kind"/> of orders at the maker's own cashier or at a game hall. What their payment page
-    /// needs comes with the order, and is returned with the order's number. Other stores send other numbers, which the
-    /// server treats alike.
+    /// The <see cref="StoreOrder.Kind"/> of orders at the maker's own cashier or at a game hall. What their payment
+    /// page needs comes with the order, and is returned with the order's number. Other stores send other numbers, which
+    /// the server treats alike.
     /// </summary>
     public const int WithPage = 6;
 

@@ -40,8 +40,8 @@ public static class BuildSite
     }
 
     /// <summary>
-    /// Returns why a player can't build an estate on their own field, as a text key, or null if they can. Nobody may
-    /// hold the tiles around the field.
+    /// Returns why a player can't build an estate on their own field, as a text key, or null if they can. The tiles
+    /// around the field must be free.
     /// </summary>
     /// <param name="tileAt">Returns the properties of a tile, or null if they aren't known.</param>
     public static string? EstateRefusal(int x, int y, Func<int, int, SiteTile?> tileAt)

@@ -3,61 +3,61 @@ namespace Common;
 /// <summary>The purpose of an army's march.</summary>
 public enum MarchType
 {
-    /// <summary>Attacks a place, such as a field, a city or a treasure.</summary>
+    /// <summary>The army attacks a place, such as a field, a city or a treasure.</summary>
     PURPOSE_TYPE_FIGHT = 0,
 
-    /// <summary>Goes home.</summary>
+    /// <summary>The army goes home.</summary>
     PURPOSE_TYPE_RETURN = 1,
 
-    /// <summary>Guards a place.</summary>
+    /// <summary>The army guards a place.</summary>
     PURPOSE_TYPE_Defend = 2,
 
-    /// <summary>Moves to another city of the player, or into a fort, and lives there from then on.</summary>
+    /// <summary>The army moves to another city of the player, or into a fort, and lives there from then on.</summary>
     PURPOSE_TYPE_TRANSFER = 3,
 
-    /// <summary>Brings goods to another city of the player or of an ally, or to a place of the alliance.</summary>
+    /// <summary>The army brings goods to another city of the player or of an ally, or to a place of the alliance.</summary>
     PURPOSE_TYPE_ALLIANCETRANSPORT = 4,
 
-    /// <summary>Helps to build or upgrade a building of the player, of an ally or of the alliance.</summary>
+    /// <summary>The army helps to build or upgrade a building of the player, of an ally or of the alliance.</summary>
     PURPOSE_TYPE_BUILD_FORT = 5,
 
-    /// <summary>Fights guards who have returned to land of the player or the alliance.</summary>
+    /// <summary>The army fights guards who have returned to land of the player or the alliance.</summary>
     PURPOSE_TYPE_SWEEP = 6,
 
-    /// <summary>Marches straight to a city of the enemy, which a stratagem allows in a war.</summary>
+    /// <summary>The army marches straight to a city of the enemy, which a stratagem allows in a war.</summary>
     PURPOSE_TYPE_STORM = 9,
 
-    /// <summary>A standing order: guards a place whenever it is attacked.</summary>
+    /// <summary>A standing order: the army guards a place whenever it is attacked.</summary>
     PURPOSE_TYPE_AUTO_DEFEND = 10,
 
-    /// <summary>A standing order: sweeps a place again and again.</summary>
+    /// <summary>A standing order: the army sweeps a place again and again.</summary>
     PURPOSE_TYPE_AUTO_SAODANG = 11,
 
-    /// <summary>Gathers resources on a field.</summary>
+    /// <summary>The army gathers resources on a field.</summary>
     PURPOSE_TYPE_COLLECT = 12,
 
-    /// <summary>Searches wild land.</summary>
+    /// <summary>The army searches wild land.</summary>
     PURPOSE_TYPE_SEARCH = 13,
 
-    /// <summary>Trains its heroes on a field.</summary>
+    /// <summary>The army trains its heroes on a field.</summary>
     PURPOSE_TYPE_TRAIN = 14,
 
-    /// <summary>Looks for things in the sea.</summary>
+    /// <summary>The army looks for things in the sea.</summary>
     PURPOSE_TYPE_SALVAGE = 15,
 
     /// <summary>A duel with an ally, without any prize.</summary>
     PURPOSE_TYPE_PVP = 16,
 
-    /// <summary>Sails to a trade house.</summary>
+    /// <summary>The army sails to a trade house.</summary>
     PURPOSE_TYPE_TRADE_HOME_TO_SRC = 17,
 
-    /// <summary>Sails from a trade house to another one, to buy goods.</summary>
+    /// <summary>The army sails from a trade house to another one, to buy goods.</summary>
     PURPOSE_TYPE_TRADE_SRC_TO_DST = 18,
 
-    /// <summary>Sails back to the first trade house with the goods.</summary>
+    /// <summary>The army sails back to the first trade house with the goods.</summary>
     PURPOSE_TYPE_TRADE_DST_TO_SRC = 19,
 
-    /// <summary>Guards a part of the sea.</summary>
+    /// <summary>The army guards a part of the sea.</summary>
     PURPOSE_TYPE_SEA_DEFEND = 20,
 
     /// <summary>Explorers study a singularity.</summary>
@@ -75,13 +75,13 @@ public enum MarchType
     /// <summary>Explorers remove the fog.</summary>
     PURPOSE_TYPE_SINGULARITY_PROBE = 25,
 
-    /// <summary>Sails with a message from a trade house to another one.</summary>
+    /// <summary>The army sails with a message from a trade house to another one.</summary>
     PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE = 26,
 
-    /// <summary>Sails back to the first trade house with the answer.</summary>
+    /// <summary>The army sails back to the first trade house with the answer.</summary>
     PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE = 27,
 
-    /// <summary>A standing order: attacks a place again and again.</summary>
+    /// <summary>A standing order: the army attacks a place again and again.</summary>
     PURPOSE_TYPE_AUTO_EXPEDITION = 30,
     PURPOSE_TYPE_MAX = 31,
 }

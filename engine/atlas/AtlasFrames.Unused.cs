@@ -14,7 +14,7 @@ public sealed class AtlasFrames : Component
     [Saved]
     public bool Loop { get; set; } = true;
 
-    /// <summary>Only pictures whose names begin with this prefix are played.</summary>
+    /// <summary>The prefix of the pictures to play. All others are left out.</summary>
     [Saved]
     public string Prefix { get; set; } = "";
 

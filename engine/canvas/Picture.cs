@@ -14,7 +14,7 @@ public enum PictureKind
     /// <summary>The sprite's border keeps its size, and its middle is repeated.</summary>
     Tiled,
 
-    /// <summary>Only a part of the sprite is shown, as in a progress bar.</summary>
+    /// <summary>The picture shows only a part of the sprite, as in a progress bar.</summary>
     Filled,
 }
 

@@ -9,7 +9,7 @@ enum BattleResult
     AttackerWon = 1,
     DefenderWon = 2,
 
-    /// <summary>Both armies have fallen.</summary>
+    /// <summary>Both armies have lost all their soldiers.</summary>
     AllFell = 3,
 }
 

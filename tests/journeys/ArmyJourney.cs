@@ -170,7 +170,7 @@ public sealed class ArmyJourney : ServerJourney
             })
         );
         Player.Until(HasLeft, "The hero who left the army still shows");
-        // It must also notice that the army was disbanded, although the player gave no order for that.
+        // The editor must also notice that the army was disbanded, although the player gave no order for that.
         Server.Loop.Ask(() =>
         {
             return ServerArmies

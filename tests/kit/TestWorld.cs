@@ -6,7 +6,7 @@ using Server.World;
 
 namespace TestKit;
 
-/// <summary>What tests read and change in a server's world.</summary>
+/// <summary>Methods with which tests read and change a server's world.</summary>
 public static class TestWorld
 {
     /// <summary>Lets time pass in steps, so that events happen in the right sequence.</summary>

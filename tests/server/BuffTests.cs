@@ -47,7 +47,7 @@ public class BuffTests
         Ask(client, me.Uid, OnPlayer, Effects);
         Assert.Equal([3], client.Answer<BuffList>(Query).Effects);
 
-        // It also works in the player's city, and in an outpost, where nobody lives yet.
+        // The player's buff must also be listed for their cities, including a new outpost.
         var outpost = server.Loop.Ask(() =>
         {
             Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);

@@ -63,7 +63,7 @@ public static partial class EveryWindow
     const int HarbourWithShip = 10;
     const int HarbourWaitingForMoney = 9;
 
-    /// <summary>The number that the fights of one try share.</summary>
+    /// <summary>The flow ID that the reports of one attempt at a challenge share.</summary>
     const uint Drill = 7;
 
     /// <summary>Position of the famous city that the player's alliance holds.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What there is to fill an army with soldiers.</summary>
+/// <summary>The means that the player has for filling an army with soldiers.</summary>
 /// <param name="Resources">The player's resources, in the order of <see cref="TroopCost.ResourceKinds"/>.</param>
 /// <param name="Reserves">The reserves of the army's home, in the order of <see cref="SoldierClass"/>.</param>
 /// <param name="Contribution">The player's contribution to the alliance, which soldiers cost in a fort.</param>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The subject of a condition for an upgrade: another building, a free crew, or a resource.</summary>
 public enum eFromSouce
 {
-    /// <summary>Another building must have a certain level first.</summary>
+    /// <summary>The upgrade requires a certain level of another building.</summary>
     PreBuild,
 
     /// <summary>A building crew must be free.</summary>

@@ -5,7 +5,7 @@ public sealed class ChunkUnit : BaseBuildUint
 {
     int mChunkID;
 
-    /// <summary>Whether there is a building on the plot. Unlike for regions, it isn't about guards.</summary>
+    /// <summary>Whether there is a building on the plot, not whether its region is free.</summary>
     bool bUnLock;
 
     public int GetChunkID() => mChunkID;

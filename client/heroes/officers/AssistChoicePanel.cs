@@ -30,10 +30,10 @@ public sealed class AssistChoicePanel : IPanel
     {
         Level = 1,
 
-        /// <summary>By politics.</summary>
+        /// <summary>The heroes are sorted by their politics.</summary>
         Policy = 2,
 
-        /// <summary>By how useful the heroes' skills are in the post.</summary>
+        /// <summary>The heroes are sorted by how useful their skills are in the post.</summary>
         Fit = 3,
     }
 

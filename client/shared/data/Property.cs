@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
 /// The last known value of one of the player's properties. The constructor adds it to <c>handlers</c>, whose entries
-/// are updated before listeners hear of a change.
+/// are updated before listeners are notified of a change.
 /// </summary>
 public abstract class Property
 {

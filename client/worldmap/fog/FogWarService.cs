@@ -119,7 +119,7 @@ public sealed class FogWarService : BaseService
         map.ApplyWarFog();
     }
 
-    /// <summary>Removes the fog from these provinces, whatever the second argument is.</summary>
+    /// <summary>Removes the fog from these provinces. The second argument has no effect.</summary>
     public void SetRegionFog(List<ushort> regionList, bool value)
     {
         foreach (var province in regionList)

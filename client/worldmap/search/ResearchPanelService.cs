@@ -14,7 +14,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     /// <summary>The group of land that yields the cards with which soldiers are unlocked.</summary>
     const int SoldierCardGroup = 4;
 
-    /// <summary>The number of tiles to find, if there are so many, before land in the fog is offered.</summary>
+    /// <summary>How many tiles the search looks for before it offers land in the fog.</summary>
     const int TilesBeforeFog = 200;
 
     /// <summary>

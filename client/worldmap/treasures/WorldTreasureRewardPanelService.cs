@@ -117,7 +117,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
 
     // ---------- not in use
 
-    // These start the service like Start(null). The rewards are shown by ShowAwardPanel.
+    // These overloads ignore the rewards and only start the service. ShowAwardPanel shows rewards.
 
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
 

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-// What the client shows about alliances: lists for players who look for one, and the details of their own.
+// The lists of alliances for players who look for one, and the details of the player's own alliance.
 sealed partial class AllianceFeature
 {
     /// <summary>The largest number of alliances in a list.</summary>

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Donations to an alliance: its members give alliance orders, which officers spend, for example on buildings, and
-/// medals. The alliance gains experience from them, and the member contribution.
+/// Donations to an alliance. Its members give medals, and alliance orders, which officers spend on buildings, for
+/// example. For each donation the alliance gains experience, and the member gains contribution.
 /// </summary>
 sealed class DonationFeature : IFeature
 {

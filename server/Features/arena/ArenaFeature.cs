@@ -12,7 +12,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     const int MaxArmies = 50;
     const int MaxRows = 50;
 
-    /// <summary>The rank that clients receive with a ranking if the player has none.</summary>
+    /// <summary>The rank that clients receive for a player who has no rank in their own grade.</summary>
     const int Unranked = -1;
 
     public void Register(Router router)

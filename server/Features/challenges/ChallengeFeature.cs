@@ -106,7 +106,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
     public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002"); // "You have no tries left today."
 
-    /// <param name="isNextFight">Whether the army needn't walk there again if it has just fought.</param>
+    /// <param name="isNextFight">Whether an army that has just fought can fight again without a new march.</param>
     public void OnAttack(Session session, string armyUid, bool isNextFight = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, armyUid) is not { } army)

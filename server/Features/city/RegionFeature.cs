@@ -93,7 +93,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         AddDefaultBuildings(city, region.RegionId);
     }
 
-    /// <summary>Returns the castle level that the player needs before guards appear in a region, or null.</summary>
+    /// <summary>
+    /// Returns the castle level that the player needs before guards appear in a region, or null if they have it.
+    /// </summary>
     static int? FindMissingLevel(Player player, int region) =>
         RegionRules.FindMissingValue(
             (TermsOf(region)?.ConditionList ?? [])

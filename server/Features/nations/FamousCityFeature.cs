@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What alliances hold on the map, such as famous cities, with the upgrades of these places and the bonuses for
-/// members.
+/// The places that alliances hold on the map, such as famous cities, with the upgrades of these places and their
+/// bonuses for members.
 /// </summary>
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {

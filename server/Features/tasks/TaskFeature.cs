@@ -90,7 +90,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 freePlacesForBuildings--;
     }
 
-    /// <summary>Returns whether the player has never had a task.</summary>
+    /// <summary>Returns whether the player has never had this task.</summary>
     static bool IsNew(Player player, TaskMainConfig row)
     {
         var id = row.ID;

@@ -5,8 +5,7 @@ using static Common.TaskCriteria;
 namespace Server.Features;
 
 /// <summary>
-/// How far players have come with what tasks ask for. Some tasks depend on what the player has, others count what the
-/// player does.
+/// The progress of players in their tasks. Some tasks depend on what the player has, others count what the player does.
 /// </summary>
 public static class TaskProgress
 {

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Tells players how the war of their alliance stands, and what they have done in it.</summary>
+/// <summary>The score of an alliance's war, and what each player has done in it, as clients show them.</summary>
 sealed class WarProgressFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

@@ -40,7 +40,8 @@ sealed class PayoutFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Returns the highest <see cref="LoginRewardConfig.Day"/> that a purchase has paid out so far. For the growth
-    /// fund, that is the player's level. The day of the purchase is day 1 of a savings plan.
+    /// fund, that is the player's level. The day of the purchase is day 1 of a savings plan. Returns -1 if the player
+    /// hasn't made the purchase.
     /// </summary>
     static long ProgressOf(Player player, WelfareType purchase)
     {

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What players can do about the treasures around their city: renew the small ones each day, once for free and once for
-/// money, and let scouts look for another great one after they have taken the first.
+/// The player's orders for the treasures around their city. Each day they can renew the small ones, once for free and
+/// once for money. After they have taken the great one, they can let scouts look for another.
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {

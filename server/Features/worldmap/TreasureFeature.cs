@@ -135,8 +135,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves all small treasures around a player's city, including those that were taken. One-time treasures
-    /// stay.
+    /// Moves all small treasures around a player's city, including those that were taken. One-time treasures stay.
     /// </summary>
     public void Renew(Player player)
     {

@@ -288,7 +288,9 @@ public enum EventDefine
     /// <summary>Asks for a new connection to the chat server, because the old one is lost.</summary>
     ConnetChatServer,
 
-    /// <summary>Not in use: starts a common action, such as writing a mail. Values: its number, its arguments.</summary>
+    /// <summary>
+    /// Not in use: starts a common action, such as writing a mail. Values: its number, its arguments.
+    /// </summary>
     OnCommonButtonClick,
 
     /// <summary>An army on the way to unlock a region of the city has changed.</summary>

@@ -50,8 +50,9 @@ public static partial class Language
     }
 
     /// <summary>
-    /// Saves the player's new language, and changes <see cref="LanguageVersion"/> to it. The caller must then restart the
-    /// game, because texts that are already loaded don't change. Returns false if it is already the current language.
+    /// Saves the player's new language, and changes <see cref="LanguageVersion"/> to it. The caller must then restart
+    /// the game, because texts that are already loaded don't change. Returns false if it is already the current
+    /// language.
     /// </summary>
     public static bool SetLanguageType(int language)
     {

@@ -6,7 +6,7 @@ public enum DuplicationStrategyType
     /// <summary>All objects are created in one step.</summary>
     InstantGeneration,
 
-    /// <summary>One object is created in each step.</summary>
+    /// <summary>The duplicator creates one object in each step.</summary>
     SmoothGeneration,
 }
 

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A request that must not be sent twice, such as a purchase or a promotion, or on terms that the player hasn't seen. An
-/// offer is described by any value that changes when the request succeeds, such as the number of purchases today, or an
-/// item with its price.
+/// A request that must not be sent twice, such as a purchase or a promotion, or on terms that the player hasn't seen.
+/// An offer is described by any value that changes when the request succeeds, such as the number of purchases today, or
+/// an item with its price.
 /// </summary>
 public sealed class SingleRequest : EventDispatcher
 {

@@ -23,10 +23,13 @@ public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>
-    /// The number of the training on a day, such as 9. Trainings of heroes far below the highest level of the era aren't counted.
+    /// The number of the training within a day, such as 9 for the ninth. Trainings of heroes far below the highest
+    /// level of the era aren't counted.
     /// </summary>
     public int Times { get; } = Int(row, "@Times");
 
-    /// <summary>The price of this training in silver. Heroes far below the highest level of the era don't pay it.</summary>
+    /// <summary>
+    /// The price of this training in silver. Heroes far below the highest level of the era don't pay it.
+    /// </summary>
     public int CostSilver { get; } = Int(row, "@CostSilver");
 }

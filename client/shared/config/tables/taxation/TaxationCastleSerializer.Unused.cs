@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Not in use: only the server reads this table. The tax bonus of the castle in percent, by its level.</summary>
+/// <summary>
+/// Not in use: only the server reads this table. The tax bonus of the castle in percent, by its level.
+/// </summary>
 public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, ITableFile
 {
     public static string FileName => "TaxationCastle";

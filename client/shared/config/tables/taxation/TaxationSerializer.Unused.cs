@@ -3,7 +3,8 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Not in use: only the server reads this table. The copper that a tax collection gives, by the level of the tax office.
+/// Not in use: only the server reads this table. The copper that a tax collection gives, by the level of the tax
+/// office.
 /// </summary>
 public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
 {

@@ -23,6 +23,8 @@ public sealed class PropLimitByLevelInfo(XMLNode row) : DInfoBase
     /// <summary>The level of the master.</summary>
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>These masters teach a hero an attribute only until the hero has learned this much of it.</summary>
+    /// <summary>
+    /// How much of an attribute a hero can have learned before masters of this level stop teaching it.
+    /// </summary>
     public int PropLimit { get; } = Int(row, "@PropLimit");
 }

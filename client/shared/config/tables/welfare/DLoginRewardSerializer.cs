@@ -29,8 +29,8 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>
-    /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number of
-    /// its <see cref="WelfareType"/>.
+    /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number
+    /// of its <see cref="WelfareType"/>.
     /// </summary>
     public string Type { get; } = Text(row, "@Type");
     public string Name { get; } = Text(row, "@Name");

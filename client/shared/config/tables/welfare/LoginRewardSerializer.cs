@@ -23,8 +23,8 @@ public sealed partial class LoginRewardInfo
     public int ID { get; set; }
 
     /// <summary>
-    /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number of
-    /// its <see cref="WelfareType"/>.
+    /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number
+    /// of its <see cref="WelfareType"/>.
     /// </summary>
     public string Type { get; set; } = "";
     public string Name { get; set; } = "";

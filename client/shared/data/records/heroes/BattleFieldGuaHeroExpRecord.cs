@@ -18,7 +18,7 @@ public sealed class BattleFieldGuaHeroExpData : IRecordRow
 }
 
 /// <summary>
-/// The record of the experience of heroes in the idle rewards, and that the player hasn't collected yet.
+/// The record of the heroes' experience in the idle rewards that the player hasn't collected yet.
 /// </summary>
 public sealed class BattleFieldGuaHeroExpRecord()
     : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);

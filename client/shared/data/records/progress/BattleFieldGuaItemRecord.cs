@@ -17,5 +17,5 @@ public sealed class BattleFieldGuaData : IRecordRow
     }
 }
 
-/// <summary>The record of the items in the idle rewards, and that the player hasn't collected yet.</summary>
+/// <summary>The record of the items in the idle rewards that the player hasn't collected yet.</summary>
 public sealed class BattleFieldGuaItemRecord() : Record<BattleFieldGuaData>(RecordNameDefine.BATTLEFIELD_ITEM_REC);

@@ -39,7 +39,9 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>The number of armies that are helping to build or upgrade the building.</summary>
     public int nBuildCurArmyCount { get; set; }
 
-    /// <summary>The server time at which the player loses the building because they are pulling it down, or 0.</summary>
+    /// <summary>
+    /// The server time at which the player loses the building because they are pulling it down, or 0.
+    /// </summary>
     public long lAbandonTime { get; set; }
 
     /// <summary>Not in use: the server time at which the building will be demolished, despite the name.</summary>
