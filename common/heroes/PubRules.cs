@@ -1,19 +1,35 @@
 namespace Common;
 
 /// <summary>How a player pays when other guests take the place of those in the pub.</summary>
-public enum FreshGuestsPrice
+public enum GuestChangePrice
 {
-    /// <summary>The fresh guests cost nothing.</summary>
+    /// <summary>The other guests cost nothing.</summary>
     Free = 1,
 
     /// <summary>The player pays in copper.</summary>
     Copper = 2,
 
-    /// <summary>The fresh guests cost copper, but the player pays in silver, because they lack the copper.</summary>
+    /// <summary>The other guests cost copper, but the player pays in silver, because they lack the copper.</summary>
     SilverForCopper = 3,
 
     /// <summary>The player pays in silver, once the cheaper chances of the day are used up.</summary>
     Silver = 4,
+}
+
+/// <summary>How a player pays for a letter that brings guests to the pub.</summary>
+public enum LetterPayment
+{
+    /// <summary>The player can't send the letter, because it isn't free and can't be bought.</summary>
+    None,
+
+    /// <summary>The player pays with a <see cref="PubRules.FreshMap"/>.</summary>
+    Map,
+
+    /// <summary>The letter is free.</summary>
+    Free,
+
+    /// <summary>The player pays the price from the table "PubCardPackConf".</summary>
+    Money,
 }
 
 /// <summary>
@@ -53,6 +69,8 @@ public static class PubRules
     // ---------- letters
 
     const int MaxLettersToRealm = 100;
+
+    // So far, players can't reach this limit, because the table "PubCardPackConf" allows fewer letters to the region.
     const int MaxLettersToRegion = 20;
 
     /// <summary>
@@ -82,30 +100,43 @@ public static class PubRules
     public static bool CanSendLetter(int dailyLimit, int sent, (int Max, int Sent) ofPlace) =>
         (dailyLimit <= 0 || sent < dailyLimit) && (ofPlace.Max <= 0 || ofPlace.Sent < ofPlace.Max);
 
-    // ---------- fresh guests
+    /// <summary>
+    /// Returns how the player pays for a letter. Maps are only for letters to the whole realm, and are used up first.
+    /// </summary>
+    /// <param name="canBuy">Whether letters of this kind can be bought for money.</param>
+    public static LetterPayment PaymentFor(CARD_PACK_SOURCE place, int maps, bool isFree, bool canBuy)
+    {
+        if (place == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE && maps > 0)
+            return LetterPayment.Map;
+        if (isFree)
+            return LetterPayment.Free;
+        return canBuy ? LetterPayment.Money : LetterPayment.None;
+    }
+
+    // ---------- other guests instead of those at the table
 
     /// <summary>
-    /// Returns how the player pays for the next fresh guests: the first ones of a day are free, the next ones cost
+    /// Returns how the player pays for the next change of guests: the first ones of a day are free, the next ones cost
     /// copper, all others silver.
     /// </summary>
-    /// <param name="times">How often the player has had fresh guests today.</param>
+    /// <param name="times">How often the player has changed the guests today.</param>
     /// <param name="setting">Reads a number from the game's settings.</param>
-    public static FreshGuestsPrice PriceOfFreshGuests(int times, Func<string, int> setting)
+    public static GuestChangePrice PriceOfGuestChange(int times, Func<string, int> setting)
     {
         var free = setting("FreshFree");
         if (times < free)
-            return FreshGuestsPrice.Free;
-        return times < free + setting("FreshCopper") ? FreshGuestsPrice.Copper : FreshGuestsPrice.Silver;
+            return GuestChangePrice.Free;
+        return times < free + setting("FreshCopper") ? GuestChangePrice.Copper : GuestChangePrice.Silver;
     }
 
-    /// <summary>Returns how much copper or silver fresh guests cost.</summary>
+    /// <summary>Returns how much copper or silver the other guests cost.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
-    public static int AmountOf(FreshGuestsPrice price, Func<string, int> setting) =>
+    public static int AmountOf(GuestChangePrice price, Func<string, int> setting) =>
         price switch
         {
-            FreshGuestsPrice.Copper => setting("CopperCost"),
-            FreshGuestsPrice.SilverForCopper => setting("SilverCount"),
-            FreshGuestsPrice.Silver => setting("FreshSilver"),
+            GuestChangePrice.Copper => setting("CopperCost"),
+            GuestChangePrice.SilverForCopper => setting("SilverCount"),
+            GuestChangePrice.Silver => setting("FreshSilver"),
             _ => 0,
         };
 

@@ -31,7 +31,7 @@ public sealed record ChangeGuests : IMessageValues
     /// <summary>Always 0.</summary>
     public int Unused { get; init; }
 
-    public required FreshGuestsPrice Price { get; init; }
+    public required GuestChangePrice Price { get; init; }
 }
 
 /// <summary>An order that plays a game with a guest of the pub.</summary>

@@ -50,15 +50,15 @@ public sealed class PubTests
         Build(server);
         List<string> Seated() =>
             Ask(server, static player => player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList());
-        void Change(FreshGuestsPrice price) =>
+        void Change(GuestChangePrice price) =>
             client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
         var first = Seated();
-        Change(FreshGuestsPrice.Free);
+        Change(GuestChangePrice.Free);
         Assert.Equal(first, Seated()); // the first guests can't be changed
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
         var guestsBefore = Seated();
-        Change(FreshGuestsPrice.Free);
+        Change(GuestChangePrice.Free);
         var after = Seated();
         Assert.Empty(guestsBefore.Intersect(after));
         var copper = Ask(server, static player =>
@@ -66,9 +66,9 @@ public sealed class PubTests
             Purse.GiveMoney(player, Purse.Copper, 1000);
             return Purse.Money(player, Purse.Copper).Value;
         });
-        Change(FreshGuestsPrice.Free);
+        Change(GuestChangePrice.Free);
         Assert.Equal(after, Seated());
-        Change(FreshGuestsPrice.Copper);
+        Change(GuestChangePrice.Copper);
         Assert.NotEqual(after, Seated());
         Assert.Equal(
             copper - GameTables.Setting("CopperCost"),

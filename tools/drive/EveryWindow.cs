@@ -263,7 +263,7 @@ public static partial class EveryWindow
         Of("HeroDropCardsPanel", static () =>
             VarStores.Of(
                 new HeroDropCardsPanelService.Arguments(
-                    new PubCardPack { nCardPackId = 2, nSource = (int)CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE }
+                    new PubCardPack { nCardPackId = 2, nSource = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE }
                 )
             )
         ),

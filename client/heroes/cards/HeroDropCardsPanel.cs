@@ -56,7 +56,7 @@ public sealed class HeroDropCardsPanel : IPanel
         var isHandBook = letter is null && arguments.Cards is null;
         var title = letter is null ? "UI_RewardPreview" : "UICard014"; // "Chances"
         mTitle.text = API.Text.GetUIString(isHandBook ? "UICard_YingXiongTuJian" : title);
-        mTips.text = letter is null ? "" : DescribeGuests((CARD_PACK_SOURCE)letter.nSource);
+        mTips.text = letter is null ? "" : DescribeGuests(letter.nSource);
         mNoneText.text = arguments.Cards is null
             ? API.Text.GetUIString("UIFormation_Nobody")
             : API.Text.GetSysString("UI_CannotSelectItem");

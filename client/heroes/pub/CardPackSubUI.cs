@@ -161,16 +161,19 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
         var isCoolingDown = freeLetters > 0 && letter.nCoolDownStartTime > 0;
         ShowRemainingLetters(letter, terms, canSend, freeLetters, isCoolingDown);
 
-        var maps =
-            Place == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
-                ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0
-                : 0;
-        var isPaid = maps == 0 && (freeLetters <= 0 || isCoolingDown) && terms.MoneyConsume is not null;
-        mUpdateCard.SetActive(maps > 0);
+        var maps = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
+        var payment = PubRules.PaymentFor(
+            Place,
+            maps,
+            isFree: freeLetters > 0 && !isCoolingDown,
+            canBuy: terms.CanMoneyRefresh == 1
+        );
+        var isPaid = payment == LetterPayment.Money;
+        mUpdateCard.SetActive(payment == LetterPayment.Map);
         mCards.text = Wording.Cost(maps, 1);
         mCost.Owner.SetActive(isPaid);
-        mBesidePrice.SetActive(maps > 0 || isPaid);
-        mAlone.SetActive(maps == 0 && !isPaid);
+        mBesidePrice.SetActive(isPaid || payment == LetterPayment.Map);
+        mAlone.SetActive(payment is LetterPayment.Free or LetterPayment.None);
         if (terms.MoneyConsume is { } price)
         {
             mCost.SetState(price.ItemName);

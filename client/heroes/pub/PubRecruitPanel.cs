@@ -16,7 +16,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     public const int ON_CARDPACK_CHECK = 2002;
 
     /// <summary>Raised when the player wants other guests.</summary>
-    public const int ON_REFRESH = 1001;
+    public const int ON_CHANGE_GUESTS = 1001;
 
     /// <summary>The number of places for letters in the layout.</summary>
     public const int CardPackNumber = 5;
@@ -89,7 +89,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnInviteHero.Clicked.Add(static () => API.UIService.Open<PubInviteHeroPanelService>());
-        mBtnRefresh.Clicked.Add(() => Raise(ON_REFRESH));
+        mBtnRefresh.Clicked.Add(() => Raise(ON_CHANGE_GUESTS));
         mBtnBuild.Clicked.Add(() =>
         {
             const int plotForPub = 1004; // an id of the table "GoTo"
@@ -147,8 +147,8 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mBtnRefresh.Owner.SetActive(
             seated.Count > 0 && !seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct))
         );
-        var price = PriceOfNewGuests;
-        var isFree = price == FreshGuestsPrice.Free;
+        var price = PriceOfGuestChange;
+        var isFree = price == GuestChangePrice.Free;
         mRefreshCost.Enabled = !isFree;
         if (isFree)
         {
@@ -156,7 +156,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
             mRefreshAmount.text = API.Text.GetUIString("UIRecruit043"); // "Free"
             return;
         }
-        var isCopper = price == FreshGuestsPrice.Copper;
+        var isCopper = price == GuestChangePrice.Copper;
         // "New guests" / "New guests"
         mRefreshText.text = API.Text.GetUIString(isCopper ? "UIRecruit011" : "UIRecruit012");
         mRefreshCost.SetState((int)(isCopper ? CapitalType.CAPITAL_COPPRE : CapitalType.CAPITAL_SILVER));
@@ -174,7 +174,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mCardPacksRoot.SetActive(isBuilt);
         mGuide.Owner.SetActive(isBuilt);
         foreach (var letter in mCardPacks)
-            letter.Show(letters.GetCardBySource((int)letter.Place));
+            letter.Show(letters.GetCardBySource(letter.Place));
     }
 
     /// <summary>Shows the guests who are at the table now.</summary>

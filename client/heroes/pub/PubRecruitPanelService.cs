@@ -45,7 +45,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     protected override void OnPanel(PubRecruitPanel panel)
     {
         panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_RECRUIT, SendLetter);
-        panel.On(PubRecruitPanel.ON_REFRESH, ChangeGuests);
+        panel.On(PubRecruitPanel.ON_CHANGE_GUESTS, ChangeGuests);
         panel.On<CardRecruitInfo>(PubRecruitPanel.ON_CLICK_CARD, static guest =>
             API.UIService.Open<PubInterActPanelService>(guest)
         );
@@ -54,7 +54,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         );
     }
 
-    // ---------- new guests
+    // ---------- letters, which bring new guests
 
     /// <summary>
     /// Invites new guests. If somebody is still at the table, the player has to confirm it first, because the new
@@ -76,7 +76,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             SingleRequest.Send(Shown?.CardPacks, GetOfferState, () =>
                 Helper.Net.Send(
                     PubOrders.C2S_SUB_MSG_REFRESH,
-                    new SendPubLetter { Place = (CARD_PACK_SOURCE)letter.nSource, Letter = letter.nCardPackId }
+                    new SendPubLetter { Place = letter.nSource, Letter = letter.nCardPackId }
                 )
             );
 
@@ -86,11 +86,14 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             (letter.nRefreshCount, guests.Seated.Count, letter.nCardState == CardState.CARD_PACK_STATUS_DELETE);
     }
 
-    /// <summary>Whether the next exchange of the guests at the table is free, or costs copper or silver.</summary>
-    public static FreshGuestsPrice PriceOfNewGuests => PubRules.PriceOfFreshGuests(API.Role.PubRefreshCnt, ReadSetting);
+    // ---------- other guests instead of those at the table
 
-    /// <summary>Returns how much copper or silver new guests cost.</summary>
-    public static int GetAmount(FreshGuestsPrice price) => PubRules.AmountOf(price, ReadSetting);
+    /// <summary>Whether the next change of the guests at the table is free, or costs copper or silver.</summary>
+    public static GuestChangePrice PriceOfGuestChange =>
+        PubRules.PriceOfGuestChange(API.Role.PubRefreshCnt, ReadSetting);
+
+    /// <summary>Returns how much copper or silver the other guests cost.</summary>
+    public static int GetAmount(GuestChangePrice price) => PubRules.AmountOf(price, ReadSetting);
 
     static int ReadSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
@@ -99,12 +102,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// </summary>
     void ChangeGuests()
     {
-        var price = PriceOfNewGuests;
+        var price = PriceOfGuestChange;
         var question = API.Text.GetUIString("UIRecruit013"); // "These guests will leave, and others from the city…"
         var copper = API.DataService.Running<CapitalService>()?.Copprer;
-        if (price == FreshGuestsPrice.Copper && copper < GetAmount(price))
+        if (price == GuestChangePrice.Copper && copper < GetAmount(price))
         {
-            price = FreshGuestsPrice.SilverForCopper;
+            price = GuestChangePrice.SilverForCopper;
             question = API.Text.GetUIString("UIRecruit014", GetAmount(price)); // "Not enough copper. Pay…"
         }
         SingleRequest.Ask(question, GetChangesToday, () =>

@@ -208,8 +208,13 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("UIRecruit029", 0); // "Letters left today: {0}"
             return;
         }
-        var hasMap = place == CARD_PACK_WORLD_TYPE && Bag.Count(player, PubRules.FreshMap) > 0;
-        if (!hasMap && !IsFree(letter) && !TermsOf(id).CanMoneyRefresh)
+        var payment = PubRules.PaymentFor(
+            place,
+            Bag.Count(player, PubRules.FreshMap),
+            IsFree(letter),
+            canBuy: TermsOf(id).CanMoneyRefresh
+        );
+        if (payment == LetterPayment.None)
         {
             session.Refuse("UIRecruit031"); // "No free rounds left today"
             return;
@@ -221,7 +226,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("PubNobodyNew");
             return;
         }
-        if (!PayForLetter(session, letter, hasMap))
+        if (!PayForLetter(session, letter, payment))
             return;
 
         SeatGuests(player, guests, areFirstGuests);
@@ -257,11 +262,11 @@ sealed class PubFeature(LocalServer server) : IFeature
             }
         );
 
-    static bool PayForLetter(Session session, PubLetter letter, bool hasMap)
+    static bool PayForLetter(Session session, PubLetter letter, LetterPayment payment)
     {
-        if (hasMap)
+        if (payment == LetterPayment.Map)
             return Bag.Take(session.Me, PubRules.FreshMap, 1);
-        if (!IsFree(letter))
+        if (payment == LetterPayment.Money)
             return Costs.Pay(session, Costs.MoneyIn(TermsOf(letter), "MoneyConsume"));
         letter.DailyFreeUses += 1;
         if (letter.CoolDownInterval > 0)
@@ -272,15 +277,15 @@ sealed class PubFeature(LocalServer server) : IFeature
     // ---------- guests
 
     /// <summary>Replaces the guests who are still at the table by others from the city.</summary>
-    public void OnChangeGuests(Session session, FreshGuestsPrice price)
+    public static void OnChangeGuests(Session session, GuestChangePrice price)
     {
         var player = session.Me;
         var timesToday = player.Role.PubRefreshCnt;
         var guests = PubTalkFeature.GuestsOf(player).ToList();
         if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Interaction)))
             return;
-        var expectedPrice = PubRules.PriceOfFreshGuests(timesToday, GameTables.Setting);
-        var paysSilverForCopper = price == FreshGuestsPrice.SilverForCopper && expectedPrice == FreshGuestsPrice.Copper;
+        var expectedPrice = PubRules.PriceOfGuestChange(timesToday, GameTables.Setting);
+        var paysSilverForCopper = price == GuestChangePrice.SilverForCopper && expectedPrice == GuestChangePrice.Copper;
         if (price != expectedPrice && !paysSilverForCopper)
             return;
         var oldGuests = guests.Select(static guest => guest.HeroConfigId).ToHashSet();
@@ -294,7 +299,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("PubNobodyNew");
             return;
         }
-        var money = price == FreshGuestsPrice.Copper ? Currencies.Copper : Currencies.Silver;
+        var money = price == GuestChangePrice.Copper ? Currencies.Copper : Currencies.Silver;
         if (!Costs.Pay(session, (money, PubRules.AmountOf(price, GameTables.Setting))))
             return;
         player.Role.PubRefreshCnt = timesToday + 1;

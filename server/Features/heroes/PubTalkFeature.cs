@@ -32,7 +32,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         router.On(PubOrders.C2S_SUB_MSG_HANDLE_TASK, (session, args) =>
         {
             if (args.Left == ChangeGuests.ValueCount)
-                server.Rules.Feature<PubFeature>().OnChangeGuests(session, args.Read<ChangeGuests>().Price);
+                PubFeature.OnChangeGuests(session, args.Read<ChangeGuests>().Price);
             else
                 OnAnswerErrand(session, args.Read<AnswerErrand>());
         });

@@ -54,7 +54,10 @@ public static class BuildingEffects
             Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0
         );
 
-    /// <summary>Returns the seconds between two free letters from the pub to the city.</summary>
+    /// <summary>
+    /// Returns the seconds between two free letters from the pub to the city, to which the column "WorldRecruitCD"
+    /// belongs in spite of its name.
+    /// </summary>
     public static long CityLetterCooldown(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay)

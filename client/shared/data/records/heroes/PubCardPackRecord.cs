@@ -19,8 +19,9 @@ public sealed class PubCardPack : IRecordRow
     /// </summary>
     public long nCoolDownStartTime { get; set; }
 
-    /// <summary>The place to which the letter goes, as a number of <see cref="CARD_PACK_SOURCE"/>.</summary>
-    public int nSource { get; set; }
+    /// <summary>The place to which the letter goes.</summary>
+    public CARD_PACK_SOURCE nSource { get; set; }
+
     public CardState nCardState { get; set; }
 
     /// <summary>The seconds from one free letter to the next.</summary>
@@ -32,7 +33,7 @@ public sealed class PubCardPack : IRecordRow
         nRefreshCount = vStore.GetShort();
         nDailyFreeUse = vStore.GetShort();
         nCoolDownStartTime = vStore.GetInt64();
-        nSource = vStore.GetShort();
+        nSource = (CARD_PACK_SOURCE)vStore.GetShort();
         nCardState = (CardState)vStore.GetShort();
         CoolTimeInterval = vStore.GetInt64();
     }
@@ -42,6 +43,6 @@ public sealed class PubCardPack : IRecordRow
 public sealed class PubCardPackRecord() : Record<PubCardPack>(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
 {
     /// <summary>Returns the letters to a place, without those that were withdrawn.</summary>
-    public List<PubCardPack> GetCardBySource(int source) =>
+    public List<PubCardPack> GetCardBySource(CARD_PACK_SOURCE source) =>
         m_data.FindAll(pack => pack.nSource == source && pack.nCardState != CardState.CARD_PACK_STATUS_DELETE);
 }
