@@ -29,7 +29,6 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         // If the player has lost the right to write to several players together, the server only sends a tip. Unblock
         // the button, so that they can write to a single player.
         Receive(SysInfo.Tip, () => Shown?.SetSendEnabled(true));
-        // Not in use: the client doesn't ask for the members' names.
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
         Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
@@ -113,6 +112,9 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         API.UIService.Close(this);
     }
 
+    // ---------- not in use
+
+    /// <summary>Shows the members of the alliance, for whose names the client doesn't ask.</summary>
     void OnAllianceHandler(MemberNameList list) =>
         Shown?.ShowPlayerList([
             .. list

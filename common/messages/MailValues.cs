@@ -6,6 +6,7 @@ public sealed record MailToMany : IMessageValues
     /// <summary>Always 1.</summary>
     public int Unused { get; init; } = 1;
 
+    /// <summary>The text, with <see cref="MailContents.WrittenByPlayer"/> in front of it.</summary>
     [Wide]
     public required string Text { get; init; }
 

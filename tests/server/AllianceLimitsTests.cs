@@ -200,7 +200,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             (1, 1),
             server.Loop.Ask(() =>
                 (
-                    Mails.Box(server.Player("Carl")).Count(static mail => mail.Content == "They come at nine"),
+                    Mails
+                        .Box(server.Player("Carl"))
+                        .Count(static mail => mail.Content.EndsWith("They come at nine", StringComparison.Ordinal)),
                     Named("Foxes").Log.Count(static entry => entry.Type == AllianceLogEvent.Founded)
                 )
             )

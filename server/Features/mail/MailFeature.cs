@@ -154,6 +154,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         IEnumerable<(Player Player, AllianceMember Row)> readers
     )
     {
+        // This also removes the mark in front of the text.
         var text = ChatText.Paragraphs(mail.Text);
         var secondsToWait = session.Role.MailToManyAt + CooldownSeconds - session.Clock.Now;
         if (!readers.Any())
@@ -170,7 +171,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         {
             session.Role.MailToManyAt = session.Clock.Now;
             foreach (var (reader, _) in readers)
-                Mails.Send(reader, kind, session.Me, MailContents.WrittenByPlayer + text, session.Clock.Now);
+                Mails.Send(reader, kind, session.Me, text, session.Clock.Now);
             Answer(session, order, SystemMailResultCode.MAIL_CODE_SUCCESS);
         }
 

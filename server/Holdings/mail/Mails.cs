@@ -11,11 +11,8 @@ public static class Mails
     /// <summary>
     /// Sends a mail that another player has written. It has no title, and always shows the sender's present name.
     /// </summary>
-    public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string content, long now)
-    {
-        Send(player, kind, from.Name, "", content, now);
-        Box(player)[^1].SenderUid = from.Uid;
-    }
+    public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string text, long now) =>
+        Send(player, kind, from.Name, title: "", MailContents.WrittenByPlayer + text, now).SenderUid = from.Uid;
 
     public static void UpdateSender(Player sender)
     {

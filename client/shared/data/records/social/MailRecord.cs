@@ -48,13 +48,12 @@ public sealed class MailData : IRecordRow, IRowAbout
     public int nIndex { get; set; }
 
     /// <summary>The type to show. Mails from the game's operators look like system mails.</summary>
-    public SYETEM_MAIL_TYPE eMailType =>
-        storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
+    public SYETEM_MAIL_TYPE eMailType => MailDataService.TurnMailType(storedType);
 
     /// <summary>
     /// Whether a player wrote this mail. Mails from the game have a title, and their sender is a text key.
     /// </summary>
-    public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
+    public bool FromPlayer => strMailContent.StartsWith(MailContents.WrittenByPlayer, StringComparison.Ordinal);
 
     /// <summary>The sender's name as the player sees it.</summary>
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
@@ -67,7 +66,7 @@ public sealed class MailData : IRecordRow, IRowAbout
 
     /// <summary>The content as the player sees it, with text keys replaced and places shown as links.</summary>
     public string strProcessMailContent =>
-        strMailContent.StartsWith(MailContents.WrittenByPlayer, StringComparison.Ordinal)
+        FromPlayer
             ? API.ChatDataTool.CheckContent(
                 API.UITools.GetEmojiText(
                     PlainText.WithOwnDirection(strMailContent[MailContents.WrittenByPlayer.Length..])
