@@ -25,19 +25,6 @@ public sealed partial class AllianceService
         && WrittenOffice.Read(member.GroupName)?.Id == API.Role.GuildPosition;
 
     /// <summary>
-    /// Returns the names of offices by their ids. The text contains each as a <see cref="WrittenOffice"/>, separated by
-    /// commas.
-    /// </summary>
-    public Dictionary<int, string> PositionName(string strPosition)
-    {
-        var names = new Dictionary<int, string>();
-        foreach (var text in strPosition.Split(','))
-            if (WrittenOffice.Read(text) is { } office)
-                names.TryAdd(office.Id, API.ChatDataTool.PositionName(text, API.Role.GuildState));
-        return names;
-    }
-
-    /// <summary>
     /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance
     /// aren't translated.
     /// </summary>

@@ -6,6 +6,19 @@ public sealed partial class AllianceService
     public const int LeaderID = AllianceOffices.Leader;
     public const int MemberID = AllianceOffices.None;
 
+    /// <summary>
+    /// Returns the names of offices by their ids. The text contains each as a <see cref="WrittenOffice"/>, separated by
+    /// commas.
+    /// </summary>
+    public Dictionary<int, string> PositionName(string strPosition)
+    {
+        var names = new Dictionary<int, string>();
+        foreach (var text in strPosition.Split(','))
+            if (WrittenOffice.Read(text) is { } office)
+                names.TryAdd(office.Id, API.ChatDataTool.PositionName(text, API.Role.GuildState));
+        return names;
+    }
+
     /// <summary>Ranks of members, from lowest to highest.</summary>
     public enum IdentityDefine
     {

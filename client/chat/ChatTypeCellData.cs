@@ -10,7 +10,6 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
     {
         var role = API.Role;
         var text = API.Text;
-        var alliance = API.DataService.Running<AllianceService>();
         var channels = new List<ChatTypeCellData>
         {
             new(text.GetUIString("UIChatWorld"), "", ChatTypeData.CHATROOMTYPE_WORLD),
@@ -29,14 +28,20 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
             new(text.GetUIString("UIChatArea"), text.GetRegionName(role.BornRegion), ChatTypeData.CHATROOMTYPE_REGION)
         );
         if (role.GuildName.Length > 0)
-            channels.Add(
-                new(alliance?.GuildStateName ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD)
-            );
+        {
+            var name = API.DataService.Running<AllianceService>()?.GuildStateName;
+            channels.Add(new(name ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD));
+        }
         channels.Add(new(text.GetUIString("UIChatSys"), "", ChatTypeData.CHATROOMTYPE_SYSTEM));
-        // PositionName returns the offices in a text, by their ids. Here, this is at most the office that leads the
-        // player's group. The group has its own channel, with the number of that office.
-        foreach (var (group, name) in alliance?.PositionName(role.GroupName) ?? [])
-            channels.Add(new(name, "", ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group));
+        // The player's group in the alliance has the name and the number of the office that leads it.
+        if (WrittenOffice.Read(role.GroupName) is { Id: var group })
+            channels.Add(
+                new(
+                    API.ChatDataTool.PositionName(role.GroupName, role.GuildState),
+                    "",
+                    ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group
+                )
+            );
         return channels;
     }
 

@@ -117,13 +117,16 @@ public sealed partial class WriteMailPanel
             return channels;
         if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL))
             channels.Add(new(API.Text.GetUIString("UI_MailToAlliance"), ChatTypeData.CHATROOMTYPE_GUILD));
-        if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL))
-            foreach (
-                var (group, name) in API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName) ?? []
-            )
-                channels.Add(
-                    new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group)
-                );
+        if (
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL)
+            && WrittenOffice.Read(API.Role.GroupName) is { Id: var group }
+        )
+        {
+            var name = API.ChatDataTool.PositionName(API.Role.GroupName, API.Role.GuildState);
+            channels.Add(
+                new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group)
+            );
+        }
         return channels;
     }
 }

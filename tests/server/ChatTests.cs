@@ -93,6 +93,27 @@ public class ChatTests
         }
     }
 
+    /// <summary>The new office gets the number of the old one, and so does its group.</summary>
+    [Fact]
+    public async Task The_group_of_a_new_office_cannot_read_what_an_old_group_wrote()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        server.Loop.Ask(() => server.FoundAlliance("Lions", "Anna").Level = 8);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CREATE_POS, "Scouts"));
+            EnterGroup(server, anna, AllianceOffices.FirstOwn);
+            using (var atAnna = new TestChat(server, anna))
+            {
+                atAnna.Write(CHATROOMTYPE_NEW_GROUP_BEGIN + AllianceOffices.FirstOwn, "Only among us");
+                Assert.EndsWith("Only among us", atAnna.NextMessage());
+                Assert.Empty(atAnna.EarlierMessages);
+            }
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstOwn));
+        }
+    }
+
     [Theory]
     [InlineData("  two   blanks\nand a line ", "two blanks and a line")]
     [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")] // would reverse the text beside it

@@ -5,7 +5,10 @@ public abstract record MemberBase : IRowAbout
 {
     public string Name = "";
 
-    /// <summary>The <see cref="WrittenOffice"/> that leads the member's group, empty for none.</summary>
+    /// <summary>
+    /// The <see cref="WrittenOffice"/> that leads the member's group, empty for none. The player's own property also
+    /// leaves out groups without other members, because it decides who has a chat.
+    /// </summary>
     public string GroupName = "";
 
     /// <summary>The name of the member's office in the player's language.</summary>

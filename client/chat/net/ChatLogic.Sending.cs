@@ -9,47 +9,21 @@ public sealed partial class ChatLogic
     /// Sends a message to a channel. For some channels, the game server is asked first. Returns false if the message
     /// can't be sent now, and tells the player why.
     /// </summary>
-    public bool SendToChannel(ChatTypeData channel, string content) =>
-        channel switch
-        {
-            ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
-            ChatTypeData.CHATROOMTYPE_REGION => SendAreaRoomChat(getRoomId(channel), content),
-            _ => SendSignalRoomChat(getRoomId(channel), content),
-        };
-
-    /// <summary>
-    /// Sends a message to one of the player's rooms. Returns false if that isn't possible now, and tells the player
-    /// why.
-    /// </summary>
-    public bool SendSignalRoomChat(long roomId, string content) =>
-        rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
-            ? Begin(new(content, room.Key)) && Send(sending!)
-            : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
-
-    /// <summary>
-    /// Sends a message to the realm's channel. That can cost something, so the game server is asked first. Players with
-    /// a monthly pass pay the same, but only when the chat server gets the message.
-    /// </summary>
-    public bool SendWorldRoomChat(string content)
+    public bool SendToChannel(ChatTypeData channel, string content)
     {
-        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD)))
+        var isAlwaysOpen = channel is ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION;
+        if (!isAlwaysOpen && getRoomId(channel) == 0)
+            return Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
+        if (!Begin(new(content, channel)))
             return false;
-        if (API.Role.HasMonthCard)
+        // Messages to the realm can cost something. Players with a monthly pass pay the same, but only when the chat
+        // server gets the message.
+        if (channel == ChatTypeData.CHATROOMTYPE_WORLD && !API.Role.HasMonthCard)
+            Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
+        else if (channel == ChatTypeData.CHATROOMTYPE_REGION)
+            Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC);
+        else
             return Send(sending!);
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
-        return true;
-    }
-
-    /// <summary>
-    /// Asks the game server whether the player may write to their region, and then sends the message. Returns false if
-    /// that isn't possible now.
-    /// </summary>
-    /// <param name="roomId">Not used, because the player has only one region.</param>
-    public bool SendAreaRoomChat(long roomId, string content)
-    {
-        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION)))
-            return false;
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC);
         return true;
     }
 

@@ -9,6 +9,14 @@ public sealed partial class ChatLogic
 
     public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
 
+    public bool SendWorldRoomChat(string content) => SendToChannel(ChatTypeData.CHATROOMTYPE_WORLD, content);
+
+    public bool SendAreaRoomChat(long roomId, string content) =>
+        SendToChannel(ChatTypeData.CHATROOMTYPE_REGION, content);
+
+    public bool SendSignalRoomChat(long roomId, string content) =>
+        SendToChannel(rooms.FirstOrDefault(room => room.Value.roomId == roomId).Key, content);
+
     public void SendChatVersion(string version) => ChatNet.Send(ChatServerOrders.SendVersion, version);
 
     public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatServerOrders.SendDetails, roleInfo);

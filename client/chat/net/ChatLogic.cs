@@ -201,11 +201,7 @@ public sealed partial class ChatLogic
     {
         subscriptions.Receive<string>(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, OnLogin);
         subscriptions.Receive<OpenChatRoom>(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, OnRoomOpened);
-        subscriptions.Receive<ChatTypeData>(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, channel =>
-        {
-            if (rooms.Remove(channel, out var room))
-                ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
-        });
+        subscriptions.Receive<ChatTypeData>(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, LeaveRoom);
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_EXIT_GAME, LeaveAllRooms);
         subscriptions.Receive<PlayerId>(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, OnPlayerId);
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_SYSTEM, OnSystemText);
@@ -237,6 +233,13 @@ public sealed partial class ChatLogic
         SetRoom(room.Channel, room.Key);
         if (nextTicket.Length == 0 && ChatNet.bLoginSuccess)
             ChatNet.Send(ChatServerOrders.EnterRoom, room.Key);
+    }
+
+    /// <summary>Not in use with this server, which doesn't send the message.</summary>
+    void LeaveRoom(ChatTypeData channel)
+    {
+        if (rooms.Remove(channel, out var room))
+            ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
     }
 
     /// <summary>Not in use with this server, which doesn't send the message.</summary>

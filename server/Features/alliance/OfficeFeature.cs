@@ -267,6 +267,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         }
         alliance.Offices.Remove(Alliances.SettingsOf(alliance, office)!);
         Alliances.UpdateMembers(server.World, alliance);
+        server.Rules.Feature<ChatFeature>().ForgetGroup(alliance, office);
         session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = true, Office = office });
     }
 

@@ -169,13 +169,21 @@ sealed partial class ChatFeature
     public void Forget(Alliance alliance)
     {
         var allianceRoom = RoomOf(alliance);
-        foreach (var message in server.World.All<SavedMessage>().Where(message => IsOfAlliance(message.Room)).ToList())
-            server.World.Remove(message);
-        foreach (var key in rooms.Keys.Where(IsOfAlliance).ToList())
-            rooms.Remove(key);
+        DeleteRooms(key => key == allianceRoom || key.StartsWith(allianceRoom + " ", StringComparison.Ordinal));
+    }
 
-        bool IsOfAlliance(string room) =>
-            room == allianceRoom || room.StartsWith(allianceRoom + " ", StringComparison.Ordinal);
+    /// <summary>
+    /// Deletes everything that was written in a group whose office is being abolished. The next office can get the same
+    /// number, and its group must not read the messages of the old one.
+    /// </summary>
+    public void ForgetGroup(Alliance alliance, int office) => DeleteRooms(key => key == RoomOf(alliance, office));
+
+    void DeleteRooms(Func<string, bool> isDeleted)
+    {
+        foreach (var message in server.World.All<SavedMessage>().Where(message => isDeleted(message.Room)).ToList())
+            server.World.Remove(message);
+        foreach (var key in rooms.Keys.Where(isDeleted).ToList())
+            rooms.Remove(key);
     }
 
     /// <summary>

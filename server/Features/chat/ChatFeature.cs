@@ -66,7 +66,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     // ---------- access
 
-    /// <summary>Returns the rooms that the player may enter now.</summary>
+    /// <summary>
+    /// Returns the rooms that the player may enter now. The client's chat window lists the same channels in
+    /// ChatTypeCellData.
+    /// </summary>
     static IEnumerable<(ChatTypeData Channel, string Key)> RoomsOf(Player player)
     {
         var role = player.Role;
