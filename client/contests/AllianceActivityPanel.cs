@@ -329,14 +329,15 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         if (dependsOnExploit)
         {
             var isNationWar = war.mCityWar == RuinsBattleDataService.CityWar.CountryFight;
-            var hasExploit = war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot;
-            return isNationWar && hasExploit ? war.ExploitPoint : 0;
+            var neededExploit = new PrizeRange(task.MinExploit, task.MaxExplot);
+            return isNationWar && neededExploit.Contains(war.ExploitPoint) ? war.ExploitPoint : 0;
         }
         if (war.mCityWar == RuinsBattleDataService.CityWar.None)
             return 0;
-        var minPoints = war.HoldsCity ? task.MinWinScore : task.MinLoseScore;
-        var maxPoints = war.HoldsCity ? task.MaxWinScore : task.MaxLoseScore;
-        return war.PlayerPoint >= minPoints && war.PlayerPoint <= maxPoints ? war.PlayerPoint : 0;
+        var neededDamage = war.HoldsCity
+            ? new PrizeRange(task.MinWinScore, task.MaxWinScore)
+            : new PrizeRange(task.MinLoseScore, task.MaxLoseScore);
+        return neededDamage.Contains(war.PlayerPoint) ? war.PlayerPoint : 0;
     }
 
     public override void Destroy()

@@ -8,7 +8,7 @@ public sealed partial class RuinsBattleDataService
     {
         None,
 
-        /// <summary>The fight for a single city.</summary>
+        /// <summary>The fight for a single city. This server has no such fights.</summary>
         Fight,
 
         /// <summary>A declared war.</summary>

@@ -58,9 +58,7 @@ public sealed class DeclaWarPanel : IPanel
 
     public void ShowBuildName(string name) => mTitleTxt.text = API.Text.GetUIString("UI_DeclaWarTitle", name);
 
-    /// <summary>
-    /// Shows the conditions. The button stays disabled until the server has checked its part of them.
-    /// </summary>
+    /// <summary>Shows the conditions that have been checked. The button stays disabled until all of them are.</summary>
     public void Show(IReadOnlyDictionary<DeclaCond, bool> conditions, string cityName)
     {
         mRect.Fill(
@@ -71,7 +69,7 @@ public sealed class DeclaWarPanel : IPanel
                 ))
                 .ToList()
         );
-        mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne);
+        mDeclaWarBtn.Interactable = conditions.Count == Enum.GetValues<DeclaCond>().Length;
         mDeclaWarBtn.LooksDisabled = conditions.Values.Any(static isMet => !isMet);
     }
 

@@ -13,7 +13,10 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
-    /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
+    /// <summary>
+    /// The conditions for a war. Their text keys contain these numbers. <see cref="WarRules"/> decides about the first
+    /// two, <see cref="WarConditions"/> about the others.
+    /// </summary>
     public enum DeclaCond
     {
         /// <summary>The player's alliance is a kingdom or has a higher rank.</summary>
@@ -30,7 +33,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         /// </summary>
         IsNeighbor = 4,
 
-        /// <summary>The city isn't protected, for example by a truce.</summary>
+        /// <summary>The city has no truce.</summary>
         NoInvincible = 5,
 
         /// <summary>The city isn't the target of another war.</summary>
@@ -81,7 +84,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         // their other wars.
         Follow(RolePropertyManager.GUILDSTATE, () =>
         {
-            CalcData();
+            CheckOwnRank();
             RequestConditions();
         });
         FollowAlliance(RequestConditions);
@@ -118,23 +121,14 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     protected override void OnShown(DeclaWarPanel panel)
     {
         panel.ShowBuildName(mBuildName);
-        CalcData();
+        CheckOwnRank();
     }
 
     public void SetStratagem(int stratagemID) => Shown?.SetStratagem(stratagemID);
 
     public void SetRandomStratagem() => Shown?.SetRandomStratagem();
 
-    /// <summary>Fills in the conditions that the client can check by itself.</summary>
-    void CalcData()
-    {
-        if (
-            WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build
-            && !CondDic.ContainsKey(DeclaCond.NoInvincible)
-        )
-            CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
-        SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
-    }
+    void CheckOwnRank() => SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
 
     void SetCondValue(DeclaCond cond, bool isMet)
     {

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Rules about which alliances can declare war on each other. <see cref="WarConditions"/> has the rules about the city
-/// for which the war is declared.
+/// Rules about which alliances can declare war on each other, and for which famous cities. <see cref="WarConditions"/>
+/// has the rules that depend on other wars, on truces and on the city's place.
 /// </summary>
 public static class WarRules
 {
@@ -15,4 +15,8 @@ public static class WarRules
     /// <summary>Returns whether an alliance's rank is high enough for a war against it.</summary>
     /// <param name="attackerRank">The rank of the alliance that declares the war.</param>
     public static bool CanBeEnemy(int rank, int attackerRank) => rank >= attackerRank;
+
+    /// <summary>Returns whether no other alliance can take a famous city, as in worlds with camps.</summary>
+    /// <param name="isHeld">Whether an alliance holds the city.</param>
+    public static bool IsKeptForever(bool isHeld, bool hasCamps) => isHeld && hasCamps;
 }

@@ -51,16 +51,15 @@ public sealed partial class RedeployPanel
                 : null
         );
 
-    /// <summary>
-    /// Returns whether a famous city can't be attacked, because it is protected or, in a world with camps, because an
-    /// alliance holds it.
-    /// </summary>
+    /// <summary>Returns whether the player can't attack a famous city even in a war.</summary>
     internal static bool IsProtected(WorldBuildInfo? build) =>
         build is { CityType: CityType.CONF_CITY_TYPE_S } city
         && (
             city.bProtectSCity
-            || city.AllianceName.Length > 0
-                && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP)
+            || WarRules.IsKeptForever(
+                isHeld: city.AllianceName.Length > 0,
+                hasCamps: API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP)
+            )
         );
 
     /// <summary>

@@ -204,7 +204,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         var damage = Cities.DamageWalls(server.World, city, strength, now);
         Deeds.AddWallDamage(player, damage);
         if (lord is not null)
-            Wars.AddWallDamage(player, lord, damage);
+            Wars.CountWallDamage(player, lord, damage);
         // Read the city again: if this was its first damage, its state has only just been stored.
         city = Cities.At(server, city.X, city.Y)!;
         prize = prize with { Walls = damage };

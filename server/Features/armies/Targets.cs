@@ -232,8 +232,7 @@ public static class Targets
 
     /// <summary>
     /// Returns the reason why the player can't attack a famous city even in a war, as a text key, or null if there is
-    /// none. In some provinces, only newcomers of one country can attack. In a world with camps, no alliance can lose a
-    /// famous city.
+    /// none. In some provinces, only newcomers of one country can attack.
     /// </summary>
     public static string? FindLastingObstacle(LocalServer server, Player player, MapCity city)
     {
@@ -242,7 +241,7 @@ public static class Targets
         if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
             return "March_ForNewcomers";
         var hasCamps = server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
-        return hasCamps && city.Alliance is not null ? "March_Held" : null;
+        return WarRules.IsKeptForever(isHeld: city.Alliance is not null, hasCamps) ? "March_Held" : null;
     }
 
     static string? EnemyRefusal(Player player, Alliance? holder)

@@ -232,30 +232,33 @@ sealed class ContestFeature(LocalServer server) : IFeature
         {
             var exploit = Wars.ExploitOf(war, player);
             server.Events.Tell(player, GameEvent.WarFought, "", exploit);
-            RewardFighter(player, forWalls: false, "Exploit", exploit, "Letter_FighterText");
+            RewardFighter(player, forWalls: false, static prize => prize.Exploit, exploit, "Letter_FighterText");
+            var holdsCity = Wars.HoldsCity(server, player, war);
             RewardFighter(
                 player,
                 forWalls: true,
-                Wars.HoldsCity(server, player, war) ? "WinScore" : "LostScore",
+                prize => holdsCity ? prize.WinScore : prize.LostScore,
                 Wars.WallDamageOf(war, player),
                 "Letter_WallsText"
             );
         }
     }
 
-    /// <summary>Sends the best prize for which a fighter has enough points, if there is one.</summary>
+    /// <summary>Sends the prize that a fighter has earned, if there is one.</summary>
     /// <param name="forWalls">Whether the points are for damaged walls, not for defeated soldiers.</param>
-    /// <param name="neededPoints">The column with the points that each prize needs.</param>
-    void RewardFighter(Player fighter, bool forWalls, string neededPoints, int points, string letter)
+    void RewardFighter(
+        Player fighter,
+        bool forWalls,
+        Func<AllianceActivityTaskConfig, PrizeRange> getNeededPoints,
+        int points,
+        string letter
+    )
     {
         var contest = GameTables.Get<AllianceActivityMainConfig>().Find(WarContests.Of(WorldType, forWalls))!;
-        // Prizes are listed from best to worst.
-        var prize = contest.Group.FirstOrDefault(id => points >= GetNeededPoints(id));
+        var prize = Array.Find(contest.Group, id =>
+            getNeededPoints(GameTables.Get<AllianceActivityTaskConfig>().Find(id)!).Contains(points)
+        );
         if (prize is not null)
             Send(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
-
-        // The column holds a range, such as "100-200".
-        int GetNeededPoints(string id) =>
-            int.Parse(GameTables.Get<AllianceActivityTaskConfig>().Find(id)![neededPoints].Split('-')[0]);
     }
 }

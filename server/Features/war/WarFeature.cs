@@ -130,6 +130,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             war.Day = server.Clock.Day;
         });
         server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target.Holder);
+        server.Rules.Feature<MapFeature>().MarkChanged(war.X, war.Y);
         AddToLogs(war, AllianceLogEvent.War);
         server.Rules.Proclaim("UIWar_Declared", ownName, enemyName, city.Name);
         foreach (var member in MembersIn(war))
@@ -167,10 +168,8 @@ sealed class WarFeature(LocalServer server) : IFeature
                 .Select(static member => member.Player),
         ];
 
-    /// <summary>Adds an event to the logs of both alliances, and updates the city on the map.</summary>
     void AddToLogs(War war, AllianceLogEvent what)
     {
-        server.Rules.Feature<MapFeature>().MarkChanged(war.X, war.Y);
         foreach (var alliance in AlliancesIn(war))
             Alliances.AddToLog(
                 alliance,
@@ -202,6 +201,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             // is no peace.
             if (attacker is not null && target is not null && Wars.Between(server.World, attacker, target) is null)
                 server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
+            server.Rules.Feature<MapFeature>().MarkChanged(war.X, war.Y);
             // If one of the alliances has been dissolved, the other is still told.
             AddToLogs(war, AllianceLogEvent.Peace);
             var (text, values) = DescribeEnd(war, attacker, target);

@@ -27,9 +27,9 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
     /// <summary>Always empty, because the table has no such column.</summary>
     public List<int> DropGroupID { get; } = ParseInt32List(Text(row, "@DropGroupID"), ',');
 
-    readonly (int Min, int Max) win = Range(Text(row, "@WinScore"));
-    readonly (int Min, int Max) lost = Range(Text(row, "@LostScore"));
-    readonly (int Min, int Max) exploit = Range(Text(row, "@Exploit"));
+    readonly PrizeRange win = PrizeRange.Read(Text(row, "@WinScore"));
+    readonly PrizeRange lost = PrizeRange.Read(Text(row, "@LostScore"));
+    readonly PrizeRange exploit = PrizeRange.Read(Text(row, "@Exploit"));
 
     /// <summary>
     /// How much damage a player must do to the walls in a war for this prize, if their alliance holds the city.
@@ -58,14 +58,4 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
 
     /// <summary>The most exploit in a war for which players get this prize and not a better one.</summary>
     public int MaxExploit => exploit.Max;
-
-    /// <summary>Parses a range such as 10-20. A single number means "from there on".</summary>
-    static (int, int) Range(string text) =>
-        text.Split('-') switch
-        {
-            [""] => default,
-            [var min] => (Tolerant.Int(min), int.MaxValue),
-            [var min, var max] => (Tolerant.Int(min), Tolerant.Int(max)),
-            _ => default,
-        };
 }
