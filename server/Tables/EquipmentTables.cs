@@ -38,6 +38,8 @@ public sealed class EquItemCompriseConfig : PlainRow
 [Table("EquipmentEffect")]
 public sealed class EquipmentEffectConfig : PlainRow
 {
-    public string[] Packages => List("Packages");
+    /// <summary>The bonuses, as an id in the table HeroPropPack.</summary>
+    public int Packages => Int("Packages");
+
     public int WearLevel => Int("WearLevel");
 }

@@ -10,23 +10,15 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
     {
         if (Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is not { } effect)
             return [];
-        // "Effects"
-        var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
-        // Materials for equipment have no level, because nobody wears them.
-        if (effect.WearLevel > 0)
-        {
-            var requiredLevel = API.Text.GetUIString("UI_Equip15", effect.WearLevel); // "From hero level {0}"
-            lines.Add(
-                new(
-                    Type.Desc,
-                    wearer?.nLevel < effect.WearLevel
-                        ? API.Text.GetUIString("StaticsFontColorRed2", requiredLevel)
-                        : requiredLevel
-                )
-            );
-        }
-        lines.AddRange(effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)));
-        return lines;
+        var requiredLevel = API.Text.GetUIString("UI_Equip15", effect.WearLevel); // "From hero level {0}"
+        if (wearer?.nLevel < effect.WearLevel)
+            requiredLevel = API.Text.GetUIString("StaticsFontColorRed2", requiredLevel);
+        return
+        [
+            new(Type.Title, API.Text.GetUIString("UI_Equip05")), // "Effects"
+            new(Type.Desc, requiredLevel),
+            .. effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)),
+        ];
     }
 }
 

@@ -100,10 +100,7 @@ sealed class EquipmentFeature : IFeature
     /// <param name="newPiece">The item id of the new piece, or empty if the hero should wear none.</param>
     static void ReplacePiece(Player player, Hero hero, string newPiece)
     {
-        var oldPiece = PieceOf(hero);
-        if (oldPiece.Length > 0)
-            Bag.Add(player, oldPiece, 1);
-        hero.Equipment.Clear();
+        Heroes.ReturnEquipment(player, hero);
         if (newPiece.Length > 0)
             hero.Equipment.Add(new() { EquipmentId = newPiece });
         HeroValues.Recalculate(player, hero);

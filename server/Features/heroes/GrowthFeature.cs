@@ -132,9 +132,7 @@ sealed class GrowthFeature : IFeature
             return;
         }
         var experience = Heroes.TotalExperience(hero);
-        foreach (var piece in hero.Equipment)
-            Bag.Add(session.Me, piece.EquipmentId, 1);
-        hero.Equipment.Clear();
+        Heroes.ReturnEquipment(session.Me, hero);
         hero.Level = 1;
         hero.Exp = 0;
         var cards = CardsFor(experience);

@@ -97,8 +97,7 @@ public static class HeroValues
                 yield return ReadBonuses(row.TalentEffect);
         foreach (var piece in hero.Equipment)
             if (GameTables.Get<EquipmentEffectConfig>().Find(piece.EquipmentId) is { } row)
-                foreach (var pack in row.Packages)
-                    yield return ReadBonuses(int.Parse(pack));
+                yield return ReadBonuses(row.Packages);
     }
 
     /// <summary>Returns whether a talent book has an effect in battles.</summary>

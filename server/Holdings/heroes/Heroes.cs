@@ -170,11 +170,18 @@ public static class Heroes
 
     public static bool HasEverHad(Player player, string id) => player.Role.SeenHeroes.Exists(hero => hero.CardId == id);
 
-    /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
-    public static void Dismiss(Player player, Hero hero)
+    /// <summary>Moves what a hero wears to the player's bag.</summary>
+    public static void ReturnEquipment(Player player, Hero hero)
     {
         foreach (var piece in hero.Equipment)
             Bag.Add(player, piece.EquipmentId, 1);
+        hero.Equipment.Clear();
+    }
+
+    /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
+    public static void Dismiss(Player player, Hero hero)
+    {
+        ReturnEquipment(player, hero);
         foreach (var talent in player.Role.LearnedTalents.Where(learned => learned.HeroUid == hero.Uid).ToList())
             player.Role.LearnedTalents.Remove(talent);
         player.World.Take(player, hero);

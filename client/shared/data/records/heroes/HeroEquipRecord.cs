@@ -20,6 +20,9 @@ public sealed class HeroEquipRecordInfo : IRecordRow
     }
 }
 
-/// <summary>The record of the equipment that a hero wears.</summary>
+/// <summary>
+/// The record of the equipment that a hero wears. Windows notice its changes by the hero's attributes, which the server
+/// recalculates and sends after them.
+/// </summary>
 public sealed partial class HeroEquipRecord(int serial)
     : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec);
