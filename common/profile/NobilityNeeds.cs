@@ -15,12 +15,13 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
     /// <param name="honour">The player's honour, or 0 for none.</param>
     public static int NextHonour(int rank, int honour) => Math.Max(Math.Max(rank, honour) + 1, FirstHonour);
 
-    /// <summary>Returns whether a player has achieved enough for the honour. A rank needs more.</summary>
-    public bool HasDeeds(int wallDamage, long exploit) => wallDamage >= WallDamage && exploit >= Exploit;
-
-    /// <summary>Returns whether a player meets all conditions for the rank.</summary>
+    /// <summary>Returns which conditions a player meets. The honour needs the first two, the rank all of them.</summary>
     /// <param name="cities">How many cities of the required level the player has.</param>
     /// <param name="allianceRank">The rank of the player's alliance, or 0 without an alliance.</param>
-    public bool AreMet(int wallDamage, long exploit, int cities, int allianceRank) =>
-        HasDeeds(wallDamage, exploit) && cities >= Cities && allianceRank >= AllianceRank;
+    public (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) Check(
+        int wallDamage,
+        long exploit,
+        int cities,
+        int allianceRank
+    ) => (wallDamage >= WallDamage, exploit >= Exploit, cities >= Cities, allianceRank >= AllianceRank);
 }

@@ -238,7 +238,7 @@ public sealed class WarJourney : ServerJourney
         );
         Picture("war-prizes");
         // Broken walls have prizes of their own.
-        Server.Loop.Ask(() => Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640));
+        Server.Loop.Ask(() => Wars.CountWallDamage(Named("Anna"), Named("Carl"), 640));
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(forWalls: true);
         Player.Until(

@@ -174,7 +174,7 @@ public sealed class RuinsTests : IAsyncDisposable
     public void The_prize_of_the_day_is_paid_once_even_if_the_player_asks_for_it_twice()
     {
         Assert.Null(Go(anna, mine));
-        Ask(() => Ruins.AddExploit(server.Player("Anna"), 1000));
+        Ask(() => Ruins.CountExploit(server.Player("Anna"), 1000));
         var silverBefore = server.Money("Anna", Purse.Silver);
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);

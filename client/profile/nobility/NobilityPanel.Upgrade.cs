@@ -150,24 +150,20 @@ public sealed partial class NobilityPanel
                 return;
             var role = API.Role;
             var cities = service.CountCitiesForRank(rank);
-            var needs = rank.GetNeeds();
-            var hasScore = role.HistoryAtkCityValue >= needs.WallDamage;
-            var hasExploit = role.ExploitTotal >= needs.Exploit;
-            var hasCities = cities >= needs.Cities;
-            var hasGuild = role.GuildState >= needs.AllianceRank;
-            mAtkCity.text = FormatCondition(hasScore, API.Text.GetUIString("CurAtkCityValue"));
+            var met = CheckNeeds(rank);
+            mAtkCity.text = FormatCondition(met.WallDamage, API.Text.GetUIString("CurAtkCityValue"));
             mAtkCityNum.text = FormatAmount(role.HistoryAtkCityValue) + "/" + FormatAmount(rank.AtkCityValue);
             // "Merit earned"
-            mExploit.text = FormatCondition(hasExploit, API.Text.GetUIString("UIPeeragePanel011"));
+            mExploit.text = FormatCondition(met.Exploit, API.Text.GetUIString("UIPeeragePanel011"));
             mExploitNum.text = FormatAmount(role.ExploitTotal) + "/" + FormatAmount(rank.ExploitMaxLimit);
             var cityLabel =
                 rank.CityLevelLimit != 0
                     ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) // "Castles or outposts of level…"
                     : API.Text.GetUIString("UIPeeragePanel012"); // "Cities"
-            mCityCount.text = FormatCondition(hasCities, cityLabel);
+            mCityCount.text = FormatCondition(met.Cities, cityLabel);
             mCityCountNum.text = FormatAmount(cities) + "/" + FormatAmount(rank.CityAmountLimit);
             // "Alliance rank"
-            mGuild.text = FormatCondition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));
+            mGuild.text = FormatCondition(met.AllianceRank, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
             var currentState = role.GuildState < 1 ? NoRankText : alliance.GetGuildName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : currentState + "/" + alliance.GetGuildName(rank.GuildState);
@@ -246,14 +242,9 @@ public sealed partial class NobilityPanel
             mUpText.text = API.Text.GetUIString(hasRank ? "UIPeeragePanel024" : "UIPeeragePanel023");
             // "Rise to {0}"
             mHeading.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(rank.Name));
-            mAtkCity.text = FormatCondition(
-                API.Role.HistoryAtkCityValue >= rank.AtkCityValue,
-                API.Text.GetUIString("CurAtkCityValue")
-            );
-            mExploit.text = FormatCondition(
-                API.Role.ExploitTotal >= rank.ExploitMaxLimit,
-                API.Text.GetUIString("UIPeeragePanel011_fit")
-            );
+            var met = CheckNeeds(rank);
+            mAtkCity.text = FormatCondition(met.WallDamage, API.Text.GetUIString("CurAtkCityValue"));
+            mExploit.text = FormatCondition(met.Exploit, API.Text.GetUIString("UIPeeragePanel011_fit"));
             mAtkCityNum.text = FormatAmount(rank.AtkCityValue);
             mExploitNum.text = FormatAmount(rank.ExploitMaxLimit);
             var gifts = ListBonuses(rank.HonourNobilityBuff);

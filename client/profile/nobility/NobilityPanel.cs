@@ -150,11 +150,10 @@ public sealed partial class NobilityPanel : IPanel
         if (GetRank(rank) is not { } rankInfo)
             return;
         mNobilityUpgradeUI?.SetData(rankInfo, mNobilityId);
-        var role = API.Role;
         // An honour is offered to players who have the scores for a rank, but not the cities or the alliance.
         mHonourUp.Owner.SetActive(
-            rank == NobilityNeeds.NextHonour(role.Nobility, role.HonourNobility)
-                && rankInfo.GetNeeds().HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
+            rank == NobilityNeeds.NextHonour(API.Role.Nobility, API.Role.HonourNobility)
+                && CheckNeeds(rankInfo) is (true, true, _, _)
                 && !CanHold(rankInfo)
         );
         // An offer is shown in place of the player's current honour.
@@ -163,9 +162,12 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Returns whether the player meets all conditions for a rank.</summary>
-    internal static bool CanHold(NobilityConfInfo rank) =>
+    internal static bool CanHold(NobilityConfInfo rank) => CheckNeeds(rank) is (true, true, true, true);
+
+    /// <inheritdoc cref="NobilityNeeds.Check"/>
+    static (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) CheckNeeds(NobilityConfInfo rank) =>
         rank.GetNeeds()
-            .AreMet(
+            .Check(
                 API.Role.HistoryAtkCityValue,
                 API.Role.ExploitTotal,
                 API.DataService.Running<CityInfoService>()?.CountCitiesForRank(rank) ?? 0,

@@ -32,7 +32,12 @@ sealed class NobilityFeature : IFeature
         const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_PROMOTE;
         var role = session.Role;
         var row = GameTables.Get<NobilityConf>().Find("NobilityID", rank);
-        if (row is null || rank <= role.PlayerNobility || !CanHold(role, row))
+        if (
+            row is null
+            || rank <= role.PlayerNobility
+            || rank < GameTables.Setting("MinAvaNobility")
+            || CheckNeeds(role, row) is not (true, true, true, true)
+        )
         {
             Refuse(session, answer, role.PlayerNobility);
             return;
@@ -53,7 +58,7 @@ sealed class NobilityFeature : IFeature
         if (
             row is null
             || honour != NobilityNeeds.NextHonour(role.PlayerNobility, role.HonourNobility)
-            || !row.Needs.HasDeeds(role.HistoryAtkCityValue, role.ExploitTotal)
+            || CheckNeeds(role, row) is not (true, true, _, _)
         )
         {
             Refuse(session, answer, role.HonourNobility);
@@ -82,10 +87,12 @@ sealed class NobilityFeature : IFeature
         session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
     }
 
-    static bool CanHold(Role role, NobilityConf rank)
-    {
-        var cities = role.Cities.Concat(role.ExtraCities).Count(city => city.Level >= rank.CityLevelLimit);
-        return rank.NobilityID >= GameTables.Setting("MinAvaNobility")
-            && rank.Needs.AreMet(role.HistoryAtkCityValue, role.ExploitTotal, cities, role.GuildState);
-    }
+    /// <inheritdoc cref="NobilityNeeds.Check"/>
+    static (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) CheckNeeds(Role role, NobilityConf rank) =>
+        rank.Needs.Check(
+            role.HistoryAtkCityValue,
+            role.ExploitTotal,
+            role.Cities.Concat(role.ExtraCities).Count(city => city.Level >= rank.CityLevelLimit),
+            role.GuildState
+        );
 }

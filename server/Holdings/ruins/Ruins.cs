@@ -38,7 +38,8 @@ public static class Ruins
     public static ExploitRewardConfig Prize =>
         GameTables.Get<ExploitRewardConfig>().Find("Type", (int)ExploitDataType.EXPLOIT_TYPE_RUINS)!;
 
-    public static void AddExploit(Player player, int amount)
+    /// <summary>Counts exploit for the reward of the day, if the player's city is in the ruins.</summary>
+    public static void CountExploit(Player player, int amount)
     {
         if (!IsInside(player) || amount <= 0)
             return;

@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The points that players earn in war: experience and exploit for beaten soldiers, and renown for broken walls. Ranks
-/// need exploit and renown, and shops accept both.
+/// What players earn by fighting: exploit and experience for beaten soldiers, and points for broken walls. Both exploit
+/// and these points count for ranks of nobility (<c>NobilityFeature</c>), and buy goods in shops of their own
+/// (<c>PointShopFeature</c> and <c>ConquerShopFeature</c>).
 /// </summary>
 public static class Deeds
 {
@@ -40,7 +41,7 @@ public static class Deeds
         var exploit = soldiers / SoldiersOfExploit;
         AddExploit(player, exploit);
         if (enemy is not null)
-            Wars.AddExploit(player, enemy, exploit);
+            Wars.CountExploit(player, enemy, exploit);
     }
 
     /// <summary>Gives exploit to a player. In the ruins it also counts for the daily reward of the ruins.</summary>
@@ -49,7 +50,7 @@ public static class Deeds
         var role = player.Role;
         role.ExploitCur += exploit;
         role.ExploitTotal += exploit;
-        Ruins.AddExploit(player, exploit);
+        Ruins.CountExploit(player, exploit);
         MemberRowOf(player)?.WeekExploit += exploit;
     }
 

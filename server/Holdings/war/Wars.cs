@@ -57,7 +57,7 @@ public static class Wars
     /// Adds exploit to a player's record in the war between their alliance and the enemy's. Does nothing if there is no
     /// such war.
     /// </summary>
-    public static void AddExploit(Player player, Player enemy, int exploit)
+    public static void CountExploit(Player player, Player enemy, int exploit)
     {
         if (exploit > 0)
             GetOrAddFighter(player, enemy)?.Exploit += exploit;
@@ -67,7 +67,7 @@ public static class Wars
     /// Adds damage to walls to a player's record in the war between their alliance and the enemy's. Does nothing if
     /// there is no such war.
     /// </summary>
-    public static void AddWallDamage(Player player, Player enemy, int walls)
+    public static void CountWallDamage(Player player, Player enemy, int walls)
     {
         if (walls > 0)
             GetOrAddFighter(player, enemy)?.Walls += walls;
