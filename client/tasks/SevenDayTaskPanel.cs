@@ -21,6 +21,8 @@ public sealed class SevenDayTaskPanel : IPanel
 
     /// <summary>The number of days for which there are tasks and welcome gifts.</summary>
     public const int SENVEN = LoginGifts.WelcomeDays;
+
+    /// <summary>The day with the best hero except for that of the last day.</summary>
     const int ThirdDay = 3;
 
     [Child("UI")]

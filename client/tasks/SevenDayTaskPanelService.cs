@@ -12,7 +12,10 @@ public enum LoginType
     Activty = 1,
 }
 
-/// <summary>A row of a day: one of its tasks, or its welcome gift.</summary>
+/// <summary>
+/// A row of a day: one of its tasks, or its welcome gift. <see cref="OtherTaskPanel"/> lists growth and conquest tasks in
+/// the same way, with the day 0.
+/// </summary>
 public sealed record SenvenDayInfo(
     int Day,
     LoginType loginType,
@@ -158,7 +161,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     }
 
     /// <summary>
-    /// Adds the tasks below the welcome gift of their day, without those whose reward has already been collected.
+    /// Lists the tasks again, below the welcome gift of their day and without those whose reward has been collected.
     /// </summary>
     void Init()
     {
@@ -187,7 +190,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                 ),
         ];
 
-    /// <summary>Returns the ids of the heroes in the welcome gifts, one for each day.</summary>
+    /// <summary>Returns the id of the hero in each day's welcome gift, or an empty text for a gift without one.</summary>
     static List<string> ListHeroesOfDays() =>
         [
             .. Enumerable
@@ -198,8 +201,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                             .Get<DLoginRewardSerializer>()
                             ?.GetLoginRewardByID(LoginGifts.WelcomeGiftOf(day))
                             ?.RewardID
-                    )
-                )
-                .OfType<string>(),
+                    ) ?? ""
+                ),
         ];
 }
