@@ -7,6 +7,7 @@ public static class BuildingRules
     public const int Crews = 2;
 
     // The refusals to which client or server add details.
+    public const string HasAllOfKind = "UIConstructFull";
     public const string NeedsBuilding = "UIPreBuildNotBuild";
     public const string NeedsResources = "UILessRes";
     public const string NeedsNextEra = "UIWorldTrendBuildLevel";

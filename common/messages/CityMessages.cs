@@ -79,7 +79,7 @@ public enum C2S_RECRUIT_SUB
     C2S_SUB_MSG_DEL_RECRUIT = 4,
 }
 
-/// <summary>Orders about the land of a city and what it yields.</summary>
+/// <summary>Orders about the regions of a city, and about levies.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK)]
 public enum CS_UNLOCK_SUB_MSG
 {
@@ -94,7 +94,7 @@ public enum CS_UNLOCK_SUB_MSG
     CS_SUB_MSG_FORCE_COLLECT = 2,
 }
 
-/// <summary>Answers about the land of a city and what it yields.</summary>
+/// <summary>Answers about the regions of a city, and about levies.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK)]
 public enum SC_UNLOCK_SUB_MSG
 {

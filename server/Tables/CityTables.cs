@@ -14,7 +14,7 @@ public sealed class AreaInfoRecConfig : PlainRow
     public int ArmyID => Int("ArmyID");
 
     /// <summary>Whether the region is in a branch city, not in the main city.</summary>
-    public bool CityType => Bool("CityType");
+    public bool IsInBranch => Bool("CityType");
 
     /// <summary>The conditions for attacking the guards, as ids of the table "UnlockCondition".</summary>
     public string[] ConditionList => List("ConditionList");
@@ -117,7 +117,7 @@ public sealed class InnerCityChunkConfig : PlainRow
     public int ChunkID => Int("ChunkID");
 
     /// <summary>Whether the plot is in a branch city, not in the main city.</summary>
-    public bool CityType => Bool("CityType");
+    public bool IsInBranch => Bool("CityType");
 
     /// <summary>The building that the plot gets as soon as its region is open, or 0 for none.</summary>
     public BuildType UnlockDefault => (BuildType)Int("UnlockDefault");

@@ -26,21 +26,36 @@ public static class BuildingWindows
 
     /// <summary>
     /// Opens a window. If there is a conversation at the building, it comes first and then opens the window itself.
+    /// Returns false in this case.
     /// </summary>
-    public static void Open(
+    public static bool Open(
         string window,
         VarStore? arguments,
         int buildType,
         int level,
-        int buildId,
+        int plot,
         EnumFunType function
     )
     {
-        if (!API.UITools.OnShowDialogue(arguments, buildType, level, buildId, function, Show))
-            Show();
+        if (API.UITools.OnShowDialogue(arguments, buildType, level, plot, function, Show))
+            return false;
+        Show();
+        return true;
 
         void Show() => API.UIService.Open(window, arguments);
     }
+
+    /// <summary>Opens the window for a new building on a free plot.</summary>
+    /// <inheritdoc cref="Open"/>
+    public static bool OpenConstruction(int kind, int plot) =>
+        Open(
+            nameof(UpgradeBuildPanel),
+            VarStores.Of(new UpgradeBuildPanelService.Arguments(new(kind, plot), BuildUpGrade.Build)),
+            kind,
+            level: 0,
+            plot: 0,
+            EnumFunType.Construct
+        );
 
     /// <summary>Sends an order that has no values except the building.</summary>
     public static void Send(BuildOperteType order, int kind, int plot, string city) =>
@@ -55,9 +70,9 @@ public static class BuildingWindows
         );
 
     /// <summary>Moves the camera to a building. Returns false if the city has none on that plot.</summary>
-    public static bool JumpToBuild(int buildId)
+    public static bool JumpToBuild(int plot)
     {
-        if (MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(buildId) is not { } unit)
+        if (MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot) is not { } unit)
             return false;
         MainCitySceneService.Control?.JumpTo(unit.Transform.Position with { Z = 0 }, snap: false);
         return true;
@@ -93,11 +108,11 @@ public static class BuildingWindows
             RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(bestWork.mChunkID));
     }
 
-    public static void AskToCancel(int buildType, int buildId) =>
+    public static void AskToCancel(int buildType, int plot) =>
         SingleRequest.Ask(
             API.Text.GetUIString("UICanleBuild"),
-            () => Data?.GetSBuildingInfo(buildId)?.mTimer,
-            () => Send(BuildOperteType.Cancel, buildType, buildId, CityUID)
+            () => Data?.GetSBuildingInfo(plot)?.mTimer,
+            () => Send(BuildOperteType.Cancel, buildType, plot, CityUID)
         );
 
     public static void AskToStopRecruits(int buildType) =>

@@ -28,24 +28,16 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
         if (chosen.mCurCount >= chosen.mMaxCount)
         {
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("UIConstructFull", API.Text.GetUIString(chosen.strItemName), chosen.mMaxCount)
+                API.Text.GetUIString(
+                    BuildingRules.HasAllOfKind,
+                    API.Text.GetUIString(chosen.strItemName),
+                    chosen.mMaxCount
+                )
             );
             API.UIService.Close(this);
             return;
         }
-        var arguments = VarStores.Of(
-            new UpgradeBuildPanelService.Arguments(new(chosen.mIndex, mBlankID), BuildUpGrade.Build)
-        );
-        var hasConversation = API.UITools.OnShowDialogue(
-            arguments,
-            chosen.mIndex,
-            buildLevel: 0,
-            buildId: 0,
-            DCDialogInnerBuildKVInfo.EnumFunType.Construct
-        );
-        if (hasConversation)
-            return;
-        API.UIService.Open<UpgradeBuildPanelService>(arguments);
-        API.UIService.Close(this);
+        if (BuildingWindows.OpenConstruction(chosen.mIndex, mBlankID))
+            API.UIService.Close(this);
     }
 }

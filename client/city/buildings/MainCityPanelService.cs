@@ -152,17 +152,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         switch (BuildingWindows.Data?.GetInnerCityChunkInfo(unit.GetChunkID()))
         {
             case { BuildTypeList: [var onlyBuildType] } plot:
-                var arguments = VarStores.Of(
-                    new UpgradeBuildPanelService.Arguments(new(onlyBuildType, plot.ChunkID), BuildUpGrade.Build)
-                );
-                BuildingWindows.Open(
-                    nameof(UpgradeBuildPanel),
-                    arguments,
-                    onlyBuildType,
-                    level: 0,
-                    buildId: 0,
-                    DCDialogInnerBuildKVInfo.EnumFunType.Construct
-                );
+                BuildingWindows.OpenConstruction(onlyBuildType, plot.ChunkID);
                 break;
             case { BuildTypeList.Count: > 1 } plot:
                 API.UIService.Open<ConstructPanelService>(new ConstructPanelService.Arguments(plot.ChunkID));

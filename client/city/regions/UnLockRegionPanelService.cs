@@ -125,7 +125,10 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         API.UIService.Close(this);
     }
 
-    /// <summary>Closes this window and the choice of armies, because the player's army has started.</summary>
+    /// <summary>
+    /// Closes this window and the choice of armies when the player's army has started. This window has already been
+    /// closed before the order, so this only matters if the player has quickly opened it again.
+    /// </summary>
     void OnUnLockRegionHandler()
     {
         if (API.UIService.StateRunning<ChooseArmyPanelService>())

@@ -48,7 +48,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             || FindLevel(order.Kind, (building?.Level ?? 0) + 1) is not { } nextLevel
         )
         {
-            session.Refuse("UIPreBuildNotBuild");
+            // Clients only send such an order if their data is outdated, so one text is enough for all cases.
+            session.Refuse(BuildingRules.NeedsBuilding);
             return;
         }
         if (!CheckConditions(session, city, nextLevel))
@@ -82,7 +83,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var row = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)kind)!;
         if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == kind) >= row.MaxNum)
         {
-            session.Refuse("UIConstructFull", row.BuildName, row.MaxNum);
+            session.Refuse(BuildingRules.HasAllOfKind, row.BuildName, row.MaxNum);
             return false;
         }
         var maxCastleLevel = Eras.CastleLimit(session.World);

@@ -98,13 +98,13 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// </summary>
     static int? FindMissingLevel(Player player, int region) =>
         RegionRules.FindMissingValue(
-            (TermsOf(region)?.ConditionList ?? [])
+            (FindRegion(region)?.ConditionList ?? [])
                 .Select(static id => GameTables.Get<UnlockConditionConfig>().Find(id)!)
                 .Select(static condition => (condition.Prop, condition.Value)),
             player.Role.GetInt
         );
 
-    static AreaInfoRecConfig? TermsOf(int region) => GameTables.Get<AreaInfoRecConfig>().Find("AreaID", region);
+    static AreaInfoRecConfig? FindRegion(int region) => GameTables.Get<AreaInfoRecConfig>().Find("AreaID", region);
 
     void OnAttack(Session session, AttackRegion order)
     {
@@ -122,7 +122,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         else
         {
             army.IsOnUnlock = true;
-            var route = TermsOf(order.Region)!.LineID;
+            var route = FindRegion(order.Region)!.LineID;
             city.RegionArmies.Add(
                 new()
                 {
@@ -155,7 +155,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         // The army is free again, however the fight ends, and has lost no soldiers: it fights within its own city,
         // where all wounded recover.
         army?.IsOnUnlock = false;
-        var guard = GameTables.Get<NpcArmyConf>().Find(TermsOf(regionArmy.RegionId)!.ArmyID);
+        var guard = GameTables.Get<NpcArmyConf>().Find(FindRegion(regionArmy.RegionId)!.ArmyID);
         if (army is null || guard is null || FightGuard(player, army, guard, regionArmy.RegionId) is not { } victory)
         {
             city.RegionArmies.Remove(regionArmy);
@@ -173,7 +173,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         var (uid, seed) = Battles.Begin(server.World);
         var mine = BattleSide.Of(player, army);
-        var theirs = BattleSide.Of(guard) with { Name = RewardFor(guard.ID)?.ArmyName ?? "" };
+        var theirs = BattleSide.Of(guard) with { Name = FindReward(guard.ID)?.ArmyName ?? "" };
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
         Deeds.RewardBeatenSoldiers(player, army, theirs.SoldiersBefore - battle.LivingDefenders, theirs.LeaderLevel);
         // The player watches the fight, and learns the result from it.
@@ -210,12 +210,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 GiveRegion(player, city, army);
     }
 
-    static AreaUnlockArmyConfig? RewardFor(int guard) => GameTables.Get<AreaUnlockArmyConfig>().Find("ArmyID", guard);
+    static AreaUnlockArmyConfig? FindReward(int guard) => GameTables.Get<AreaUnlockArmyConfig>().Find("ArmyID", guard);
 
     void GiveRegion(Player player, City city, RegionArmy army)
     {
         var region = army.RegionId;
-        var guard = TermsOf(region)!.ArmyID;
+        var guard = FindRegion(region)!.ArmyID;
         city.RegionArmies.Remove(army);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
         Free(city, city.Regions.Find(freed => freed.RegionId == region)!);
@@ -228,7 +228,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         server.Rules.UpdateYieldsAndLimits(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = RewardFor(guard)?.AwardID ?? 0;
+        var reward = FindReward(guard)?.AwardID ?? 0;
         if (reward == 0)
             return;
         Rewards.Give(player, Rewards.Of(reward));

@@ -7,8 +7,8 @@ namespace Server.Holdings;
 public static class CityLand
 {
     public static IEnumerable<AreaInfoRecConfig> Regions =>
-        GameTables.Get<AreaInfoRecConfig>().Rows.Where(static region => !region.CityType);
+        GameTables.Get<AreaInfoRecConfig>().Rows.Where(static region => !region.IsInBranch);
 
     public static IEnumerable<InnerCityChunkConfig> Plots(bool inBranch = false) =>
-        GameTables.Get<InnerCityChunkConfig>().Rows.Where(plot => plot.CityType == inBranch);
+        GameTables.Get<InnerCityChunkConfig>().Rows.Where(plot => plot.IsInBranch == inBranch);
 }

@@ -50,7 +50,10 @@ public sealed partial class GuestArmy;
 [Rows("player", "ExploitShopRec", "ExploitShopSlots")]
 public sealed partial class ShopSlot;
 
-/// <summary>A plot in a region of the city that the player has freed from its guards.</summary>
+/// <summary>
+/// A plot in a region of the city that the player has freed from its guards. No rule reads these rows: whether a plot
+/// can be used only depends on its region.
+/// </summary>
 [Rows("player", "UnlockChunkRec", "UnlockedPlots")]
 public sealed partial class UnlockedPlot;
 
