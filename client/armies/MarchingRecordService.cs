@@ -63,8 +63,8 @@ public sealed class MarchingRecordService : BaseService
         Helper.Net.Send(MarchOrders.AskRoute, new AskRoute { Army = march.uniqueId, Player = march.playerId });
 
     /// <summary>
-    /// Requests the next times of arrival for long routes. The server can send the times for the points of a route in
-    /// parts, and an army must not reach the last point whose time is known.
+    /// Requests the next times of arrival for long routes, in case a server sends them in parts. The game's own server
+    /// always sends all of them, so that there is nothing to request.
     /// </summary>
     void RequestNextTimes()
     {

@@ -47,6 +47,7 @@ public static class Repairs
             API.Setting.BackToLogin();
         });
 
+    /// <summary>Disbands all armies, although the repair is called "Call all armies home".</summary>
     static void DisbandArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
 
     /// <summary>Moves the player's main city to another part of the map. The map then shows the city.</summary>

@@ -362,13 +362,13 @@ public sealed class MarchTests
         server.Loop.Ask(() => Fields.Take(server, server.Player("Anna"), x + 5, y));
         Assert.Null(client.March(army, Sweep, x + 5, y));
         Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
-        Assert.False(Held());
+        Assert.False(CannotBeCalledHome());
         server.Clock.Advance(60);
-        Assert.True(Held());
+        Assert.True(CannotBeCalledHome());
         Assert.Equal("UIArmyInBusy", client.CallHome(army));
         server.Clock.Advance(3);
         Assert.Equal((2, 1), State(server));
-        Assert.False(Held());
+        Assert.False(CannotBeCalledHome());
         var after = Soldiers();
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.Equal((0, 0), State(server));
@@ -384,7 +384,6 @@ public sealed class MarchTests
         );
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().TotalCount);
-        // While CanWithdraw is 0, the client doesn't offer to call the army home immediately.
-        bool Held() => server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().CanWithdraw == 1);
+        bool CannotBeCalledHome() => server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().CanWithdraw == 1);
     }
 }

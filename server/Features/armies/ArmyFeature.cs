@@ -139,7 +139,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         var hasDisbanded = false;
         foreach (var army in Armies.Led(session.Me).ToList())
         {
-            if (!Armies.IsIdle(army) && !server.Rules.Feature<MarchFeature>().Withdraw(session.Me, army))
+            if (!Armies.IsIdle(army) && !server.Rules.Feature<MarchFeature>().BringHomeWithLosses(session.Me, army))
                 continue;
             Disband(session, army);
             hasDisbanded = true;

@@ -36,7 +36,7 @@ partial class MarchFeature
             session.Refuse(obstacle);
         else if (MarchOf(session.Me, army) is { Purpose: not PURPOSE_TYPE_RETURN })
             session.Refuse("UIFormationMsg16"); // "This army is on the march."
-        else if (Withdraw(session.Me, army))
+        else if (BringHomeWithLosses(session.Me, army))
             return true;
         // An army that is busy without being on the map is in a challenge, or frees a region of its city.
         else if (!Armies.IsIdle(army))
@@ -44,9 +44,11 @@ partial class MarchFeature
         return false;
     }
 
-    /// <summary>Brings an army home immediately, for which it loses some soldiers.</summary>
+    /// <summary>
+    /// Brings an army home immediately, even from a march to a target. It loses some of its soldiers for this.
+    /// </summary>
     /// <returns>False if the army can't be called home now, or isn't on the map.</returns>
-    public bool Withdraw(Player player, Army army)
+    public bool BringHomeWithLosses(Player player, Army army)
     {
         if (GetCallHomeObstacle(player, army) is not null || !BringHome(player, army))
             return false;
