@@ -3,12 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The repairs that players can start. The player has to confirm each of them first.</summary>
 public static class Repairs
 {
-    /// <summary>
-    /// The text key of the question before the player's main city moves to another part of the map. Players who have
-    /// lost their main city get a different question.
-    /// </summary>
-    public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
-
     /// <summary>Asks the player to confirm a repair, and starts it.</summary>
     /// <param name="onConfirm">Called before the repair, if the player agrees.</param>
     public static void Ask(DAutoRepairInfo row, Action onConfirm)
@@ -17,7 +11,7 @@ public static class Repairs
         {
             RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions), // "Clear the stored map and…"
             RepairPanelCell.Armies => ("UI_SystemSetting_35", DisbandArmies), // "Disband all armies? Those away from…"
-            RepairPanelCell.Wander => (WanderQuestion, Wander),
+            RepairPanelCell.Wander => (CityConvertService.WanderQuestion, CityConvertService.Wander),
             _ => null,
         };
         if (repair is not { } chosen)
@@ -49,12 +43,4 @@ public static class Repairs
 
     /// <summary>Disbands all armies, although the repair is called "Call all armies home".</summary>
     static void DisbandArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
-
-    /// <summary>Moves the player's main city to another part of the map. The map then shows the city.</summary>
-    public static void Wander()
-    {
-        if (API.DataService.Running<CityInfoService>() is { } cities)
-            cities.EnableMoveToMainCityWhenChange = true;
-        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
-    }
 }

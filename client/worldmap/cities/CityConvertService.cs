@@ -93,15 +93,15 @@ public sealed class CityConvertService : BaseService
     // ---------- moving a city
 
     /// <summary>Moves the main city to a tile after the player has confirmed the move and its price.</summary>
-    /// <param name="bNew">Selects another text for the question, and has no other effect.</param>
-    public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
+    /// <param name="isNewRegion">Whether the question says that the land is new to the player.</param>
+    public void ImmediatelyMoveCity(int posx, int posy, bool isNewRegion)
     {
         var cost = MoveCost;
         string question;
         if (cost < 1)
             question = "ImmediatelyMoveCityFree";
         else
-            question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
+            question = isNewRegion ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
         if (CooldownText is { } cooldownText)
             text += "\n" + cooldownText;
@@ -178,6 +178,26 @@ public sealed class CityConvertService : BaseService
     /// <summary>Moves the main city to another region.</summary>
     /// <param name="Index"><see cref="CityMoves.BusiestRegion"/> or <see cref="CityMoves.QuietestRegion"/>.</param>
     public void SelectRegion(int Index) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
+
+    /// <summary>
+    /// The text key of the question before the main city wanders. Players who have lost their main city get a different
+    /// question.
+    /// </summary>
+    public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
+
+    /// <summary>Moves the main city to another free place in its province. The map then shows the city.</summary>
+    public static void Wander()
+    {
+        FollowMainCity();
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
+    }
+
+    /// <summary>Makes the map move to the main city when it changes.</summary>
+    public static void FollowMainCity()
+    {
+        if (API.DataService.Running<CityInfoService>() is { } cities)
+            cities.EnableMoveToMainCityWhenChange = true;
+    }
 
     // ---------- dialogs and requests
 

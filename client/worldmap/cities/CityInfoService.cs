@@ -176,8 +176,8 @@ public sealed class CityInfoService : BaseService
     void OnMainCityChange() => ShowReSelectRegion();
 
     /// <summary>
-    /// Lets a player who has lost their main city choose another one or a new place. If the player has one, hides the
-    /// button for that choice.
+    /// Lets a player who has lost their main city choose another one or a new place, in <see cref="CityPanle"/> or <see
+    /// cref="CreatPowerPanel"/>. If the player has one, hides the button for that choice.
     /// </summary>
     public void ShowReSelectRegion()
     {

@@ -67,6 +67,7 @@ public sealed class CityPanle : IPanel
         mVerticalScrollRect.Fill(cities);
         ShowLoss();
         ShowWanderCooldown();
+        ShowRegionCooldown();
     }
 
     void ShowLoss()
@@ -115,7 +116,6 @@ public sealed class CityPanle : IPanel
     void ShowWanderCooldown()
     {
         var mustWait = API.Role.VagrantTime > GameTime.GetServerTimestamp;
-        mRegionButton.LooksDisabled = API.Role.NextMigrateTime > GameTime.GetServerTimestamp;
         mVargantButton.Interactable = !mustWait;
         mVargantCDText.Owner.SetActive(mustWait && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
@@ -123,5 +123,16 @@ public sealed class CityPanle : IPanel
             Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, remainingSeconds =>
                 mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(remainingSeconds))
             );
+    }
+
+    /// <summary>
+    /// Greys out the button for another region during its cooldown. A click on it then says how long to wait.
+    /// </summary>
+    void ShowRegionCooldown()
+    {
+        var cooldownEnd = API.Role.NextMigrateTime;
+        mRegionButton.LooksDisabled = cooldownEnd > GameTime.GetServerTimestamp;
+        if (mRegionButton.LooksDisabled)
+            Countdown.Start(mRegionButton, cooldownEnd, ShowRegionCooldown, static _ => { });
     }
 }

@@ -24,19 +24,21 @@ public sealed class CityPanleService : WindowService<CityPanle>
         panel.On<CityItemCellData>(CityItemCell.JumpTo, static city => GoTo(city.CityPosX, city.CityPosY));
         panel.On<CityItemCellData>(CityItemCell.SetMainCity, static city =>
         {
-            FollowMainCity();
+            CityConvertService.FollowMainCity();
             API.DataService.Running<CityConvertService>()?.SetMainCity(city.nCityType, city.CityUID);
         });
         panel.On(CityPanle.AnotherRegion, static () =>
         {
             if (API.DataService.Running<CityConvertService>()?.MoveCityCondition() != true)
                 return;
-            FollowMainCity();
+            CityConvertService.FollowMainCity();
             API.UIService.Open<ReSelectRegionPanelService>();
         });
         panel.On(CityPanle.Vargant, static () =>
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(Repairs.WanderQuestion), MessageBoxType.OK_CANCEL, static _ =>
-                Repairs.Wander()
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString(CityConvertService.WanderQuestion),
+                MessageBoxType.OK_CANCEL,
+                static _ => CityConvertService.Wander()
             )
         );
     }
@@ -71,16 +73,6 @@ public sealed class CityPanleService : WindowService<CityPanle>
                 )),
             ];
 
-    /// <summary>
-    /// Makes the map move to the main city when it changes, even if this window has been closed by then. While it is
-    /// open, <see cref="OnMigrateHandler"/> also leaves the city for the map.
-    /// </summary>
-    static void FollowMainCity()
-    {
-        if (Cities is { } cities)
-            cities.EnableMoveToMainCityWhenChange = true;
-    }
-
     /// <summary>Shows a place on the map. If the player is in a city, they leave it.</summary>
     static void GoTo(int x, int y)
     {
@@ -90,6 +82,10 @@ public sealed class CityPanleService : WindowService<CityPanle>
             Unsaved.Leave(() => API.CommonUI.GotoWorldScene(x, y, null));
     }
 
+    /// <summary>
+    /// Closes this window and shows the main city's new place. <see cref="CityConvertService.FollowMainCity"/> does this
+    /// if the window has already been closed, but only on the map.
+    /// </summary>
     void OnMigrateHandler(NewCityPlace place)
     {
         API.UIService.Close(this);

@@ -206,7 +206,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives up the main city's place, so that the player can choose a province again, as on their first day.
+    /// Gives up the main city's place, so that the player can choose a province again, as on their first day. The client
+    /// has no button for this yet.
     /// </summary>
     void OnBeginAnew(Session session)
     {
@@ -251,24 +252,23 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
                 .FirstOrDefault(static place => place is not null);
     }
 
-    /// <summary>
-    /// Moves the main city to another region that takes newcomers. For a lost city, players can choose a province
-    /// instead.
-    /// </summary>
-    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or the id of
-    /// a province.</param>
+    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or, for a lost
+    /// city, the id of a province.</param>
     void OnChooseRegion(Session session, int choice)
     {
-        if (choice is not (CityMoves.BusiestRegion or CityMoves.QuietestRegion))
-        {
-            // After a double-click the city already has a place, and must not move again.
-            if (LostCities.Has(session.Me))
-                server.Rules.Feature<ProvinceFeature>().OnChoose(session, choice);
-            return;
-        }
+        if (choice is CityMoves.BusiestRegion or CityMoves.QuietestRegion)
+            MoveToOtherRegion(session, isBusiest: choice == CityMoves.BusiestRegion);
+        // After a double-click the city already has a place, and must not move again.
+        else if (LostCities.Has(session.Me))
+            server.Rules.Feature<ProvinceFeature>().OnChoose(session, choice);
+    }
+
+    /// <summary>Moves the main city to another region that takes newcomers.</summary>
+    void MoveToOtherRegion(Session session, bool isBusiest)
+    {
         if (RefuseOnCooldown(session, session.Role.NextMigrateTime))
             return;
-        if (FindPlaceInOtherRegion(session.Me, isBusiest: choice == CityMoves.BusiestRegion) is not { } place)
+        if (FindPlaceInOtherRegion(session.Me, isBusiest) is not { } place)
             session.Refuse("CityMove_Full");
         else if (CheckArmiesHome(session, session.Role.MainCityUID) && PayForMove(session))
             PlaceMainCity(server, session.Me, place);
