@@ -10,10 +10,13 @@ public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 /// <summary>Whether the player gets push notifications about an event.</summary>
 public sealed class NoticeData : IRecordRow
 {
+    /// <summary>A <see cref="NotificationEvent"/>.</summary>
     public int NoticeID { get; set; }
 
     /// <summary>0 if notifications are on, 1 if they are off.</summary>
     public int NoticeState { get; set; }
+
+    public bool IsOff => NoticeState != 0;
 
     public void SetData(VarStore vStore, int row) => (NoticeID, NoticeState) = (vStore.GetInt(), vStore.GetInt());
 }

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page for push notifications, on devices that support them.</summary>
+/// <summary>
+/// The list of notifications that a server can send to the device, and the button that allows them. The switches above
+/// the list belong to <see cref="SystemSettingPanel"/>.
+/// </summary>
 [Layout("SystemSettingPanel", "NoticeSetting")]
 public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 {
@@ -46,10 +49,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     {
         ShowToken();
         if (Token.Length > 0)
-            Helper.Net.Send(
-                PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,
-                new PushDevice { Language = (int)Language.LanguageVersion, Token = Token }
-            );
+            NetLoginConnect.SendLanguage();
     }
 }
 
@@ -57,9 +57,6 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 [Layout("NoticeSetSubUIScrollItem")]
 public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
 {
-    /// <summary>The <see cref="NoticeData.NoticeState"/> of an event whose notifications are on.</summary>
-    const int On = 0;
-
     [Child("Toggle")]
     CToggle mToggle = null!;
 
@@ -77,7 +74,7 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
             if (!isFilling && m_data is NoticeData notice)
                 Helper.Net.Send(
                     PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
-                    new SwitchNotifications { Event = notice.NoticeID, IsOff = !changed.isOn }
+                    new SwitchNotifications { Event = (NotificationEvent)notice.NoticeID, IsOff = !changed.isOn }
                 );
         });
     }
@@ -89,7 +86,7 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
             return;
         mTitle.text = API.Text.GetUIString("UI_SystemSetting_Push_" + notice.NoticeID);
         isFilling = true;
-        mToggle.isOn = notice.NoticeState == On;
+        mToggle.isOn = !notice.IsOff;
         isFilling = false;
     }
 }

@@ -148,6 +148,7 @@ public sealed partial class SystemSettingPanel : IPanel
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
         mTabAccount.SetActive(!AtLogin && API.Text.GetGameConfigString("OpenAccountSettingPanel") == "1");
+        // Only the UWP edition supports notifications on the device, so the others don't show this page.
         var notices =
             AtLogin || !LaunchInfo.bUWP && !LaunchInfo.bEditor
                 ? []

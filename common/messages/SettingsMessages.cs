@@ -10,3 +10,11 @@ public enum PushOrders
     /// <summary>Sets whether the player wants notifications of an event: <see cref="SwitchNotifications"/>.</summary>
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
+
+/// <summary>The events about which players can get notifications. The client has a text for each number.</summary>
+public enum NotificationEvent
+{
+    DeclaredWar = 1,
+    OpenedRuins = 2,
+    ReturnedFleet = 3,
+}

@@ -10,15 +10,16 @@ public sealed record PushDevice : IMessageValues
     [Uncounted(3)]
     public List<int> Unused { get; init; } = [0, 0, 0];
 
-    /// <summary>The token by which notifications reach the device.</summary>
+    /// <summary>
+    /// The token by which notifications reach the device. The game's own server ignores it, because it sends none.
+    /// </summary>
     public required string Token { get; init; }
 }
 
 /// <summary>An order that turns the notifications of an event on or off.</summary>
 public sealed record SwitchNotifications : IMessageValues
 {
-    /// <summary>The event's id.</summary>
-    public required int Event { get; init; }
+    public required NotificationEvent Event { get; init; }
 
     public required bool IsOff { get; init; }
 }

@@ -42,47 +42,10 @@ public partial class AidedService
         base.CreateService();
     }
 
-    // ---------- system notifications, with title and text from the last SetNotification
-
-    public void SetNotification(string title, string content) =>
-        CallKit(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
-
-    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for a time of day.</summary>
-    public void NotifyAt(int hour, int minutes) =>
-        CallKit(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
-
-    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for every day.</summary>
-    public void NotifyEverydayAt(int hour, int minutes) =>
-        CallKit(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
-
-    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for every week.</summary>
-    /// <param name="week">The day of the week.</param>
-    public void NotifyWeeklyAt(int week, int hour, int minutes) =>
-        CallKit(
-            SdkMethod.NOTIFY_WEEKLY_AT,
-            () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes),
-            week,
-            hour,
-            minutes
-        );
-
-    /// <summary>Schedules the notification from the last <see cref="SetNotification"/>, minutes from now.</summary>
-    public void NotifyAfterMinutes(int minutes) =>
-        CallKit(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
-
-    public void CancelAllNotifications() =>
-        CallKit(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
-
-    public void CancelANotification(string title)
-    {
-        if (LaunchInfo.bIPhone)
-            iOSMobileSDK.iOSCancelANotification(title);
-    }
+    // ---------- push notifications
 
     public void StartRemotePushService(string apiKey, string host, string port) =>
         CallKit(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
-
-    public void StopRemotePushService() => CallKit(SdkMethod.STOP_PUSH_SERVER, null);
 
     // ---------- web pages
 
@@ -229,4 +192,44 @@ public partial class AidedService
         else if (LaunchInfo.bIPhone)
             iOS?.Invoke();
     }
+
+    // ---------- not in use
+
+    /// <summary>Sets the title and text of the system notifications that the next functions schedule.</summary>
+    public void SetNotification(string title, string content) =>
+        CallKit(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
+
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for a time of day.</summary>
+    public void NotifyAt(int hour, int minutes) =>
+        CallKit(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
+
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for every day.</summary>
+    public void NotifyEverydayAt(int hour, int minutes) =>
+        CallKit(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
+
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for every week.</summary>
+    /// <param name="week">The day of the week.</param>
+    public void NotifyWeeklyAt(int week, int hour, int minutes) =>
+        CallKit(
+            SdkMethod.NOTIFY_WEEKLY_AT,
+            () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes),
+            week,
+            hour,
+            minutes
+        );
+
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/>, minutes from now.</summary>
+    public void NotifyAfterMinutes(int minutes) =>
+        CallKit(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
+
+    public void CancelAllNotifications() =>
+        CallKit(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
+
+    public void CancelANotification(string title)
+    {
+        if (LaunchInfo.bIPhone)
+            iOSMobileSDK.iOSCancelANotification(title);
+    }
+
+    public void StopRemotePushService() => CallKit(SdkMethod.STOP_PUSH_SERVER, null);
 }

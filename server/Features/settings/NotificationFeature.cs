@@ -7,12 +7,6 @@ namespace Server.Features;
 /// </summary>
 sealed class NotificationFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// The number of events for which there are notifications: a declared war, the opening of the ruins, and a
-    /// returning fleet. Clients have a text for each.
-    /// </summary>
-    const int EventCount = 3;
-
     public void Register(Router router)
     {
         router.On<PushDevice>(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, device) =>
@@ -29,9 +23,9 @@ sealed class NotificationFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             var notices = player.Role.PushNotices;
-            for (var id = 1; id <= EventCount; id++)
-                if (!notices.Exists(notice => notice.NoticeId == id))
-                    notices.Add(new() { NoticeId = id });
+            foreach (var kind in Enum.GetValues<NotificationEvent>())
+                if (!notices.Exists(notice => notice.NoticeId == kind))
+                    notices.Add(new() { NoticeId = kind });
         });
     }
 }

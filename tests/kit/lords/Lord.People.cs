@@ -192,11 +192,7 @@ public sealed partial class Lord
                 Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, new PushDevice { Language = 1, Token = "" });
                 Do(
                     PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
-                    new SwitchNotifications
-                    {
-                        Event = Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1,
-                        IsOff = true,
-                    }
+                    new SwitchNotifications { Event = NotificationEvent.DeclaredWar, IsOff = true }
                 );
             },
             () =>
