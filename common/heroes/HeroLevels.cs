@@ -47,6 +47,13 @@ public static class HeroLevels
     /// <param name="maxExp">The experience that fills the bar of the level.</param>
     public static bool IsFull(int level, int cap, long exp, long maxExp) => level >= cap && exp >= maxExp;
 
+    /// <summary>
+    /// Returns whether a seal can raise a hero's level cap now: the hero must have reached the cap, and the era must
+    /// allow a higher one.
+    /// </summary>
+    /// <param name="eraLimit">The highest level of heroes in this era.</param>
+    public static bool CanRaiseCap(int level, int cap, int eraLimit) => level >= cap && cap < eraLimit;
+
     /// <summary>Returns a hero's level and experience after all full bars have been turned into levels.</summary>
     /// <param name="exp">The experience in the bar, together with what the hero has just gained.</param>
     /// <param name="cap">The hero's level cap.</param>

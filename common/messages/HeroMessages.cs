@@ -133,7 +133,7 @@ public enum HeroAnswers
     /// <summary>The hero has taken the offered soldiers. Values: id of these soldiers.</summary>
     SoldiersTaken = 14,
 
-    /// <summary>Not in use: the hero's level cap was raised.</summary>
+    /// <summary>Not in use: the hero's level cap was raised. Clients see it in the hero's record.</summary>
     Breached = 15,
 
     /// <summary>The hero's formation was replaced by a better one: <see cref="ChangedFormation"/>.</summary>

@@ -189,7 +189,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(isOwn);
         Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        var nextCap = isOwn ? GetNextLevelCap(hero) : 0;
+        var nextCap = isOwn ? HeroItemData.GetNextLevelCap(hero) : 0;
         if (nextCap > 0)
             mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", nextCap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
@@ -214,17 +214,6 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         else
             levelUpPanel!.Close();
     }
-
-    /// <summary>
-    /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and
-    /// when no seal can raise it.
-    /// </summary>
-    public static int GetNextLevelCap(General hero) =>
-        hero.nLevel >= hero.BreachLevel
-        && API.DataService.Running<WorldTrendDataService>() is { } era
-        && hero.BreachLevel < era.MaxPlayerLevelLimit
-            ? Tables.Get<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0
-            : 0;
 
     public override void OnDestroy()
     {

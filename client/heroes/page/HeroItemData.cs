@@ -18,7 +18,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         /// <summary>The hero needs another seal, or the era allows no higher cap.</summary>
         Error2 = 2,
 
-        /// <summary>The hero can't gain more experience, or the client doesn't know the era yet.</summary>
+        /// <summary>The hero can't gain more experience.</summary>
         Error3 = 3,
     }
 
@@ -32,6 +32,16 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         hero.BreachLevel > 0
             ? hero.BreachLevel
             : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
+
+    /// <summary>
+    /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and
+    /// when no seal can raise it.
+    /// </summary>
+    public static int GetNextLevelCap(General hero) =>
+        API.DataService.Running<WorldTrendDataService>() is { } era
+        && HeroLevels.CanRaiseCap(hero.nLevel, hero.BreachLevel, era.MaxPlayerLevelLimit)
+            ? Tables.Get<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0
+            : 0;
 
     public static bool CanGainExperience(General hero) =>
         !HeroLevels.IsFull(hero.nLevel, GetLevelCap(hero), hero.lExp, hero.lMaxExp);
@@ -117,13 +127,9 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     {
         if (Experience is not null)
             return CanGainExperience(mGeneral) ? UseState.CanUse : UseState.Error3;
-        if (mGeneral.nLevel != mGeneral.BreachLevel)
+        if (mGeneral.nLevel < mGeneral.BreachLevel)
             return UseState.Error1;
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era)
-            return UseState.Error3;
-        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || GetSeal(mGeneral) != ItemID
-            ? UseState.Error2
-            : UseState.CanUse;
+        return GetNextLevelCap(mGeneral) > 0 && GetSeal(mGeneral) == ItemID ? UseState.CanUse : UseState.Error2;
     }
 }
 

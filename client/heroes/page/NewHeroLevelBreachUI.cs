@@ -74,12 +74,12 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
             var widget in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
         )
             widget.SetActive(seal.Length > 0);
-        var canRise = HeroInfoSubUI.GetNextLevelCap(hero) > 0;
-        var isBeforeCap =
+        var canRise = HeroItemData.GetNextLevelCap(hero) > 0;
+        var canRiseLater =
             seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
         if (canRise)
             mTip.text = "";
-        else if (isBeforeCap)
+        else if (canRiseLater)
             mTip.text = API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel);
         else
             mTip.text = HeroItemData.GetCapReason(hero);

@@ -113,7 +113,10 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", value, maxValue);
     }
 
-    /// <summary>Returns the text that says why the hero can't learn anything now.</summary>
+    /// <summary>
+    /// Returns the text that says why the hero can't learn anything now. Unlike <see cref="HeroItemData.GetCapReason"/>,
+    /// it says where the player can raise the level cap.
+    /// </summary>
     public static string GetLimitReason(General hero)
     {
         var canRise = hero.BreachLevel < EraLevel;

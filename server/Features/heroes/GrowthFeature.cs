@@ -93,18 +93,12 @@ sealed class GrowthFeature : IFeature
 
     static void OnRaiseLevelCap(Session session, Hero hero)
     {
-        var cap = hero.BreachLevel;
-        if (hero.Level < cap)
-            return;
-        if (cap >= Eras.LevelLimit(session.World))
-        {
-            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
-            return;
-        }
-        if (FindNextCap(cap) is not { } next || !Costs.Pay(session, next.Price))
-            return;
-        hero.BreachLevel = Math.Min(next.Cap, Eras.LevelLimit(session.World));
-        HeroValues.Recalculate(session.Me, hero);
+        if (
+            HeroLevels.CanRaiseCap(hero.Level, hero.BreachLevel, Eras.LevelLimit(session.World))
+            && FindNextCap(hero.BreachLevel) is { } next
+            && Costs.Pay(session, next.Price)
+        )
+            hero.BreachLevel = next.Cap;
     }
 
     /// <summary>Returns the next level cap after this one, and its price. Null if this is the last one.</summary>
