@@ -74,6 +74,10 @@ public sealed class Rules
     public bool FoundMainCity(Player player, int province) =>
         Feature<ProvinceFeature>().Settle(player, province) == ChooseProvinceResult.CREATE_ROLE_SUCCESS;
 
+    /// <summary>
+    /// Gives a new city its regions and first buildings. Once it has its place on the map, call <see cref="CityFounded"/>
+    /// as well.
+    /// </summary>
     public void NewCity(City city) => RegionFeature.Begin(city);
 
     /// <summary>Announces something to everybody in the chat.</summary>
@@ -89,6 +93,7 @@ public sealed class Rules
     public double BuffBonus(Player player, string city, string name) =>
         Feature<BuffFeature>().Bonus(player, city, name);
 
+    /// <summary>Updates everything about the player that depends on their cities, when they have another one.</summary>
     public void CityFounded(Player player)
     {
         RegionFeature.Recheck(player);

@@ -26,7 +26,7 @@ public interface IPlaces
     /// Returns the kind of a tile's area, as a <see cref="CityType"/>. For land with a city, it is the kind of that
     /// city.
     /// </summary>
-    int CityKind(int x, int y);
+    int KindAt(int x, int y);
 
     /// <summary>Returns the landmarks in a part of the map.</summary>
     IEnumerable<Landmark> LandmarksIn(int left, int top, int right, int bottom) => [];
@@ -88,7 +88,7 @@ public sealed class FlatPlaces : IPlaces
     public bool Touch(int area, int other) =>
         Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
-    public int CityKind(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
+    public int KindAt(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
 
     /// <summary>The resource on all tiles.</summary>
     public (int Kind, int Level) Resource { get; init; }

@@ -55,7 +55,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return neighbours.Contains(other);
     }
 
-    public int CityKind(int x, int y) => !AreaGrid.IsOnMap(x, y) ? 0 : realm.Value.KindOf(realm.Value.AreaAt(x, y));
+    public int KindAt(int x, int y) => !AreaGrid.IsOnMap(x, y) ? 0 : realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)
     {

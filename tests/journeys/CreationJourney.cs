@@ -47,7 +47,7 @@ public sealed class CreationJourney : ServerJourney
 
         public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
 
-        public int CityKind(int x, int y) => real.CityKind(x, y);
+        public int KindAt(int x, int y) => real.KindAt(x, y);
 
         public (Climate Climate, Ground Ground)? LandAt(int x, int y) => real.LandAt(x, y);
     }

@@ -3,26 +3,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The reserves of one city. The values are read from the city's records each time, so they are always current.
 /// </summary>
-public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy) : IRowAbout
+public sealed class RedifInfo(string uid, string name, eCitySort cityType, int posx, int posy) : IRowAbout
 {
     public object About => CityUID;
-
-    /// <summary>The player's main city.</summary>
-    public const int Main = 0;
-
-    /// <summary>A branch city, which is another city of the player.</summary>
-    public const int Sub = 1;
-
-    /// <summary>An outpost.</summary>
-    public const int Extra = 2;
 
     public string CityUID { get; } = uid;
 
     /// <summary>The displayed name of the city.</summary>
     public string CurPosition { get; } = name;
 
-    /// <summary>The kind of city: <see cref="Main"/>, <see cref="Sub"/> or <see cref="Extra"/>.</summary>
-    public int CityType { get; } = cityType;
+    /// <summary>Whether this is the main city, a branch city or an outpost.</summary>
+    public eCitySort CityType { get; } = cityType;
 
     public int PosX { get; } = posx;
     public int PosY { get; } = posy;
@@ -41,7 +32,7 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     {
         var city = virtualCity;
         // A branch city can have camps of its own type, or the same ones as the main city.
-        var type = Recruits.CampOf(soldierClass, CityType == Sub);
+        var type = Recruits.CampOf(soldierClass, CityType == eCitySort.SubCity);
         if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null)
             type = Recruits.CampOf(soldierClass, inBranchCity: false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
@@ -61,7 +52,7 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
             .CityList.Select(static city => new RedifInfo(
                 city.strUID,
                 city.strName,
-                city.nMainCity ? Main : Sub,
+                city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity,
                 city.nPosX,
                 city.nPosY
             ))
@@ -69,18 +60,22 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
                 cities.ExtraCityList.Select(static city => new RedifInfo(
                     city.CityUID,
                     city.CityName,
-                    Extra,
+                    eCitySort.FuShuCity,
                     city.PosX,
                     city.PosY
                 ))
             );
         // A main city without a place on the map isn't in the list, but keeps its reserves.
         if (!API.Role.IsMainCityExist)
-            infos = infos.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
+            infos = infos.Prepend(
+                new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), eCitySort.MainCity, 0, 0)
+            );
         return
         [
             .. infos
-                .Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
+                .Where(static city =>
+                    city.CityUID.Length > 0 && (city.CityType != eCitySort.FuShuCity || city.TotalRedif > 0)
+                )
                 .DistinctBy(static city => city.CityUID)
                 .OrderBy(static city => city.CityType)
                 .ThenByDescending(static city => city.TotalRedif),

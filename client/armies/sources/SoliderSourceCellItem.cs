@@ -64,23 +64,23 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         CityType.text = API.Text.GetUIString(
             city.CityType switch
             {
-                RedifInfo.Main => "Redeploy_ZhuCheng",
-                RedifInfo.Sub => "UISUBCITY",
+                eCitySort.MainCity => "Redeploy_ZhuCheng",
+                eCitySort.SubCity => "UISUBCITY",
                 _ => "UIEXTRACITY",
             }
         );
         var isHidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.IsHidden(city.PosX, city.PosY);
         mPosition.text = isHidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
         foreach (var (soldierClass, source) in Recruits.Classes.Zip(sources))
-            source.Show(city.GetReserves(soldierClass), city.CityType != RedifInfo.Extra);
-        DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);
+            source.Show(city.GetReserves(soldierClass), city.CityType != eCitySort.FuShuCity);
+        DissolveBtn.Owner.SetActive(city.CityType == eCitySort.FuShuCity);
     }
 
     void Recruit(SoldierClass soldierClass)
     {
         if (m_data is not RedifInfo city)
             return;
-        if (city.CityType == RedifInfo.Extra)
+        if (city.CityType == eCitySort.FuShuCity)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06")); // "Outposts can't recruit."
         else if (city.GetReserves(soldierClass) is { HasCamp: true } source)
             Raise(

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CityConvertService : BaseService
 {
-    // Kinds of cities.
+    // The kinds of cities that can become the main city: a branch city, and an outpost.
     public const int SubCity = 0;
     public const int ExtraCity = 1;
 
@@ -79,6 +79,10 @@ public sealed class CityConvertService : BaseService
 
     // ---------- change of a city's kind
 
+    /// <summary>
+    /// Asks the player whether a branch city should become an outpost, or an outpost a branch city. In the text keys,
+    /// outposts are called "Sub".
+    /// </summary>
     public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID)
     {
         var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";

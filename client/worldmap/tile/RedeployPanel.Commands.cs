@@ -168,7 +168,12 @@ public sealed partial class RedeployPanel
         // Cities
         [MainCity] = CreateEventCommand(CLICK_MAINCITY),
         [SetMainCity] = new(
-            static panel => panel.Raise(CLICK_SUBCITY_SETMAINCITY, panel.CityKind, panel.CityUID),
+            static panel =>
+                panel.Raise(
+                    CLICK_SUBCITY_SETMAINCITY,
+                    panel.OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity,
+                    panel.CityUID
+                ),
             static panel => panel.CityUID.Length > 0
         ),
         [SetAffiliatedCity] = CreateCityCommand(CLICK_SUBCITY_SETFUSHUCITY),

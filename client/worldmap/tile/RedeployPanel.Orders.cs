@@ -163,7 +163,6 @@ public sealed partial class RedeployPanel
     City? OwnCity => mBuildInfo is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
     ExtraCity? Outpost => mBuildInfo is { } city ? Cities?.GetExtraCityByPos(city.ServerX, city.ServerY) : null;
     string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
-    int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 
     /// <summary>
     /// The server time at which the holder loses the place that they are giving up; 0 if they keep it.

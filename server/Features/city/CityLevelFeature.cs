@@ -87,5 +87,5 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     /// Returns the level of the city's castle. An outpost has no castle: its column contains the size of the former
     /// town.
     /// </summary>
-    static int CastleOf(CityRow city) => city.Table.Name == Cities.Outposts ? 0 : city.Level;
+    static int CastleOf(CityRow city) => city.IsOutpost ? 0 : city.Level;
 }

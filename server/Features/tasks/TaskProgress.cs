@@ -106,7 +106,7 @@ public static class TaskProgress
             .Of(player)
             .Count(city =>
                 city.CityUid != player.Role.MainCityUID
-                && kinds.Contains($"{(city.Table.Name == Cities.Outposts ? eCitySort.FuShuCity : eCitySort.SubCity):D}")
+                && kinds.Contains($"{(city.IsOutpost ? eCitySort.FuShuCity : eCitySort.SubCity):D}")
             );
 
     // ---------- tasks that count what the player does

@@ -47,13 +47,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             TakePlaceOf(session, city);
             return;
         }
-        var isOutpost = city.Table.Name == Cities.Outposts;
         if (
             RefuseOnCooldown(session, player.Role.MoveCoolTime, "CityBranchToMainDesc")
-            || isOutpost && !CheckRoomForBranchCity(session)
+            || city.IsOutpost && !CheckRoomForBranchCity(session)
         )
             return;
-        if (isOutpost)
+        if (city.IsOutpost)
             city = Cities.TurnIntoBranch(server, player, city);
         Cities.MakeMain(player, city);
         UpdateRegion(server, player);
@@ -70,7 +69,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var place = (city.X, city.Y);
-        if (city.Table.Name == Cities.Outposts)
+        if (city.IsOutpost)
             city.Table.Remove(city);
         else
         {
@@ -93,12 +92,11 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (Cities.Of(player, uid) is not { } city || uid == player.Role.MainCityUID)
             return;
-        var isOutpost = city.Table.Name == Cities.Outposts;
-        if (change == CITYCORFLAG.FUSHUTOSUB && isOutpost && CheckRoomForBranchCity(session))
+        if (change == CITYCORFLAG.FUSHUTOSUB && city.IsOutpost && CheckRoomForBranchCity(session))
             Cities.TurnIntoBranch(server, player, city);
         else if (
             change == CITYCORFLAG.SUBTOFUSHU
-            && !isOutpost
+            && !city.IsOutpost
             && CheckRoom(session, session.Role.ExtraCityCount, session.Role.ExtraCityMaxCounts)
             && CheckArmiesHome(session, uid)
         )

@@ -113,7 +113,7 @@ partial class MapFeature
                 new(
                     TileOf(city),
                     number,
-                    (CityType)server.Places.CityKind(x, y),
+                    (CityType)server.Places.KindAt(x, y),
                     Level: city.Level,
                     SortOf(city),
                     Style: player.Role.OuterCityStyle,

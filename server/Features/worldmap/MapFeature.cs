@@ -244,7 +244,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     // ---------- values that are also sent
 
     /// <summary>Returns whether a city is its owner's main city, a branch city or an outpost.</summary>
-    static eCitySort SortOf(CityRow city) => city.Table.Name == Cities.Outposts ? eCitySort.FuShuCity : city.CityKind;
+    static eCitySort SortOf(CityRow city) => city.IsOutpost ? eCitySort.FuShuCity : city.CityKind;
 
     (AvoidWarState Kind, long Ends) TruceOf(CityRow city) =>
         Cities.HasTruce(city, server.Clock.Now) ? (city.Truce, city.TruceUntil) : default;

@@ -22,7 +22,7 @@ public sealed record MapCity(
     /// Whether the city has buildings inside. Outposts have none, and neither have famous cities and towns without a
     /// holder.
     /// </summary>
-    public bool HasBuildings => Owner is not null && State?.Table.Name != Cities.Outposts;
+    public bool HasBuildings => Owner is not null && State is not { IsOutpost: true };
 
     public (int X, int Y) Place => (X, Y);
 }
@@ -126,7 +126,7 @@ public static class Cities
     {
         var x = row.X;
         var y = row.Y;
-        return new(x, y, server.Places.CityKind(x, y), row.Level, row.Name, player, row);
+        return new(x, y, server.Places.KindAt(x, y), row.Level, row.Name, player, row);
     }
 
     /// <summary>
@@ -421,7 +421,7 @@ public static class Cities
 
     // ---------- kinds of cities
 
-    /// <summary>Turns an outpost into a branch city, which has buildings.</summary>
+    /// <summary>Turns an outpost into a branch city, which has buildings. The city gets a new id.</summary>
     public static CityRow TurnIntoBranch(LocalServer server, Player player, CityRow outpost)
     {
         var home = server.World.Give<City>(player, server.Rules.NewCity);
@@ -432,7 +432,8 @@ public static class Cities
     }
 
     /// <summary>
-    /// Turns a branch city into an outpost. It loses its buildings, and gets back the level of the town at this place.
+    /// Turns a branch city into an outpost. It loses its buildings, gets back the level of the town at this place, and
+    /// gets a new id.
     /// </summary>
     public static void TurnIntoOutpost(LocalServer server, Player player, CityRow city)
     {

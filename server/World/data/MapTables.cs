@@ -1,3 +1,5 @@
+using Common;
+
 namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
@@ -9,6 +11,9 @@ namespace Server.World;
 [Rows("frontier", "free_city_rec", "FreeCities")]
 public sealed partial class CityRow : IMapPlace, IWalls, ILosable
 {
+    /// <summary>Whether this is an outpost, which is a player's city without buildings.</summary>
+    public bool IsOutpost => Table.Name == RecordNameDefine.RECORDNAME_CITYEXTRARECORD;
+
     /// <summary>
     /// When the work on the city's next level on the map ends, in seconds since 1970, or 0 if there is none.
     /// </summary>

@@ -316,7 +316,7 @@ public sealed partial class Lord
         var neighbours = new List<int>();
         realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), neighbours);
         if (
-            neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2)
+            neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.KindAt(town.X, town.Y) is 1 or 2)
                 is { X: > 0 } free
             && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = free.X, Y = free.Y })
         )
