@@ -95,8 +95,8 @@ public sealed partial class ArmyInfoService : BaseService
     public int GetCityArmyCount(string cityUID) => Armies.Count(army => HasLeader(army) && army.strCityUID == cityUID);
 
     /// <summary>Returns the player's armies that live in a city or fort.</summary>
-    public List<ArmyInfo>? GetCityArmys(string cityUID) =>
-        mArmyDataView is null ? null : [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
+    public List<ArmyInfo> GetCityArmys(string cityUID) =>
+        [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
     /// <summary>
     /// Returns how many of the player's armies live in the alliance's fort or barracks at this place.

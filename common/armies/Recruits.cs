@@ -41,9 +41,10 @@ public static class Recruits
     public static long CropEaten(long reserves) => Math.Max(0, reserves - SoldiersFedByLand) / SoldiersPerCrop;
 
     /// <summary>
-    /// Returns how many reserves can join a hero. In a fort, the player's contribution can limit them further.
+    /// Returns how many reserves can join a hero.
     /// </summary>
-    /// <param name="missing">The number of soldiers whom the hero can still lead.</param>
+    /// <param name="missing">The number of soldiers whom the hero can still lead, or fewer if the player wants fewer, or
+    /// has too little contribution in a fort.</param>
     /// <param name="resources">How much there is of each resource, and how much of it a soldier costs.</param>
     public static long MaxJoining(long missing, long reserves, IEnumerable<(long Available, long Price)> resources)
     {
@@ -60,8 +61,9 @@ public static class Recruits
         (long)MathF.Ceiling(count * contributionPerSoldier);
 
     /// <summary>Returns how many soldiers a contribution pays for.</summary>
+    /// <param name="contributionPerSoldier">The contribution for one soldier, or 0 if it doesn't limit them.</param>
     public static long PaidBy(long contribution, float contributionPerSoldier) =>
-        (long)(contribution / contributionPerSoldier);
+        contributionPerSoldier > 0 ? (long)(contribution / contributionPerSoldier) : long.MaxValue;
 
     /// <summary>Returns the class of soldiers that a kind of building trains, or null if it trains none.</summary>
     public static SoldierClass? ClassOf(int building)

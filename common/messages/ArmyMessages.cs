@@ -99,6 +99,23 @@ public enum ArmyAnswers
     SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
 }
 
+/// <summary>Orders about the reserves of a city, which are trained soldiers without an army.</summary>
+[Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF)]
+public enum C2S_RECRUIT_SUB
+{
+    /// <summary>Trains soldiers for the reserves of a city. Values: <see cref="TrainReserves"/>.</summary>
+    C2S_SUB_MSG_RECRUIT = 1,
+
+    /// <summary>Stops the training, and refunds half of the price: <see cref="StopTraining"/>.</summary>
+    C2S_SUB_MSG_RECRUIT_CANCEL = 2,
+
+    /// <summary>Asks for the reserves of all cities. The client never sends it.</summary>
+    C2S_SUB_MSG_RECRUIT_COUNT = 3,
+
+    /// <summary>Dismisses all reserves of an outpost. On this server, outposts have none. Values: city id.</summary>
+    C2S_SUB_MSG_DEL_RECRUIT = 4,
+}
+
 /// <summary>Orders about saved armies: the heroes and the formation of an army, under a name.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM)]
 public enum SavedArmyOrders

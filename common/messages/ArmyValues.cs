@@ -151,6 +151,27 @@ public sealed record NewSoldiers : IMessageValues
     public required int Count { get; init; }
 }
 
+/// <summary>An order that trains soldiers for the reserves of a city.</summary>
+public sealed record TrainReserves : IMessageValues
+{
+    /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
+    public required BuildType Camp { get; init; }
+
+    /// <summary>The city's id.</summary>
+    public required string City { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>An order that stops the training of soldiers, and refunds half of the price.</summary>
+public sealed record StopTraining : IMessageValues
+{
+    /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
+    public required BuildType Camp { get; init; }
+
+    /// <summary>The city's id. If it is missing, the server takes the city that the client is showing.</summary>
+    public string? City { get; init; }
+}
+
 /// <summary>The soldiers that an army has and can have, and what there is to fill it.</summary>
 public sealed record RecruitingState : IMessageValues
 {

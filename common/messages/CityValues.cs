@@ -47,17 +47,6 @@ public sealed record UseBuildingCard : IMessageValues
     public int Count { get; init; } = 1;
 }
 
-/// <summary>An order that trains soldiers for the reserves of a city.</summary>
-public sealed record TrainReserves : IMessageValues
-{
-    /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
-    public required BuildType Camp { get; init; }
-
-    /// <summary>The city's id.</summary>
-    public required string City { get; init; }
-    public required int Count { get; init; }
-}
-
 /// <summary>An order that sends an army against the guards of a region in the player's city.</summary>
 public sealed record AttackRegion : IMessageValues
 {
@@ -82,16 +71,6 @@ public sealed record CityParts : IMessageValues
 
     /// <summary>The names of the tables.</summary>
     public required List<string> Tables { get; init; }
-}
-
-/// <summary>An order that stops the training of soldiers, and refunds half of the price.</summary>
-public sealed record StopTraining : IMessageValues
-{
-    /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
-    public required BuildType Camp { get; init; }
-
-    /// <summary>The city's id. If it is missing, the server takes the city that the client is showing.</summary>
-    public string? City { get; init; }
 }
 
 /// <summary>An order that raises a levy, which immediately brings the production of some hours.</summary>

@@ -75,7 +75,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     static List<ArmyItem> CreateRowsInCity(ChooseArmyLogicBase plan, ArmyInfoService armies)
     {
-        var atHome = armies.GetCityArmys(BuildingWindows.CityUID) ?? [];
+        var atHome = armies.GetCityArmys(BuildingWindows.CityUID);
         return SortRows(atHome.Select(army => ArmyItem.InsideCity(army, plan)), new(plan.TargetX, plan.TargetY));
     }
 

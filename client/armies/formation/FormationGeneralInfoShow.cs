@@ -71,7 +71,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         mHeroItem?.SetData(hero, showPhotoByGained: true);
         PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, hero.nCurSoldiers, hero.nMaxSoldiers);
-        mImageSoldier.ChangeSprite("Squad_" + (hero.nSoldier + 1));
+        mImageSoldier.ChangeSprite(Squads.PictureOf(hero));
         UpdateGeneralState(hero);
         SetHeroItemShow(true);
         mImageSoldier.Owner.SetActive(hero.nCurSoldiers > 0);

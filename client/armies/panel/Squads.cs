@@ -6,6 +6,9 @@ public static class Squads
     static readonly Color emptyColor = new(0.35f, 0.4f, 0.5f, 0.45f);
     static readonly Color normalColor = new(1, 1, 1);
 
+    /// <summary>Returns the picture of a hero's soldiers, which depends on their class.</summary>
+    public static string PictureOf(General hero) => "Squad_" + (hero.nSoldier + 1);
+
     /// <param name="row">The parent of the pictures, one for each hero that an army can have.</param>
     public static void Show(SceneObject row, ArmyInfo army)
     {
@@ -17,7 +20,7 @@ public static class Squads
             squad.SetActive(i < heroes.Count);
             if (i >= heroes.Count || squad.Get<CImage>() is not { } picture)
                 continue;
-            picture.ChangeSprite("Squad_" + (heroes[i].nSoldier + 1));
+            picture.ChangeSprite(PictureOf(heroes[i]));
             picture.Color = heroes[i].nCurSoldiers > 0 ? normalColor : emptyColor;
         }
     }

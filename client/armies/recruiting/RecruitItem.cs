@@ -67,7 +67,7 @@ public sealed class RecruitItem
         mHeroItem?.SetData(hero, showPhotoByGained: true);
         mHeroItem?.HideLevelAndName();
         mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.nLevel);
-        mSoldierType2.ChangeSprite("Squad_" + (hero.nSoldier + 1));
+        mSoldierType2.ChangeSprite(Squads.PictureOf(hero));
         return isUnchanged;
     }
 

@@ -147,19 +147,15 @@ public sealed class RecruitPanel : IPanel
         if (row.mGeneral is not { } hero || (uint)hero.nSoldier >= Recruits.Classes.Count)
             return 0;
         var others = GetCost(mRecruitItemList.Where(other => other != row));
-        var max = Recruits.MaxJoining(
-            hero.nMaxSoldiers - hero.nCurSoldiers,
-            stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier],
-            stock
-                .Resources.Zip(others.Resources, static (available, used) => available - used)
-                .Zip(TroopCost.GetResourcesOfOne(hero.nSoldierLvType))
-        );
-        if (bFlag)
-            max = Math.Min(
-                max,
-                Recruits.PaidBy(stock.Contribution, TroopCost.ContributionPerSoldier) - others.Reserves.Sum()
+        var paidByContribution = Recruits.PaidBy(stock.Contribution, bFlag ? TroopCost.ContributionPerSoldier : 0);
+        return (int)
+            Recruits.MaxJoining(
+                Math.Min(hero.nMaxSoldiers - hero.nCurSoldiers, paidByContribution - others.Reserves.Sum()),
+                stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier],
+                stock
+                    .Resources.Zip(others.Resources, static (available, used) => available - used)
+                    .Zip(TroopCost.GetResourcesOfOne(hero.nSoldierLvType))
             );
-        return (int)Math.Max(0, max);
     }
 
     static TroopCost GetCost(IEnumerable<RecruitItem> rows)

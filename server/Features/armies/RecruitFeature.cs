@@ -189,10 +189,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         foreach (var wish in order.Heroes.Take(ArmyRules.MaxHeroes))
             if (Heroes.Of(session.Me, wish.Hero) is { } hero && hero.ArmyUID == army.Uid)
                 wishes.Add((hero, wish.Count));
-        var joined = Troops.Fill(session.Me, army, wishes);
-        if (joined > 0)
-            session.Server.Events.Tell(session.Me, GameEvent.ArmyFilled, army.Uid, joined);
-        if (joined > 0 || Troops.IsFull(army))
+        if (Troops.Fill(session.Me, army, wishes) > 0 || Troops.IsFull(army))
         {
             TellState(session, army);
             return;

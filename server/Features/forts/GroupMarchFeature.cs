@@ -36,7 +36,11 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             {
                 if (!CheckOrders(session, fort))
                     return;
-                if (Fill(fort) is > 0 and var joined)
+                // If there are too few reserves, the last armies get none.
+                var joined = Resting(fort)
+                    .ToList()
+                    .Sum(static army => Troops.Fill(army.Owner, army.Army, isFree: true));
+                if (joined > 0)
                 {
                     Pay(fort);
                     News.TellIfOnline(server, session.Me, "Fort_Filled", joined);
@@ -208,30 +212,5 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         if (Cities.At(server, place.X, place.Y)?.Alliance is { } alliance)
             return alliance.Uid;
         return Cities.HolderOf(server, place) is { } player ? Alliances.Of(player)?.Uid ?? player.Uid : null;
-    }
-
-    /// <summary>
-    /// Fills up the armies in a fort from its reserves, one after the other. If there are too few soldiers, the last
-    /// armies get none.
-    /// </summary>
-    /// <returns>The number of soldiers who joined.</returns>
-    int Fill(Fort fort)
-    {
-        var joined = 0;
-        foreach (var (player, army) in Resting(fort).ToList())
-        {
-            foreach (var hero in Armies.HeroesOf(player, army).ToList())
-            {
-                var kind = Recruits.ReserveOf(hero.SoldierType);
-                var count = (int)Math.Min(hero.SoldierCountMax - hero.SoldierCount, Forts.Amount(fort, kind));
-                if (count <= 0)
-                    continue;
-                Forts.Add(fort, kind, -count);
-                hero.SoldierCount += count;
-                joined += count;
-            }
-            Armies.UpdateTotals(player, army);
-        }
-        return joined;
     }
 }

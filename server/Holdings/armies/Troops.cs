@@ -10,49 +10,45 @@ public static class Troops
     /// Gives soldiers to heroes: as many as wanted, limited by what they can lead, by the reserves, and by what the
     /// player can pay.
     /// </summary>
+    /// <param name="isFree">Whether the soldiers cost the player nothing, because the alliance pays.</param>
     /// <returns>The number of soldiers who joined.</returns>
-    public static int Fill(Player player, Army army, IEnumerable<(Hero Hero, int Wanted)> wishes)
+    public static int Fill(Player player, Army army, IEnumerable<(Hero Hero, int Wanted)> wishes, bool isFree = false)
     {
         var joined = 0;
         // In a fort of the alliance, soldiers also cost contribution.
-        var contributionOfOne = Forts.LivesInFort(army)
-            ? GameTables.Get<GameConfig>().Find(Recruits.ContributionSetting)?.Float("Value") ?? 0
-            : 0;
+        var contributionOfOne =
+            !isFree && Forts.LivesInFort(army)
+                ? GameTables.Get<GameConfig>().Find(Recruits.ContributionSetting)?.Float("Value") ?? 0
+                : 0;
+        var paidByContribution = Recruits.PaidBy(player.Role.Contribution, contributionOfOne);
         foreach (var (hero, wanted) in wishes)
         {
-            var cost = CostOf(hero.SoldierLvType);
+            var cost = isFree ? [] : CostOf(hero.SoldierLvType);
             var missing = hero.SoldierCountMax - hero.SoldierCount;
             var reserves = Reserves.CountFor(player, army, hero.SoldierType);
             var count = (int)
                 Recruits.MaxJoining(
-                    Math.Min(wanted, missing),
+                    Math.Min(Math.Min(wanted, missing), paidByContribution - joined),
                     reserves,
                     cost.Select(part => (Purse.Resource(player, part.Kind), part.Each))
                 );
-            // The contribution is rounded up for all soldiers together, not for those of each hero.
-            var paid = Recruits.Contribution(joined, contributionOfOne);
-            var contribution = player.Role.Contribution;
-            if (contributionOfOne > 0)
-                count = (int)Math.Min(count, Recruits.PaidBy(contribution + paid, contributionOfOne) - joined);
-            if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))]))
+            if (count == 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))]))
                 continue;
-            if (contributionOfOne > 0)
-            {
-                var due = Recruits.Contribution(joined + count, contributionOfOne) - paid;
-                player.Role.Contribution = contribution - (int)due;
-            }
             Reserves.TakeFor(player, army, hero.SoldierType, count);
             hero.SoldierCount += count;
             joined += count;
         }
-        if (joined > 0)
-            Armies.UpdateTotals(player, army);
+        if (joined == 0)
+            return 0;
+        player.Role.Contribution -= (int)Recruits.Contribution(joined, contributionOfOne);
+        Armies.UpdateTotals(player, army);
+        player.World.Events.Tell(player, GameEvent.ArmyFilled, army.Uid, joined);
         return joined;
     }
 
     /// <summary>Gives all heroes of an army as many soldiers as possible.</summary>
-    public static int Fill(Player player, Army army) =>
-        Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList());
+    public static int Fill(Player player, Army army, bool isFree = false) =>
+        Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList(), isFree);
 
     public static bool IsFull(Army army) => army.TotalCount >= army.SoldierCountMax;
 

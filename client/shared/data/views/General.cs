@@ -138,7 +138,7 @@ public partial class General : IRowAbout
     /// <summary>The number of soldiers that the hero can lead.</summary>
     public int nMaxSoldiers;
 
-    /// <summary>The type of the hero's soldiers.</summary>
+    /// <summary>The class of the hero's soldiers, as a number of <see cref="SoldierClass"/>.</summary>
     public int nSoldier;
 
     /// <summary>The class of soldiers that the card specifies. Not set for the player's own heroes.</summary>
