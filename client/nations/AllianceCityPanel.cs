@@ -32,6 +32,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     [Child("CityList/CityFilter/Fort")]
     CToggle mFort = null!;
 
+    /// <summary>The filter for all other holdings, such as land and wonders.</summary>
     [Child("CityList/CityFilter/Wall")]
     CToggle mWall = null!;
 

@@ -152,3 +152,18 @@ public sealed class UpgradeCityConfig : PlainRow
     /// <summary>The bonus to the walls, in percent.</summary>
     public int Walls => Int("Walls");
 }
+
+/// <summary>The levels of a market.</summary>
+[Table("TradeDetail")]
+public sealed class TradeDetailConfig : PlainRow
+{
+    public int GroupCount => Int("GroupCount");
+}
+
+/// <summary>The levels of a city's walls.</summary>
+[Table("WallDetail")]
+public sealed class WallDetailConfig : PlainRow
+{
+    public int Durability => Int("Durability");
+    public int Level => Int("Level");
+}

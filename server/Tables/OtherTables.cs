@@ -13,21 +13,6 @@ public sealed class RegionThroughConfig : PlainRow
     public int RegionID => Int("RegionID");
 }
 
-/// <summary>The levels of a market.</summary>
-[Table("TradeDetail")]
-public sealed class TradeDetailConfig : PlainRow
-{
-    public int GroupCount => Int("GroupCount");
-}
-
-/// <summary>The levels of a city's walls.</summary>
-[Table("WallDetail")]
-public sealed class WallDetailConfig : PlainRow
-{
-    public int Durability => Int("Durability");
-    public int Level => Int("Level");
-}
-
 /// <summary>The free cities, wonders, bridges and ports of the map.</summary>
 [Table("WorldArea")]
 public sealed class WorldAreaConfig : PlainRow

@@ -293,7 +293,6 @@ public sealed partial class WorldMapManager
     /// </summary>
     public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
     {
-        const float lowHealthShare = 0.2f;
         if (tileDetailInfo is null)
             return;
         var x = tileDetailInfo.ServerX;
@@ -322,7 +321,7 @@ public sealed partial class WorldMapManager
         build.bShowLowDurationEffect =
             build.Level >= 1
             && tileDetailInfo.nBuildTotalValue > 0
-            && tileDetailInfo.nBuildCurValue <= lowHealthShare * tileDetailInfo.nBuildTotalValue;
+            && WallHealth.Full * tileDetailInfo.nBuildCurValue / tileDetailInfo.nBuildTotalValue <= WallHealth.Low;
         mWorldCity?.RefreshBuild(build);
     }
 

@@ -78,16 +78,18 @@ public sealed class WorldBuildInfo : TileBase
     public string PlayerName { get; set; } = "";
     public string? FrameID { get; set; }
     public string? PortraitID { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int Durability { get; set; }
     public int Level { get; set; }
 
     /// <summary>The style of the building. Negative for that of its province.</summary>
     public int Style { get; set; }
 
-    /// <summary>Not in use: the current health of the walls.</summary>
+    /// <summary>The current health of the walls. Nothing reads it.</summary>
     public int BuildCurValue { get; set; }
 
-    /// <summary>Not in use: the health of undamaged walls.</summary>
+    /// <summary>The health of undamaged walls. Nothing reads it.</summary>
     public int BuildTotalValue { get; set; }
 
     /// <summary>
@@ -183,8 +185,8 @@ public sealed class WorldBuildInfo : TileBase
         type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
     /// <summary>
-    /// Whether the building hides the armies inside. Armies are visible at building sites, singularities and trade
-    /// houses, and on bridges, ports and islands.
+    /// Whether the building has walls, which hide the armies inside. Armies are visible at building sites,
+    /// singularities and trade houses, and on bridges, ports and islands.
     /// </summary>
     public bool HasWalls =>
         !CoversOneTile(CityType)

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Service;
 // longer exists.
 public sealed partial class WorldSceneService
 {
-    const int Percent = 100;
-    const int LowHealthPercent = 20;
     const string ArmyOnGridTimer = "OnUpdateArmyOnGridHandler";
     const float ArmyOnGridSeconds = 0.2f;
 
@@ -109,7 +107,7 @@ public sealed partial class WorldSceneService
             uint coord,
             Owner owner,
             CityType type,
-            int health = Percent,
+            int health = WallHealth.Full,
             short treasure = 0,
             int treasureLevel = 0
         )
@@ -117,7 +115,7 @@ public sealed partial class WorldSceneService
             var hasBuilding = type != CityType.CONF_CITY_TYPE_BLOCK;
             var tile = new TileInfo(
                 coord,
-                (float)health / Percent,
+                (float)health / WallHealth.Full,
                 treasure,
                 treasureLevel,
                 buildID: hasBuilding ? coord : 0,
@@ -215,7 +213,7 @@ public sealed partial class WorldSceneService
             build.bigtreasureType = type;
             build.bigtreasureID = treasure.Id;
             build.Style = type;
-            build.bShowLowDurationEffect = treasure.Health <= LowHealthPercent;
+            build.bShowLowDurationEffect = treasure.Health <= WallHealth.Low;
             ShowBuilding(build);
         }
 
@@ -234,7 +232,7 @@ public sealed partial class WorldSceneService
             var build = AddBuilding(coord, type, city.Name, city.Level, owner);
             build.CitySort = city.Sort;
             build.Style = city.Style;
-            build.bShowLowDurationEffect = city.Health <= LowHealthPercent;
+            build.bShowLowDurationEffect = city.Health <= WallHealth.Low;
             build.lDeclareRestTime = city.WarEnds;
             build.DeclareType = city.WarEnds > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
             build.AvoidState = city.Truce;
@@ -261,7 +259,7 @@ public sealed partial class WorldSceneService
                 build.TranslatableName = TradePlaces.HouseNameKeys(house);
             }
             build.CitySort = eCitySort.PersonalBuild;
-            build.bShowLowDurationEffect = estate.Health <= LowHealthPercent && estate.Level > 0;
+            build.bShowLowDurationEffect = estate.Health <= WallHealth.Low && estate.Level > 0;
             if (estate.Level == 0)
                 build.buildingState = BuildingState.Building;
             if (record is not null)
@@ -308,7 +306,7 @@ public sealed partial class WorldSceneService
             var isBusy = building.WorkEnds > now;
             if (building.Level > 0)
             {
-                build.bShowLowDurationEffect = building.Health <= LowHealthPercent;
+                build.bShowLowDurationEffect = building.Health <= WallHealth.Low;
                 build.UpgradeTime = building.WorkEnds;
                 build.buildingState = isBusy ? BuildingState.Upgrading : BuildingState.Normal;
             }

@@ -199,7 +199,7 @@ partial class MapFeature
                     continue;
                 var health = server.World.Tiles.Row<CityRow>(Cities.Free, x, y) is { } state
                     ? map.HealthOfFreeCity(state)
-                    : FullHealth;
+                    : WallHealth.Full;
                 grids.Cities.Add(
                     new(
                         Tile(x, y),
@@ -247,7 +247,7 @@ partial class MapFeature
                         wild.HolderOf(place) is { } holder ? AddPlayer(holder) : Nobody,
                         place.Kind,
                         Level: place.Level,
-                        FullHealth
+                        WallHealth.Full
                     )
                 );
         }
@@ -257,7 +257,7 @@ partial class MapFeature
             foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
                 if (rectangle.Contains(x, y) || second.Contains(x, y))
                     grids.Estates.Add(
-                        new(Tile(x, y), Nobody, CityType.CONF_CITY_TYPE_TRADE_HOUSE, Level: 1, FullHealth)
+                        new(Tile(x, y), Nobody, CityType.CONF_CITY_TYPE_TRADE_HOUSE, Level: 1, WallHealth.Full)
                     );
         }
 
@@ -287,7 +287,7 @@ partial class MapFeature
                 .DistinctBy(static treasure => (treasure.X, treasure.Y));
             foreach (var treasure in treasures)
                 if (TreasureFeature.IsGreat(treasure))
-                    grids.GreatTreasures.Add(new(TileOf(treasure), Id: treasure.Kind, FullHealth));
+                    grids.GreatTreasures.Add(new(TileOf(treasure), Id: treasure.Kind, WallHealth.Full));
                 else
                     grids.Treasures.Add(new(TileOf(treasure), Kind: treasure.Kind, Level: treasure.Level));
         }

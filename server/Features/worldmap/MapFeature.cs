@@ -21,12 +21,6 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     /// </summary>
     const int Sight = 64;
 
-    /// <summary>The health of undamaged walls. Health is sent in percent.</summary>
-    const int FullHealth = 100;
-
-    /// <summary>The health in percent at or below which clients show cities and buildings burning.</summary>
-    const int WeakHealth = 20;
-
     /// <summary>The state of a place as clients were told last. A change means that they must be told again.</summary>
     /// <param name="Holder">The player's name instead of their uid, because the name can change.</param>
     /// <param name="WorkEnds">The time at which a building or an upgrade is finished.</param>
@@ -170,7 +164,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All<Alliance>())
             AddCitiesOf(alliance, places);
         foreach (var town in Frontier.All(server.World, static piece => piece.FreeCities))
-            if (HealthOfFreeCity(town) <= WeakHealth)
+            if (HealthOfFreeCity(town) <= WallHealth.Low)
                 places.TryAdd((town.X, town.Y), new(IsWeak: true));
         foreach (var alliance in server.World.All<Alliance>())
         foreach (var field in AllianceLand.Of(alliance))
@@ -181,7 +175,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                 Name: fort.Name,
                 Level: fort.Level,
                 Kind: (int)fort.Kind,
-                IsWeak: HealthOfFort(fort) <= WeakHealth,
+                IsWeak: HealthOfFort(fort) <= WallHealth.Low,
                 WorkEnds: fort.WorkEnds,
                 Builders: CountBuilders(fort)
             );
@@ -209,7 +203,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                     Level: city.Level,
                     Kind: (int)SortOf(city),
                     style,
-                    IsWeak: HealthOfCity(player, city) <= WeakHealth,
+                    IsWeak: HealthOfCity(player, city) <= WallHealth.Low,
                     TruceOf(city).Ends
                 )
             );
@@ -221,7 +215,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                 alliance,
                 Level: building.Level,
                 Kind: (int)building.Type,
-                IsWeak: HealthOfEstate(building) <= WeakHealth
+                IsWeak: HealthOfEstate(building) <= WallHealth.Low
             );
     }
 
@@ -234,7 +228,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                     Alliance: alliance.Name,
                     Name: city.Name,
                     Level: city.Level,
-                    IsWeak: HealthOfFreeCity(city) <= WeakHealth,
+                    IsWeak: HealthOfFreeCity(city) <= WallHealth.Low,
                     TruceEnds: TruceOf(city).Ends,
                     WorkEnds: city.Raised
                 )
@@ -251,23 +245,25 @@ sealed partial class MapFeature(LocalServer server) : IFeature
 
     /// <summary>Returns how much of the walls of a player's city stands, in percent.</summary>
     int HealthOfCity(Player player, CityRow city) =>
-        Cities.IsDamaged(city, server.Clock.Now) ? HealthOf(Cities.Of(server, player, city)) : FullHealth;
+        Walls.IsDamaged(city, server.Clock.Now) ? HealthOf(Cities.Of(server, player, city)) : WallHealth.Full;
 
     /// <summary>Returns how much of the walls of a city that no player holds stands, in percent.</summary>
     int HealthOfFreeCity(CityRow state) =>
-        Cities.IsDamaged(state, server.Clock.Now) && Cities.At(server, state.X, state.Y) is { } city
+        Walls.IsDamaged(state, server.Clock.Now) && Cities.At(server, state.X, state.Y) is { } city
             ? HealthOf(city)
-            : FullHealth;
+            : WallHealth.Full;
 
-    int HealthOf(MapCity city) => FullHealth * Cities.WallHealth(city, server.Clock.Now) / Cities.MaxWallHealth(city);
+    int HealthOf(MapCity city) =>
+        WallHealth.Full * Cities.WallHealth(city, server.Clock.Now) / Cities.MaxWallHealth(city);
 
     int HealthOfEstate(Estate building)
     {
         var walls = Estates.MaxWallHealth(building);
-        return walls > 0 ? FullHealth * Estates.WallHealth(building, server.Clock.Now) / walls : FullHealth;
+        return walls > 0 ? WallHealth.Full * Estates.WallHealth(building, server.Clock.Now) / walls : WallHealth.Full;
     }
 
-    int HealthOfFort(Fort fort) => FullHealth * Forts.WallHealth(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
+    int HealthOfFort(Fort fort) =>
+        WallHealth.Full * Forts.WallHealth(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
 
     int CountBuilders(Fort fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 }

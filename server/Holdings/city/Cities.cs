@@ -42,9 +42,6 @@ public static class Cities
     /// <summary>How many tiles the walls cover in each direction around the middle of a city.</summary>
     internal const int WallRadius = 1;
 
-    /// <summary>Seconds in which walls without any health left repair themselves completely.</summary>
-    const long RepairSeconds = ServerDays.Seconds;
-
     /// <summary>Seconds until beaten guards return.</summary>
     const long GuardReturnSeconds = 7_200;
 
@@ -213,39 +210,16 @@ public static class Cities
         return home is null ? city.Level * 2 : BuildingEffects.LevelOf(home, BuildType.BUILD_TYPE_WALL);
     }
 
-    /// <summary>Returns how much of the walls is left. They repair themselves over time.</summary>
+    /// <summary>Returns how much of the walls is left.</summary>
     public static int WallHealth(MapCity city, long now)
     {
         var maxHealth = MaxWallHealth(city);
-        return city.State is { } state ? WallHealth(state, maxHealth, now) : maxHealth;
+        return city.State is { } state ? Walls.Health(state, maxHealth, now) : maxHealth;
     }
-
-    /// <param name="state">The row with the damage.</param>
-    /// <param name="maxHealth">Full health of the walls.</param>
-    public static int WallHealth(IWalls state, int maxHealth, long now)
-    {
-        if (!IsDamaged(state, now))
-            return maxHealth;
-        var repaired = maxHealth * (now - state.DamagedAt) / RepairSeconds;
-        return (int)Math.Clamp(maxHealth - state.Damage + repaired, 0, maxHealth);
-    }
-
-    /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
-    public static bool IsDamaged(IWalls state, long now) => state.Damage > 0 && now < state.DamagedAt + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
     public static int DamageWalls(GameWorld world, MapCity city, int strength, long now) =>
-        DamageWalls(GetOrAddState(world, city), MaxWallHealth(city), strength, now);
-
-    /// <inheritdoc cref="DamageWalls(GameWorld, MapCity, int, long)"/>
-    public static int DamageWalls(IWalls state, int maxHealth, int strength, long now)
-    {
-        var health = WallHealth(state, maxHealth, now);
-        var damage = Math.Min(strength, health);
-        state.Damage = maxHealth - health + damage;
-        state.DamagedAt = now;
-        return damage;
-    }
+        Walls.Damage(GetOrAddState(world, city), MaxWallHealth(city), strength, now);
 
     internal static CityRow GetOrAddState(GameWorld world, MapCity city) =>
         city.State

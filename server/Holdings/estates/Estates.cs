@@ -91,12 +91,11 @@ public static class Estates
 
     public static int MaxWallHealth(Estate building) => LevelOf(building)?.MaxDur ?? 0;
 
-    public static int WallHealth(Estate building, long now) =>
-        Cities.WallHealth(building, MaxWallHealth(building), now);
+    public static int WallHealth(Estate building, long now) => Walls.Health(building, MaxWallHealth(building), now);
 
     /// <returns>The damage that was done.</returns>
     public static int DamageWalls(Estate building, int strength, long now) =>
-        Cities.DamageWalls(building, MaxWallHealth(building), strength, now);
+        Walls.Damage(building, MaxWallHealth(building), strength, now);
 
     // ---------- removal
 

@@ -155,11 +155,11 @@ public static class Forts
 
     public static int MaxWallHealth(Fort fort) => LevelOf(fort)?.MaxDur ?? 1;
 
-    public static int WallHealth(Fort fort, long now) => Cities.WallHealth(fort, MaxWallHealth(fort), now);
+    public static int WallHealth(Fort fort, long now) => Walls.Health(fort, MaxWallHealth(fort), now);
 
     /// <returns>The damage that was done.</returns>
     public static int DamageWalls(Fort fort, int strength, long now) =>
-        Cities.DamageWalls(fort, MaxWallHealth(fort), strength, now);
+        Walls.Damage(fort, MaxWallHealth(fort), strength, now);
 
     // ---------- log
 
