@@ -17,6 +17,11 @@ public static class Goods
     ];
 
     /// <summary>
+    /// Returns whether an army can bring goods to a place. Armies that live in a fort can't supply players' cities.
+    /// </summary>
+    public static bool CanBring(ARMY_POS home, bool toCityOfPlayer) => !toCityOfPlayer || home != ARMY_POS.GUILD_FORT;
+
+    /// <summary>
     /// Returns how much of an army's load one unit of a kind takes. A soldier takes twice as much as anything else.
     /// </summary>
     public static int WeightOf(long kind) => Recruits.ClassOfReserve(kind) is null ? 1 : 2;

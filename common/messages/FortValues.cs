@@ -118,7 +118,10 @@ public sealed record FortArmy : IMessageValues
     public required long Arrival { get; init; }
 }
 
-/// <summary>The goods and reserves in the stores of a fort, or of another place that takes them.</summary>
+/// <summary>
+/// The goods and reserves in the stores of a fort, or of another place that takes them. The list doesn't say which place
+/// it is: all open windows that show stores receive it.
+/// </summary>
 public sealed record StoredGoodsList : IMessageValues
 {
     public required List<StoredGoods> Goods { get; init; }

@@ -93,7 +93,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
                 : new(army, FighterHelper.Reachable, ArmyItem.Unknown, areaList: null, target, march);
             if (row.areaList is not null)
                 rowsByHome.TryAdd(home, row);
-            row.UnavailableReason = GetIdleReason(row, home, target);
+            row.UnavailableReason = GetUnavailableReason(row, home, target);
             rows.Add(row);
         }
         return SortRows(rows, target);
@@ -130,14 +130,12 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     /// <summary>
     /// Returns the text key of the reason why an army can't go to the target, or an empty string. An army can defend
-    /// its own home but not march to it otherwise, and can't take goods from a fort to a city.
+    /// its own home but not march to it otherwise.
     /// </summary>
-    static string GetIdleReason(ArmyItem row, IntVector2 home, IntVector2 target)
+    static string GetUnavailableReason(ArmyItem row, IntVector2 home, IntVector2 target)
     {
-        if (
-            row.logic.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity }
-            && row.army.ArmyPos == ARMY_POS.GUILD_FORT
-        )
+        var isForCityOfPlayer = row.logic.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
+        if (!Goods.CanBring(row.army.ArmyPos, isForCityOfPlayer))
             return "March_FromFort";
         if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND)
             return "";

@@ -52,6 +52,7 @@ public sealed class AllianceTransportPanel : IPanel
     [Child("InfoArea/PowerCost/PowerCost")]
     CText PowerCost = null!;
 
+    /// <summary>The army's siege value, not a distance.</summary>
     [Child("InfoArea/Distance/Distance")]
     CText mArmyDis = null!;
 

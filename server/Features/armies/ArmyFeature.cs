@@ -22,6 +22,9 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         });
         router.On<ChangeFormation>(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnChangeFormation);
         router.On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, place) =>
+            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, place.X, place.Y))
+        );
         router.On<string>(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDisband);
         router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDisbandAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
@@ -196,5 +199,23 @@ sealed class ArmyFeature(LocalServer server) : IFeature
                 MaxArmies = Math.Min(slots.Count, armies + newArmies),
             };
         }
+    }
+
+    /// <summary>
+    /// Returns how many armies can still move to a place. If an army lives in a fort, the slot that it keeps in its city
+    /// counts as free, because the army can return to it.
+    /// </summary>
+    int CountFreeSlots(Player player, int x, int y)
+    {
+        if (Forts.At(server.World, x, y) is { } fort)
+            return Forts.IsOurs(player, fort)
+                ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count())
+                : 0;
+        return
+            Cities.At(server, x, y) is { HasBuildings: true, State: { } state } city
+            && city.Owner == player
+            && player.City(state.CityUid) is { } home
+            ? Armies.WithSlotIn(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))
+            : 0;
     }
 }

@@ -42,25 +42,6 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 };
             }
         });
-        // Sends how many armies can still move to a place. If an army lives in a fort, the place that it keeps in its
-        // city counts as free, because the army can return to it.
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, place) =>
-            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, place.X, place.Y))
-        );
-    }
-
-    int CountFreeSlots(Player player, int x, int y)
-    {
-        if (Forts.At(server.World, x, y) is { } fort)
-            return Forts.IsOurs(player, fort)
-                ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count())
-                : 0;
-        return
-            Cities.At(server, x, y) is { HasBuildings: true, State: { } state } city
-            && city.Owner == player
-            && player.City(state.CityUid) is { } home
-            ? Armies.WithSlotIn(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))
-            : 0;
     }
 
     void OnSendGoods(Session session, SendGoods order)
@@ -75,9 +56,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
             session.Refuse(obstacle);
         else if (Targets.Refusal(server, session.Me, PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is { } refusal)
             session.Refuse(refusal);
-        else if (
-            Forts.LivesInFort(army) && Cities.At(server, target.X, target.Y) is { Alliance: null, Owner: not null }
-        )
+        else if (!Goods.CanBring(army.ArmyPos, Cities.At(server, target.X, target.Y)?.Owner is not null))
             session.Refuse("March_FromFort");
         else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
             session.Refuse("March_NoLoad");
