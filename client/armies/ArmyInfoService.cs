@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ArmyInfoService : BaseService
 {
-    public const int CITYARMYMAXCOUNT = 5;
+    public const int CITYARMYMAXCOUNT = ArmyRules.SlotsOfCity;
 
     readonly ArmyInfoDataView mArmyDataView = new();
     readonly AutoArmyRecord mAutoArmyRecord = new();

@@ -107,7 +107,7 @@ public sealed record AddHero : IMessageValues
 /// <summary>An order that takes a hero out of an army. Without its leader the whole army is disbanded.</summary>
 public sealed record RemoveHero : IMessageValues
 {
-    /// <summary>The id of the army's city.</summary>
+    /// <summary>The id of the army's city. The server doesn't read it.</summary>
     public required string City { get; init; }
 
     /// <summary>The army's id.</summary>
@@ -120,7 +120,7 @@ public sealed record RemoveHero : IMessageValues
 /// <summary>An order that changes the formation of an army.</summary>
 public sealed record ChangeFormation : IMessageValues
 {
-    /// <summary>The id of the army's city.</summary>
+    /// <summary>The id of the army's city. The server doesn't read it.</summary>
     public required string City { get; init; }
 
     /// <summary>The army's id.</summary>

@@ -104,11 +104,10 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
 
-    /// <param name="type">The soldier type that the formation wants at this position. Some positions take any
-    /// type.</param>
+    /// <param name="type">The soldier type that the formation suggests for this position, or empty for none.</param>
     public void SetImageSoldier(string type)
     {
-        wantsType = MidFormationInfoShow.IsSpecificType(type);
+        wantsType = type.Length > 0;
         mWanted.ChangeSprite(MidFormationInfoShow.GetSprite(type));
         mWanted.Owner.SetActive(Hero is null && wantsType);
     }

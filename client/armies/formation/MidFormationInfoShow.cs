@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The marker of one position in the layout.</summary>
 public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
 {
-    /// <summary>The value in the configuration for positions that take any soldier type.</summary>
-    const string AnySoldierType = "Any";
-
     [Child("DetailBG/pos")]
     CText mTextPosName = null!;
 
@@ -21,10 +18,8 @@ public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
 
     public void SetSoldierType(string type) => mImageGeneralType.ChangeSprite(GetSprite(type));
 
-    internal static bool IsSpecificType(string type) => type is not ("" or AnySoldierType);
-
-    /// <summary>Returns the picture of a soldier type, or the default one for positions that take any type.</summary>
-    internal static string GetSprite(string type) => IsSpecificType(type) ? "SoldierType_" + type : "default";
+    /// <summary>Returns the picture of a soldier type, or the default one for an empty text.</summary>
+    internal static string GetSprite(string type) => type.Length > 0 ? "SoldierType_" + type : "default";
 
     public void SetGeneral(General? hero)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using TestKit;
@@ -6,8 +7,8 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Tests that each number from a table that a window shows really has an effect: some rule must read the same column,
-/// or the build must compare it with a column that a rule reads.
+/// Tests that numbers which a window shows are true. Some rule must read the same column of a table, or the build must
+/// compare it with a column that a rule reads.
 /// </summary>
 public sealed partial class PromiseTests : ClientTest
 {
@@ -135,6 +136,32 @@ public sealed partial class PromiseTests : ClientTest
         Assert.True(
             !unreadColumns.Any(),
             $"Windows show these columns, but no rule reads them. Use them in a rule, or add them to displayOnly: {string.Join(", ", unreadColumns)}"
+        );
+    }
+
+    [Fact]
+    public void Texts_about_formations_have_the_numbers_of_the_rules()
+    {
+        string Read(string file) => File.ReadAllText(Path.Combine(rootFolder, "content", file));
+        var effects = JsonNode.Parse(Read("battle/Battle.json"))![0]!["bonuses"]!
+            .AsArray()
+            .Select(static bonus => (Key: $"FormationEffect{bonus!["formation"]}", Number: (int)bonus["strength"]!));
+        var levels = XDocument
+            .Parse(Read("tables/formations/FormationUp.xml"))
+            .Root!.Elements()
+            .Where(static row => row.Attribute("UpFormation") is not null)
+            .Select(static row =>
+                (
+                    Key: $"FormationRequire{row.Attribute("UpFormation")!.Value}",
+                    Number: (int)row.Attribute("HeroLevel")!
+                )
+            );
+        var numbers = effects.Concat(levels).ToLookup(static rule => rule.Key, static rule => Math.Abs(rule.Number));
+        var texts = Read("texts/UiString/formations.tsv").Split('\n').Select(static line => line.Split('\t')).ToList();
+        Assert.All(numbers, rule =>
+            Assert.All(texts.Single(cells => cells[0] == rule.Key)[2..], text =>
+                Assert.Equal(rule.Order(), Regex.Matches(text, @"\d+").Select(static n => int.Parse(n.Value)).Order())
+            )
         );
     }
 

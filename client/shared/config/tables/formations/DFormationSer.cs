@@ -86,7 +86,9 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>The number of the position, from 0.</summary>
         public int Type { get; } = Int(row, "@Type");
 
-        /// <summary>The soldiers that suit the position best: 1 infantry, 2 cavalry, 3 archers.</summary>
+        /// <summary>
+        /// The suggested soldiers for the position: 1 infantry, 2 cavalry, 3 archers. In battle it makes no difference.
+        /// </summary>
         public string SoldierType { get; } = Text(row, "@SoldierType");
 
         /// <summary>The text key of the position's name.</summary>

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// The formations of heroes. A hero with a high level can replace a formation that they know by another one of the same
 /// kind.
 /// </summary>
-sealed class FormationFeature : IFeature
+sealed class HeroFormationFeature : IFeature
 {
     public void Register(Router router)
     {
