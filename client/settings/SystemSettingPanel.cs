@@ -142,9 +142,7 @@ public sealed partial class SystemSettingPanel : IPanel
         base.OnShow(varStore);
         ShowRows();
         mLanguage.SetActive(Config.LanguageInfo.Count > 0);
-        mLanguageText.text = API.Text.GetUIString(
-            $"SystemSettingLanguage{(int)Language.LanguageVersion}_{Language.LanguageVersion}"
-        );
+        mLanguageText.text = LanguageItemCell.GetName(Language.LanguageVersion, Language.LanguageVersion);
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
         mTabAccount.SetActive(!AtLogin && API.Text.GetGameConfigString("OpenAccountSettingPanel") == "1");

@@ -5,7 +5,7 @@ namespace Common;
 /// <param name="Name">The name of the language's folders and files.</param>
 public sealed record GameLanguage(int Number, string Name);
 
-/// <summary>The game's languages. All other code reads the list from here.</summary>
+/// <summary>The languages of the game. The client's enum "LanguageType" also has some without texts.</summary>
 public static class Languages
 {
     public static readonly IReadOnlyList<GameLanguage> All =

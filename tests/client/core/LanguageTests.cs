@@ -4,6 +4,7 @@ using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Xml.Serializer;
 using Xunit;
 using static Ordovan.Launch.Language;
 
@@ -11,6 +12,18 @@ namespace ClientTests.Core;
 
 public sealed class LanguageTests : ToolsTest
 {
+    [Fact]
+    public void Languages_have_the_same_number_and_name_in_all_lists() =>
+        Assert.All(Common.Languages.All, static language =>
+            Assert.Equal(
+                (language.Name, language.Name),
+                (
+                    $"{(LanguageType)language.Number}",
+                    Tables.Get<DlanguageSer>()?.GetBynationid(language.Number)?.nationname
+                )
+            )
+        );
+
     [Theory]
     [InlineData("pt_BR", LanguageType.Portugal)]
     [InlineData("es_MX", LanguageType.Spain)]

@@ -96,7 +96,9 @@ public sealed partial class NetLoginConnect
 
     static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Sends the data that the server needs for push notifications to players who are away.</summary>
+    /// <summary>
+    /// Sends the player's language, which the server stores, and the token for notifications on their device.
+    /// </summary>
     public static void SendLanguage() =>
         Helper.Net.Send(
             PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,

@@ -5,20 +5,21 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
 {
-    LoopVerticalScrollRect? mLanguageScroll;
-    CButton? mMaskBtn;
+    [Child("ChooseScroll")]
+    LoopVerticalScrollRect mLanguageScroll = null!;
+
+    [Child("shade")]
+    CButton mMaskBtn = null!;
 
     public override void OnStart()
     {
         base.OnStart();
-        mLanguageScroll = GetChild<LoopVerticalScrollRect>("ChooseScroll");
-        mLanguageScroll?.SetCellClass<LanguageItemCell>();
-        mLanguageScroll?.On(LanguageItemCell.OnChooseLanguage, OnChoose);
-        mMaskBtn = GetChild<CButton>("shade");
-        mMaskBtn?.Clicked.Add(Close);
+        mLanguageScroll.SetCellClass<LanguageItemCell>();
+        mLanguageScroll.On<int>(LanguageItemCell.OnChooseLanguage, OnChoose);
+        mMaskBtn.Clicked.Add(Close);
     }
 
-    /// <summary>Shows the languages that the server offers.</summary>
+    /// <summary>Shows the languages that the server offers, without those that this client doesn't know.</summary>
     public override void Open(VarStore? store = null)
     {
         base.Open(store);
@@ -27,24 +28,13 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
             .Select(static entry => new LanguageItemCellData(entry.Key, entry.Value))
             .ToList();
         if (languages.Count == 0)
-        {
             Close();
-            return;
-        }
-        mLanguageScroll?.ClearCells();
-        mLanguageScroll?.Fill(languages);
+        else
+            mLanguageScroll.Fill(languages);
     }
 
-    public override void OnDestroy()
+    void OnChoose(int language)
     {
-        mMaskBtn?.Clicked.Remove(Close);
-        base.OnDestroy();
-    }
-
-    void OnChoose(VarStore arguments)
-    {
-        // Read the language now, because the message box calls back later, when the event data is no longer valid.
-        var language = arguments.GetInt(0);
         if (language == (int)Language.LanguageVersion)
             Close();
         else if (LaunchInfo.bWin)
@@ -68,7 +58,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     /// </summary>
     public void SetLanguage(int language)
     {
-        if (!Config.bInternational || !Language.SetLanguageType(language))
+        if (!Language.SetLanguageType(language))
             return;
         Helper.Sdk.InitSdk.SetPlatformLanguage(language);
         App.Instance.ResetApp();

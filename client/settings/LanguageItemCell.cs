@@ -35,20 +35,15 @@ public sealed class LanguageItemCell : ScrollCellBase
         if (value is not LanguageItemCellData data)
             return;
         var language = Enum.Parse<LanguageType>(data.LanguageName);
-        var localName = NameIn(Language.LanguageVersion);
-        var ownName = NameIn(language);
+        var localName = GetName(language, Language.LanguageVersion);
+        var ownName = GetName(language, language);
         mLanguageName.text = localName == ownName ? localName : $"{localName} ({ownName})";
         mPresent.SetActive(language == Language.LanguageVersion);
-
-        string NameIn(LanguageType language) =>
-            API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");
     }
 
-    public override void Destroy()
-    {
-        mChooseBtn.Clicked.Remove(OnClick);
-        base.Destroy();
-    }
+    /// <summary>Returns the name that a language has in another one, or in itself.</summary>
+    public static string GetName(LanguageType language, LanguageType inLanguage) =>
+        API.Text.GetUIString($"SystemSettingLanguage{inLanguage:D}_{language}");
 
     void OnClick()
     {
