@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public abstract partial class FormationEditorPanel
 {
     [Child("UI/ShowPanel/FormationInfo/btnFormationChange")]
-    protected CButton mSaveFormation = null!;
+    CButton mSaveFormation = null!;
 
     [Child("UI/SaveFormation")]
     SceneObject mSaveBox = null!;

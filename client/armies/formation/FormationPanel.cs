@@ -51,12 +51,6 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mReadFormation.Clicked.Add(() => Raise(OPEN_SAVEFORMATION, mStrCityID));
     }
 
-    public override void OnShow(VarStore? varStore)
-    {
-        base.OnShow(varStore);
-        mSaveFormation.Owner.SetActive(mGoto.Owner.ActiveSelf);
-    }
-
     /// <summary>Hides the button for saved armies once a leader is chosen, because they include a leader.</summary>
     protected override void ShowLeader(bool isChosen)
     {

@@ -107,10 +107,9 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     /// </summary>
     void Load(int index)
     {
-        if (GetFormation(index) is not { } saved || mLoadingFormation.Length > 0)
+        if (GetFormation(index) is not { } saved || Editor is not { } editor || mLoadingFormation.Length > 0)
             return;
-        var remainingArmies = 0;
-        mLoadingArmyUID = Editor?.RequestAddGeneral(saved, out remainingArmies) ?? "";
+        mLoadingArmyUID = editor.RequestAddGeneral(saved, out var remainingArmies);
         if (mLoadingArmyUID.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
@@ -128,8 +127,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     }
 
     /// <summary>
-    /// Lets the player load another formation. Called when the army exists, or after a timeout, because the server
-    /// doesn't answer if it refuses.
+    /// Lets the player load another formation. Called when the army exists, or after a timeout, because this window
+    /// doesn't notice if the server refuses.
     /// </summary>
     void EndLoading()
     {

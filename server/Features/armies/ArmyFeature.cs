@@ -51,21 +51,34 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             || order.Position is < ArmyRules.Leader or > ArmyRules.MaxHeroes
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_ADD);
-        else if (!Armies.IsIdle(army))
-            session.Refuse("UIArmyInBusy");
-        else if (Forts.LivesInFort(army))
-            session.Refuse("army_msg_error_13"); // "Heroes can only join an army that is at home in a city."
         else if (hero.ArmyUID != army.Uid && Holdings.Heroes.WhyNotFree(session.Me, hero) is not null)
             session.Refuse(Holdings.Heroes.Busy);
-        else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts)
-            session.Refuse("CreateArmyMaxCount");
+        else if (WhyNobodyCanJoin(session, army) is { } reason)
+            session.Refuse(reason);
         else
         {
-            var isNew = !Armies.IsLed(army);
-            Armies.Join(session.Me, army, hero, isNew ? ArmyRules.Leader : order.Position, order.Formation ?? 0);
+            Join(session, army, hero, order.Position, order.Formation ?? 0);
             TellHeroes(session, army);
-            session.Server.Events.Tell(session.Me, isNew ? GameEvent.ArmyRaised : GameEvent.ArmyJoined, hero.Config);
         }
+    }
+
+    /// <summary>
+    /// Returns why no hero can join an army now, as a text key, or null if heroes can. The first hero in an empty slot
+    /// creates an army, so the player must be allowed another one.
+    /// </summary>
+    public static string? WhyNobodyCanJoin(Session session, Army army) =>
+        !Armies.IsIdle(army) ? "UIArmyInBusy"
+        : Forts.LivesInFort(army) ? "army_msg_error_13" // "Heroes can only join an army that is at home in a city."
+        : !Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts
+            ? "CreateArmyMaxCount"
+        : null;
+
+    /// <summary>Puts a hero at a position in an army. The first hero in an empty slot leads the new army.</summary>
+    public static void Join(Session session, Army army, Hero hero, int position, int formation)
+    {
+        var isNew = !Armies.IsLed(army);
+        Armies.Join(session.Me, army, hero, isNew ? ArmyRules.Leader : position, formation);
+        session.Server.Events.Tell(session.Me, isNew ? GameEvent.ArmyRaised : GameEvent.ArmyJoined, hero.Config);
     }
 
     /// <summary>

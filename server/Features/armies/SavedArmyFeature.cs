@@ -63,31 +63,30 @@ sealed class SavedArmyFeature : IFeature
     }
 
     /// <summary>
-    /// Puts a saved army together in a city with room for an army. Heroes who belong to another army or are busy by now
-    /// are left out.
+    /// Puts a saved army together in an empty slot of a city. Heroes who belong to another army or are busy by now are
+    /// left out.
     /// </summary>
     static void OnLoad(Session session, LoadSavedArmy order)
     {
-        if (session.Role.SavedArmies.Find(saved => saved.FormationUid == order.Saved) is not { } saved)
+        if (
+            session.Role.SavedArmies.Find(saved => saved.FormationUid == order.Saved) is not { } saved
+            || Armies.Of(session.Me, order.Army) is not { } army
+            || army.CityUID != order.City
+            || Armies.IsLed(army)
+        )
             return;
-        var army = Armies.Of(session.Me, order.Army);
         var heroes = HeroesOf(session, saved);
         var freeHeroes = heroes.Where(place => Heroes.WhyNotFree(session.Me, place.Hero) is null).ToList();
-        if (
-            army is null
-            || Armies.IsLed(army)
-            || army.CityUID != order.City
-            || Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts
-        )
-            session.Refuse("CreateArmyMaxCount");
+        if (ArmyFeature.WhyNobodyCanJoin(session, army) is { } reason)
+            session.Refuse(reason);
         else if (freeHeroes.Count == 0)
             session.Refuse(Heroes.Busy);
         else
         {
             foreach (var (position, hero) in freeHeroes)
-                Armies.Join(session.Me, army, hero, position, saved.FormationId);
+                ArmyFeature.Join(session, army, hero, position, saved.FormationId);
             if (freeHeroes.Count < heroes.Count)
-                session.Refuse("Army_SavedMissing", heroes.Count - freeHeroes.Count);
+                session.Reply(SysInfo.Tip, "Army_SavedMissing", heroes.Count - freeHeroes.Count);
             ArmyFeature.TellHeroes(session, army);
         }
     }
