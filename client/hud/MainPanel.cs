@@ -125,14 +125,14 @@ public sealed partial class MainPanel : IPanel
     public const int CLICK_OTHERTASK = 319;
 
     /// <summary>
-    /// Not in use, because its button is always hidden: raised when the player wants to join the treasure hunt in
-    /// America. They join with <see cref="CLICK_RUINS_BATTLE"/>.
+    /// Not in use, because its button is always hidden: raised when the player wants to send scouts for treasure
+    /// in the west. They do so with <see cref="CLICK_RUINS_BATTLE"/>.
     /// </summary>
     public const int CLICK_AMERICA_TREASURE = 320;
 
     /// <summary>
-    /// Not in use, because its button is always hidden: raised when the player wants to join the treasure hunt in
-    /// Oceania. They join with <see cref="CLICK_RUINS_BATTLE"/>.
+    /// Not in use, because its button is always hidden: raised when the player wants to send scouts for treasure
+    /// in the south. They do so with <see cref="CLICK_RUINS_BATTLE"/>.
     /// </summary>
     public const int CLICK_OCEANIA_TREASURE = 321;
 

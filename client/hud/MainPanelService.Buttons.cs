@@ -274,16 +274,21 @@ public sealed partial class MainPanelService
             isValid: IsOnIsland
         );
 
-    // ---------- treasure hunts
+    // ---------- treasure hunts by scouts
 
     static void OnClickAmericaTreasure() =>
-        Confirm("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW);
+        AskToSendScouts("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, Mode.AMERICA_BEGIN);
 
     static void OnClickOceaniaTreasure() =>
-        Confirm("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP);
+        AskToSendScouts("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, Mode.OCEANIA_BEGIN);
 
-    static void Confirm(string question, int order) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => Helper.Net.Send(order));
+    static void AskToSendScouts(string question, int order, Mode hunt) =>
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString(question),
+            MessageBoxType.OK_CANCEL,
+            _ => Helper.Net.Send(order),
+            isValid: () => RuinsBattleDataService.GetTreasureHuntMode() == hunt
+        );
 
     // ---------- not in use
 

@@ -77,8 +77,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartMode();
         StartRetreat();
 
-        // These buttons always stay hidden. The login gifts are among the activities, and players join the treasure
-        // hunts by the notice about the current event.
+        // These buttons always stay hidden. The login gifts are among the activities, and players send scouts for
+        // treasure by a click on the hint about the current event.
         foreach (var button in new CButton?[] { mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction })
             Show(button, isVisible: false);
         Show(mGMButton, LaunchInfo.bGM);

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// The updates of the alliance windows. When something changes that they show, such as members, offices and their
 /// rights, the notice, or what the alliance holds, the members' clients are told to ask for it again.
-/// <see cref="TreasureHuntFeature"/> sends them the number of alliance orders.
+/// <see cref="AllianceHuntFeature"/> sends them the number of alliance orders.
 /// </summary>
 sealed class AllianceUpdateFeature(LocalServer server) : IFeature
 {

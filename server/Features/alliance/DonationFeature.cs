@@ -20,7 +20,7 @@ sealed class DonationFeature : IFeature
             session.Refuse("UIAlliance_NoOrders");
         else
         {
-            // TreasureHuntFeature notices each change of this number, and sends it to all members.
+            // AllianceHuntFeature notices each change of this number, and sends it to all members.
             alliance.Orders += amount;
             AddContribution(session, alliance, ItemIds.AllianceOrder, amount);
         }

@@ -5,9 +5,9 @@ namespace Server.Features;
 
 /// <summary>
 /// Treasure hunts of single players, on certain days. Their scouts find treasures west or south of their city, which
-/// others can take, too. <see cref="TreasureHuntFeature"/> has the hunts of alliances.
+/// others can take, too. <see cref="AllianceHuntFeature"/> has the hunts of alliances.
 /// </summary>
-sealed class HuntDayFeature(LocalServer server) : IFeature
+sealed class ScoutHuntFeature(LocalServer server) : IFeature
 {
     /// <summary>The distance from the city to the land that scouts search, in tiles in each direction.</summary>
     const int Distance = 25;

@@ -4,10 +4,10 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasure hunts. An alliance pays for one with its alliance orders, and treasures appear near the city of each
-/// member.
+/// Treasure hunts of alliances. An alliance pays for one with its alliance orders, and treasures appear near the city
+/// of each member.
 /// </summary>
-sealed class TreasureHuntFeature(LocalServer server) : IFeature
+sealed class AllianceHuntFeature(LocalServer server) : IFeature
 {
     const int MaxPerDay = 2;
     const int MaxPerWeek = 6;
