@@ -209,7 +209,7 @@ public sealed class ItemChoicePanel : IPanel
     /// <summary>Returns how many of this card the player can choose.</summary>
     int GetMaxChoices(MaterialCard card)
     {
-        var maxChoices = mSourceItemAmount / mCompoundCount;
+        var maxChoices = Math.Min(mSourceItemAmount / mCompoundCount, ItemRules.MaxUses);
         var cards = HeroManager.Instance;
         var owned = API.DataService.Running<GeneralInfoService>();
         var info = cards.GetHeroInfoByHeroId(card.strID);
@@ -224,6 +224,7 @@ public sealed class ItemChoicePanel : IPanel
             case Card_Type.HeroCard:
                 maxChoices = Math.Min(maxChoices, card.nColor - cards.GetHeroUpAndStageCount(card.strID));
                 break;
+            // Not in use: no item has a largest amount.
             case not Card_Type.HeroUp when info?.MaxAmount >= 1:
                 maxChoices = Math.Min(
                     maxChoices,

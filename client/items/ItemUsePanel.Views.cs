@@ -185,10 +185,12 @@ public sealed partial class ItemUsePanel
         {
             base.Open(store);
             chooser = new(mAmount, ShowPieces);
-            chooser.SetMaximum(mMaterialCard.nAmount / PiecesPerUse);
+            chooser.SetMaximum(GetMaxUses(mMaterialCard.nAmount));
         }
 
-        protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(amount / PiecesPerUse);
+        protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(GetMaxUses(amount));
+
+        int GetMaxUses(int amount) => Math.Min(amount / PiecesPerUse, ItemRules.MaxUses);
 
         protected override void OnClickLeft() => Use(chooser!.Amount);
 

@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The cards and items that the player holds in stacks.</summary>
 public sealed partial class MaterialInfoService : BaseService
 {
-    const int AllFilters = 100;
     const string Resources = "Resources";
     const string ReserveForce = "ReserveForce";
 
@@ -31,7 +30,7 @@ public sealed partial class MaterialInfoService : BaseService
 
     public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;
 
-    /// <summary>Returns the cards in one tab of the bag; 100 stands for all tabs.</summary>
+    /// <param name="filterType">The number of a tab of the bag.</param>
     public List<MaterialCard> GetMaterialCardsByFilterType(int filterType)
     {
         if (Tables.Get<DItemFilterRelationSer>() is not { } tabs)
@@ -41,7 +40,7 @@ public sealed partial class MaterialInfoService : BaseService
         bool IsInTab(MaterialCard card)
         {
             var tab = tabs.GetFilterId((int)card.nCardType);
-            return filterType == AllFilters ? tab != 0 : tab == filterType;
+            return filterType == DItemFilterRelationSer.AllItems ? tab != 0 : tab == filterType;
         }
     }
 

@@ -4,7 +4,10 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER)]
 public enum CS_ITEM
 {
-    /// <summary>Uses an item: <see cref="UseItem"/>.</summary>
+    /// <summary>
+    /// Uses an item: <see cref="UseItem"/>. The server answers with <see cref="UsedItem"/>, with
+    /// <see cref="UsedItemForMany"/>, or for a single card made of fragments with <see cref="CombinedFragments"/>.
+    /// </summary>
     CS_SUB_MSG_USE_ITEM = 1,
 
     /// <summary>Gives medals to the alliance: <see cref="DonateMedals"/>.</summary>

@@ -2,10 +2,13 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class HeroCardsPanel
 {
-    /// <summary>A card in the list. A click opens what suits its kind.</summary>
+    /// <summary>A card in the list.</summary>
     [Layout("HeroCardsCell")]
     public sealed class HeroCell : ScrollCellBase
     {
+        /// <summary>Raised when the player clicks the card, with the card.</summary>
+        public const int ON_CLICK = 1001;
+
         [Child("HeroItem")]
         SceneObject heroParent = null!;
 
@@ -43,17 +46,8 @@ public sealed partial class HeroCardsPanel
 
         void OnClick()
         {
-            if (m_data is not General card)
-                return;
-            Raise(
-                card.nCardType switch
-                {
-                    Card_Type.HeroCard or Card_Type.HeroUp => OPEN_HERO_CARD_INFO,
-                    Card_Type.SoldierUp => card is MaterialCard ? OPEN_HERO_CARD_INFO : OPEN_SOLDIER_INFO,
-                    _ => ON_CLICK_MATITEM,
-                },
-                card
-            );
+            if (m_data is General card)
+                Raise(ON_CLICK, card);
         }
     }
 }

@@ -26,10 +26,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ITEM = 4,
     }
 
-    /// <summary>
-    /// Raised by the window when the player clicks a hero. Value: the arguments of the hero's page. The lists raise it
-    /// with the card itself, and for some other cards, too.
-    /// </summary>
+    /// <summary>Raised when the player clicks a hero. Value: the arguments of the hero's page.</summary>
     public const int OPEN_HERO_CARD_INFO = 1001;
 
     // The events for a click on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the
@@ -37,8 +34,6 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     public const int OPEN_SOLDIER_INFO = 1002;
     public const int ON_CLICK_MATITEM = 1003;
     public const int OPEN_MATERIAL = 1004;
-
-    const int AllItems = 100;
 
     /// <summary>The largest number of heroes that leaves room for the button to the pub below them.</summary>
     const int MaxHeroesAboveButton = 12;
@@ -109,7 +104,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
     HeroFilterSubPanel mHandBookHeroFilterSubPanel = null!;
     TabType mTabState = TabType.None;
-    int materialFilterType = AllItems;
+    int materialFilterType = DItemFilterRelationSer.AllItems;
     List<General> shownCards = [];
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
@@ -141,7 +136,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
                 }
             );
             if (value == TabType.ITEM)
-                OnShowMaterialItem(AllItems);
+                OnShowMaterialItem(DItemFilterRelationSer.AllItems);
             else
                 ShowCards();
         }
@@ -155,9 +150,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         foreach (var list in Lists)
         {
             list.SetCellClass<HeroCell>();
-            list.On<General>(OPEN_HERO_CARD_INFO, OpenCard);
-            Forward(list, OPEN_SOLDIER_INFO);
-            Forward(list, ON_CLICK_MATITEM);
+            list.On<General>(HeroCell.ON_CLICK, OpenCard);
         }
         ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
         ItemTogglesScroll.On<int>(HeroCardsFilterCell.ON_CLICK, OnShowMaterialItem);
@@ -272,19 +265,20 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ShowCards();
     }
 
-    /// <summary>
-    /// Opens the page of a hero or a card. For a hero, also passes on the list, so that the arrows on the page step
-    /// through the same heroes.
-    /// </summary>
     void OpenCard(General card)
     {
-        if (card is MaterialCard)
-        {
+        if (card.nCardType is not (Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.SoldierUp))
+            Raise(ON_CLICK_MATITEM, card);
+        else if (card is MaterialCard)
             Raise(OPEN_MATERIAL, card);
-            return;
+        else if (card.nCardType == Card_Type.SoldierUp)
+            Raise(OPEN_SOLDIER_INFO, card);
+        else
+        {
+            var source =
+                mTabState == TabType.HANDBOOKTAB ? HeroCardPhoto.Type.ILLUSTRATED : HeroCardPhoto.Type.HERO_CARD_INFO;
+            // Pass on the list, so that the arrows on the hero's page step through the same heroes.
+            Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, source, shownCards));
         }
-        var source =
-            mTabState == TabType.HANDBOOKTAB ? HeroCardPhoto.Type.ILLUSTRATED : HeroCardPhoto.Type.HERO_CARD_INFO;
-        Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, source, shownCards));
     }
 }

@@ -14,6 +14,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     /// <see cref="FromCity"/>.</param>
     public sealed record Arguments(int From, HeroCardsPanel.TabType Tab = HeroCardsPanel.TabType.GENERALTAB);
 
+    /// <summary>The place where the window was opened.</summary>
     int nOpenInCity;
     bool willRefresh;
 

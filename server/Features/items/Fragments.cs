@@ -13,15 +13,13 @@ static class Fragments
         item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
         || GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID) is not null;
 
-    /// <summary>Combines fragments, and gives the player the results.</summary>
-    /// <returns>The results, or an empty list if there were too few fragments or nothing to get.</returns>
+    /// <summary>Combines fragments, of which the player must have enough, and gives the player the results.</summary>
+    /// <returns>The results, or an empty list if nothing that the fragments can bring is of use.</returns>
     public static List<Drop> Use(Session session, HeroConfig item, int times)
     {
         var player = session.Me;
         var fragmentsPerResult = item.ComNeedCount;
         var results = new List<Drop>();
-        if (Bag.Count(player, item.ID) < (long)fragmentsPerResult * times)
-            return results;
         var remainingTimes = times;
         while (remainingTimes > 0 && DrawResult(player, item) is { } drop)
         {
@@ -41,12 +39,6 @@ static class Fragments
             );
             remainingTimes -= count;
         }
-        if (results.Count == 0)
-            session.Refuse(
-                item.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
-                    ? "super_not_fill"
-                    : "fill_not_world_type"
-            );
         return results;
     }
 

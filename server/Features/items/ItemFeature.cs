@@ -6,8 +6,6 @@ namespace Server.Features;
 /// <summary>Items that players can use, such as boxes with random contents and letters that offer a choice.</summary>
 sealed class ItemFeature : IFeature
 {
-    internal const int MaxAtOnce = 10_000;
-
     public void Register(Router router) => router.On<UseItem>(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
 
     static void OnUse(Session session, UseItem order)
@@ -17,17 +15,17 @@ sealed class ItemFeature : IFeature
         if (item == ItemIds.AllianceOrder)
             DonationFeature.DonateOrders(session, amount);
         else if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
-            UseFrame(session, item, frame);
+            UnpackFrame(session, item, frame);
         // Not in use: the client sends CS_CHALLENGE_MSG_LOTTERY_BUY to turn a wheel.
         else if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
             LotteryFeature.Draw(session, wheel, canBuyTicket: false);
-        else if (amount is > 0 and <= MaxAtOnce && card is not null && Fragments.IsFragment(card))
+        else if (amount is > 0 and <= ItemRules.MaxUses && card is not null && Fragments.IsFragment(card))
             UseFragments(session, card, amount);
         else
             Open(session, order, itemsPerUse: Math.Max(1, card?.ComNeedCount ?? 1));
     }
 
-    static void UseFrame(Session session, string item, HeadFrameConfig frame)
+    static void UnpackFrame(Session session, string item, HeadFrameConfig frame)
     {
         if (PortraitFeature.TakeFrame(session.Me, frame))
             ReplyUsed(session, item, item, count: 1);
@@ -37,9 +35,18 @@ sealed class ItemFeature : IFeature
 
     static void UseFragments(Session session, HeroConfig fragment, int times)
     {
+        if (Bag.Count(session.Me, fragment.ID) < (long)fragment.ComNeedCount * times)
+        {
+            ReplyFailed(session, fragment.ID);
+            return;
+        }
         var results = Fragments.Use(session, fragment, times);
         if (results.Count == 0)
-            ReplyFailed(session, fragment.ID);
+            session.Refuse(
+                fragment.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
+                    ? "super_not_fill"
+                    : "fill_not_world_type"
+            );
         else if (results is [{ Count: 1 } single])
             Fragments.Reveal(session, single);
         else
@@ -53,7 +60,7 @@ sealed class ItemFeature : IFeature
         // Count the player's items first: opening ten thousand chests takes a while, and all other players would have
         // to wait for it.
         if (
-            order.Amount is < 1 or > MaxAtOnce
+            order.Amount is < 1 or > ItemRules.MaxUses
             || Bag.Count(session.Me, order.Item) < needed
             || FindContents(session.Me, order) is not { } contents
             || !Bag.Take(session.Me, order.Item, needed)

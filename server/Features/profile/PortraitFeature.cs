@@ -17,7 +17,7 @@ sealed class PortraitFeature : IFeature
         router.On<int>(HeadFrameMsgEnum.Use, static (session, id) =>
         {
             if (GameTables.Get<HeadFrameConfig>().Find(id) is { } frame)
-                UseFrame(session, frame);
+                WearFrame(session, frame);
         });
     }
 
@@ -42,7 +42,7 @@ sealed class PortraitFeature : IFeature
             session.Role.PortraitFrames.Add(new() { FrameId = frame.ID });
     }
 
-    static void UseFrame(Session session, HeadFrameConfig frame)
+    static void WearFrame(Session session, HeadFrameConfig frame)
     {
         if (!Has(session.Role, frame))
             return;

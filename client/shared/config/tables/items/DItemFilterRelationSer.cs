@@ -5,7 +5,9 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
 {
     public static string FileName => GetXMLName("ItemFilterRelation");
 
-    const int EveryItem = 100;
+    /// <summary>The number of the tab with all items.</summary>
+    public const int AllItems = 100;
+
     const int OtherItems = 101;
     List<int>? FilterTypeList;
 
@@ -19,7 +21,7 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
         mArrays == null
             ? null
             : FilterTypeList ??= [
-                EveryItem,
+                AllItems,
                 .. mArrays.Select(row => row.FilterID).Where(id => id != 0).Distinct(),
                 OtherItems,
             ];
