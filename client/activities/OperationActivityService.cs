@@ -14,10 +14,10 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     public sealed record Arguments(ACT_DYNAMIC_TYPE Activity);
 
-    /// <summary>The id of a gift that each player can collect only once.</summary>
+    /// <summary>Not in use: the id of a gift that each player can collect only once.</summary>
     const int OneTimeGift = 999;
 
-    // Activities with ids in this range are only for some editions of the program.
+    // Not in use: activities with ids in this range are only for some editions of the program.
     const int FirstHallActivity = 501;
     const int LastHallActivity = 899;
     const float SecondsPerMinute = 60;

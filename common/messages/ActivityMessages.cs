@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY)]
 public enum CS_DYNAMIC_ACT
 {
-    /// <summary>Asks which activities are running.</summary>
+    /// <summary>Asks which activities are running. Values: 0, which the server ignores.</summary>
     CS_DYNAMIC_ACT_LIST = 0,
 
     /// <summary>Asks for the description of an activity. Values: activity id.</summary>

@@ -97,8 +97,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     long RoundOf(ActivityConfig activity) => server.World.Day / activity.Days;
 
     /// <summary>
-    /// Returns the row with the player's progress in the current round. If the row is of an earlier round, all
-    /// activities that are over restart first.
+    /// Returns the row with the player's progress in the current round. If the row is of an earlier round,
+    /// <see cref="RestartRounds"/> updates it first.
     /// </summary>
     ActivityProgress ProgressOf(Player player, ActivityConfig activity)
     {
