@@ -132,7 +132,10 @@ public enum MapAnswers
     /// <summary>Says which version of the map this server has: <see cref="MapVersions"/>.</summary>
     SC_SUB_MSG_BYTE_FILE_VERSION = 7,
 
-    /// <summary>A field will be given up: <see cref="GivenUpPlace"/>.</summary>
+    /// <summary>
+    /// A field will be given up: <see cref="GivenUpPlace"/>. Also tells members of an alliance who look at the map which
+    /// of its land is being given up.
+    /// </summary>
     SC_SUB_MSG_DROP_GRID = 8,
 
     /// <summary>A field isn't being given up, or no longer: <see cref="GivenUpPlace"/>.</summary>

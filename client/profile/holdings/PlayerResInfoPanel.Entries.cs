@@ -214,21 +214,4 @@ public sealed partial class PlayerResInfoPanel
                     _ => "",
                 };
     }
-
-    // ---------- abandoning land
-
-    public void RefreshAbandonTimeData(PlayerGridInfo gridInfo) =>
-        ResetListAbandonTime(GetKind(gridInfo), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
-
-    /// <summary>Updates the time at which the player loses an outpost.</summary>
-    public void RefreshAbandonTimeData(LandresInfo info) =>
-        ResetListAbandonTime(LandInfoType.AttachCity, info.mCoordX, info.mCoordY, info.mAbandonTime);
-
-    void ResetListAbandonTime(LandInfoType kind, int x, int y, long time)
-    {
-        if (Find(kind, x, y) is { } entry)
-            entry.ResetTimeData(time);
-        else
-            LogHelper.LogError("cannot find abandon land!!! x:", x, "  y:", y);
-    }
 }

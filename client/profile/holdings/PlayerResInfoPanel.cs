@@ -203,14 +203,6 @@ public sealed partial class PlayerResInfoPanel : IPanel
         mNone.SetActive(mAllShowLandresList.Count == 0);
     }
 
-    /// <summary>Updates the rows that show this holding.</summary>
-    public void RefreshAbandonTime(int x, int y)
-    {
-        foreach (var cell in mResRect.GetAllScrollBase<PlayerResInfoCell>())
-            if (cell.EqualCoord(x, y))
-                cell.Refresh();
-    }
-
     // ---------- order
 
     /// <summary>Sorts by a column. Another click on the same column reverses the list.</summary>

@@ -32,10 +32,6 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
-        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_DROP_GRID, OnSceneHandler);
-        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnSceneHandler);
-        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_DROP_CITY, OnCityHandler);
-        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, OnCityHandler);
     }
 
     protected override void OnPanel(PlayerResInfoPanel panel)
@@ -109,48 +105,5 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
                 (CityType)building.Type
             )
         );
-    }
-
-    // ---------- answers
-
-    /// <summary>
-    /// Updates the time until the player loses a field that they are giving up. If they have decided to keep the field,
-    /// the time disappears.
-    /// </summary>
-    void OnSceneHandler(GivenUpPlace place)
-    {
-        if (Shown is not { } panel)
-            return;
-        if (landRecord.Data.Find(tile => tile.EqualCoord(place.X, place.Y)) is not { } field)
-        {
-            ShowLand();
-            return;
-        }
-        panel.RefreshAbandonTimeData(field);
-        panel.RefreshAbandonTime(place.X, place.Y);
-    }
-
-    /// <summary>
-    /// Updates the time until the player loses an outpost that they are giving up. If they have decided to keep the
-    /// outpost, the time disappears.
-    /// </summary>
-    void OnCityHandler(GivenUpPlace place)
-    {
-        if (Shown is not { } panel)
-            return;
-        if (ExtraCityList.Find(city => city.PosX == place.X && city.PosY == place.Y) is not { } outpost)
-        {
-            ShowHoldings();
-            return;
-        }
-        var holding = new LandresInfo
-        {
-            mInfoType = LandInfoType.AttachCity,
-            mCoordX = place.X,
-            mCoordY = place.Y,
-            mAbandonTime = outpost.Abandon,
-        };
-        panel.RefreshAbandonTimeData(holding);
-        panel.RefreshAbandonTime(place.X, place.Y);
     }
 }

@@ -68,7 +68,7 @@ partial class MarchFeature
     {
         // When armies march together and one of them wins, the others arrive at a place that their side already holds,
         // or that is gone. Tell their players of the victory, and not that the army was refused.
-        if (purpose.IsAttack() && (refusal == "March_OwnField" || HasAlliedVictory(player, place)))
+        if (purpose.IsAttack() && (refusal == Targets.AlreadyOurs || HasAlliedVictory(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else
             News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
@@ -91,44 +91,43 @@ partial class MarchFeature
 
     void ActAtTarget(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
-        if (purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT)
-            StationHelper(player, army, march, place, purpose);
-        else if (purpose == PURPOSE_TYPE_TRANSFER && Forts.At(server.World, place.X, place.Y) is { } fort)
+        switch (purpose)
         {
-            EndAtHome(army, march);
-            server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
+            case PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_STORM or PURPOSE_TYPE_SWEEP:
+                // The march "arrives" a second time when the fight ends.
+                if (march.SubState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
+                    BeginFight(player, army, march, place);
+                else
+                    EndFight(player, army, march, place, purpose);
+                break;
+            case PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT:
+                StationHelper(player, army, march, place, purpose);
+                break;
+            case PURPOSE_TYPE_TRANSFER:
+                MoveIn(player, army, march, place);
+                break;
+            case PURPOSE_TYPE_SEA_DEFEND:
+                march.Table.Remove(march);
+                Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND, purpose);
+                army.MoveStatus = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
+                army.PredictTime = 0;
+                break;
+            case PURPOSE_TYPE_PVP:
+                if (!new Assault(server, player, army, SendHome).Duel(place))
+                    server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
+                SendBack(player, army, march);
+                break;
+            case PURPOSE_TYPE_ALLIANCETRANSPORT:
+                DeliverGoods(player, army, march, place);
+                break;
+            default:
+                march.Table.Remove(march);
+                if (ArmyWork.Of(purpose) is { } work)
+                    server.Rules.Feature<ArmyWorkFeature>().Begin(player, army, work, place, march.Rounds);
+                else
+                    server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
+                break;
         }
-        else if (purpose == PURPOSE_TYPE_TRANSFER)
-            MoveIn(player, army, march, Cities.At(server, place.X, place.Y)!);
-        else if (purpose == PURPOSE_TYPE_SEA_DEFEND)
-        {
-            march.Table.Remove(march);
-            Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND, purpose);
-            army.MoveStatus = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
-            army.PredictTime = 0;
-        }
-        else if (purpose == PURPOSE_TYPE_PVP)
-        {
-            if (!new Assault(server, player, army, SendHome).Duel(place))
-                server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
-            SendBack(player, army, march);
-        }
-        else if (purpose == PURPOSE_TYPE_ALLIANCETRANSPORT)
-            DeliverGoods(player, army, march, place);
-        else if (ArmyWork.Of(purpose) is { } work)
-        {
-            march.Table.Remove(march);
-            server.Rules.Feature<ArmyWorkFeature>().Begin(player, army, work, place, march.Rounds);
-        }
-        else if (purpose.IsExplorerMarch())
-        {
-            march.Table.Remove(march);
-            server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
-        }
-        else if (march.SubState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
-            BeginFight(player, army, march, place);
-        else
-            EndFight(player, army, march, place, purpose);
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
@@ -147,12 +146,20 @@ partial class MarchFeature
             server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
     }
 
-    void MoveIn(Player player, Army army, March march, MapCity city)
+    /// <summary>Makes a fort or another city of the player the army's home.</summary>
+    void MoveIn(Player player, Army army, March march, (int X, int Y) place)
     {
+        if (Forts.At(server.World, place.X, place.Y) is { } fort)
+        {
+            EndAtHome(army, march);
+            server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
+            return;
+        }
+        var city = Cities.At(server, place.X, place.Y)!;
         var oldCity = army.CityUID;
         if (!Armies.Move(player, army, player.City(city.State!.CityUid)!))
         {
-            TurnBack(player, army, march, city.Place, NoFreeSlot);
+            TurnBack(player, army, march, place, NoFreeSlot);
             return;
         }
         EndAtHome(army, march);
@@ -210,7 +217,6 @@ partial class MarchFeature
             defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player;
         army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
         march.SubState = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-        // The army "arrives" a second time when the fight ends.
         march.Arrival = server.Clock.Now + (isAgainstPlayer ? BattleSeconds : FightSeconds);
         foreach (var (owner, defender) in defenders)
         {

@@ -7,6 +7,9 @@ namespace Server.Features;
 /// <summary>Rules for what armies may do at a place on the map.</summary>
 public static class Targets
 {
+    /// <summary>The reason why a place can't be attacked that belongs to the player, an ally or the alliance.</summary>
+    public const string AlreadyOurs = "March_OwnField";
+
     /// <summary>The reason why a field can't be attacked that was only just taken from another player.</summary>
     public const string JustWon = "March_JustWon";
 
@@ -112,7 +115,7 @@ public static class Targets
         if (Fields.IsOpen(field) && Eras.IsPeace(server.World))
             return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player))
-            return "March_OwnField";
+            return AlreadyOurs;
         if (!IsInReach(server, player, x, y))
             return "March_TooFar";
         if (Fields.HasEnough(player))
@@ -166,7 +169,7 @@ public static class Targets
                 ? null
                 : "Island_NotYet";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsReleased(city)))
-            return "March_OwnField";
+            return AlreadyOurs;
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
         // but outside they could be lost.
         if (Away.IsGuest(city))
@@ -249,7 +252,7 @@ public static class Targets
         if (Alliances.Of(player) is not { } own)
             return "March_ForAlliances";
         if (holder == own)
-            return "March_OwnField";
+            return AlreadyOurs;
         return holder is not null && Alliances.RelationBetween(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
             ? "March_NoEnemy"
             : null;

@@ -98,12 +98,12 @@ public static class Fields
                 CanAttack = true,
                 OwnedSince = server.Clock.Now,
                 Level = field.ResLevel,
-                ResourceType = field.OutputType,
+                ResourceType = field.ResType,
                 BaseYield = field.Output,
                 DelayedTime = protectedUntil,
             }
         );
-        UpdateYieldOrBuffs(server, player, field.OutputType);
+        UpdateYieldOrBuffs(server, player, field.ResType);
         if (IsOpen(field))
             return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.ResLevel);
