@@ -190,7 +190,7 @@ public sealed partial class ChallengeDataService
             }
         && GetChallengeData(CHALLENGE_GENERAL) is { } state
         && state.mCurIndex == report.challengeLevel + 1
-        && state.mCurIndex <= API.Role.GeneralFinalRound
+        && CastleAllows(state.mCurIndex)
         && GetGeneralChallengeInfo(state.mCurIndex) is not null
         && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
 

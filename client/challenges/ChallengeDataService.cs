@@ -100,8 +100,11 @@ public sealed partial class ChallengeDataService : BaseService
         var enemyLevel = GetCurGeneralChallengeHeroLv();
         return enemyLevel > 0
             && heroes.GetGenerals().Exists(hero => hero.nLevel >= enemyLevel)
-            && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound;
+            && CastleAllows(GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex);
     }
+
+    /// <summary>Returns whether the player's castle is high enough for a stage of the hero challenge.</summary>
+    public static bool CastleAllows(int stage) => stage <= API.Role.GeneralFinalRound;
 
     public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) =>
         Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
@@ -194,7 +197,7 @@ public sealed partial class ChallengeDataService : BaseService
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left…"
                 else if (ChallengeType == CHALLENGE_GENERAL)
                 {
-                    if (GetChallengeData(ChallengeType)!.mCurIndex > API.Role.GeneralFinalRound)
+                    if (!CastleAllows(GetChallengeData(ChallengeType)!.mCurIndex))
                         API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle…"
                     API.UIService.Open<NewGeneralChallengePanelService>();
                 }

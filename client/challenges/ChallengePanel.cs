@@ -119,8 +119,7 @@ public sealed class ChallengePanel : IPanel
 
     public void Fill(ChallengeStage stage)
     {
-        // Players see the hero challenge in NewGeneralChallengePanel. It only appears here if a table opens this
-        // window.
+        // Not in use: players see the hero challenge in NewGeneralChallengePanel.
         var isHeroChallenge = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);

@@ -18,8 +18,8 @@ public sealed record ChallengeStage(
 );
 
 /// <summary>
-/// The service for the challenges that have stages. The argument is the kind: the older formation challenge, the hero
-/// challenge or the elite challenge.
+/// The window of the older formation challenge and of the elite challenge. The argument is the kind. It can also show
+/// the hero challenge, but players see that one in <see cref="NewGeneralChallengePanelService"/>.
 /// </summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {
@@ -106,7 +106,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
             return;
         }
-        if (kind == ChallengeDataService.CHALLENGE_GENERAL && stage.Stage > API.Role.GeneralFinalRound)
+        if (kind == ChallengeDataService.CHALLENGE_GENERAL && !ChallengeDataService.CastleAllows(stage.Stage))
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
             return;

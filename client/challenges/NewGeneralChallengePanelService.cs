@@ -42,6 +42,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         Shown?.RefreshUI();
     }
 
+    /// <summary>Asks which idle rewards have been added.</summary>
     static void SendGuajiReward() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
 
     /// <summary>Returns the current stage. After the last victory it is still the last stage.</summary>
@@ -61,19 +62,15 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     {
         if (GetStage() is not { } stage)
             return;
-        string? obstacle = null;
-        if (State!.mCurIndex != stage.Stage)
-            obstacle = "UI_HeroChallenge_Done";
-        else if (State.ChallengeState != ChallengeState.CHALLENGE_NONE)
-            obstacle = "UI_HeroChallenge_Away";
-        Shown?.FreshPanel(stage, obstacle);
+        var hasEnemies = State!.mCurIndex == stage.Stage;
+        Shown?.FreshPanel(stage, ChallengeDataService.GetObstacle(hasEnemies, tries: 1, State.ChallengeState));
     }
 
     void TryChallenge()
     {
         if (GetStage() is not { } stage)
             return;
-        if (stage.Stage > API.Role.GeneralFinalRound)
+        if (!ChallengeDataService.CastleAllows(stage.Stage))
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
         else
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);

@@ -8,7 +8,7 @@ public sealed record SendToChallenge : IMessageValues
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
-    /// <summary>The id of the army's city.</summary>
+    /// <summary>The id of the army's city. The server knows it anyway, and ignores this value.</summary>
     public required string City { get; init; }
 }
 
@@ -93,6 +93,6 @@ public sealed record ChallengeMarch : IMessageValues
 {
     public required ChallengeType Challenge { get; init; }
 
-    /// <summary>The id of the army's city.</summary>
+    /// <summary>The id of the army's city. The server knows it anyway, and ignores this value.</summary>
     public required string City { get; init; }
 }

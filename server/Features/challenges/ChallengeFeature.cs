@@ -10,7 +10,7 @@ namespace Server.Features;
 abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Role, Table<Challenge>> table) : IFeature
 {
     /// <summary>
-    /// For this many milliseconds after setting out, an army can fight the next opponent without returning first.
+    /// For this many milliseconds after an army has set out, the next fight can begin without another march.
     /// </summary>
     const long StaysMilliseconds = 120_000;
 
@@ -106,14 +106,15 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
     public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002"); // "You have no tries left today."
 
-    /// <param name="isNextFight">Whether an army that has just fought can fight again without a new march.</param>
+    /// <param name="isNextFight">Whether the fight can begin without a march if it follows soon after the last
+    /// one.</param>
     public void OnAttack(Session session, string armyUid, bool isNextFight = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, armyUid) is not { } army)
             return;
         var now = server.Clock.Now * MillisecondsPerSecond;
-        var canStay = isNextFight && state.StartTime + StaysMilliseconds > now;
-        if (canStay && state.State == ChallengeState.CHALLENGE_RETURN && state.OwnArmyUid == armyUid)
+        var skipsMarch = isNextFight && state.StartTime + StaysMilliseconds > now;
+        if (skipsMarch && state.State == ChallengeState.CHALLENGE_RETURN && state.OwnArmyUid == armyUid)
             OnArrival(session.Me, state);
         if (WhyNotAttack(session.Me, state, army) is { } refusal)
         {
@@ -122,7 +123,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
         }
         OnSetOut(state);
         state.OwnArmyUid = armyUid;
-        state.StartTime = canStay ? now - GetTravelTimes().There : now;
+        state.StartTime = skipsMarch ? now - GetTravelTimes().There : now;
         state.State = ChallengeState.CHALLENGE_MARCH;
         army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
         session.Reply(
