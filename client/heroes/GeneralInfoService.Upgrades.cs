@@ -43,7 +43,10 @@ public sealed partial class GeneralInfoService
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } nextStage
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, general.nColor));
 
-    /// <summary>Returns whether the hero has a free talent point, and the player can pay for using it.</summary>
+    /// <summary>
+    /// Returns whether the red point suggests to spend the hero's talent points. It doesn't look for a talent that the
+    /// hero can learn, and compares the player's money with a fixed amount instead of the talents' prices.
+    /// </summary>
     public bool NormalTalentPointCanUse(General general) =>
         general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 

@@ -16,11 +16,33 @@ public static class TalentRules
         where T : class => rows.Find(row => level(row) == currentLevel) ?? rows.FirstOrDefault();
 
     /// <summary>
-    /// Returns whether a hero can learn a talent, which depends on the talents before it in the tree.
+    /// Returns the key and the values of the text that tells the player why a hero can't learn or raise a talent, or
+    /// null if the hero can.
+    /// </summary>
+    /// <param name="isOpen">Whether the hero has raised the preceding talents far enough, see <see cref="IsOpen"/>.
+    /// </param>
+    /// <param name="points">The hero's free talent points.</param>
+    public static (string Text, object[] Values)? WhyNotRaise(
+        bool isOpen,
+        int heroLevel,
+        int levelNeeded,
+        int points,
+        int pointsNeeded
+    )
+    {
+        if (!isOpen)
+            return ("HeroTalent_Closed", []);
+        if (heroLevel < levelNeeded)
+            return ("HeroSoldierReachLevel", [levelNeeded]);
+        return points < pointsNeeded ? ("HeroTalent_NoPoints", []) : null;
+    }
+
+    /// <summary>
+    /// Returns whether a hero has raised the preceding talents in the tree far enough for this one.
     /// </summary>
     /// <param name="anyIsEnough">Whether one of the preceding talents is enough.</param>
     /// <param name="conditionsMet">For each preceding talent, whether the hero has raised it far enough.</param>
-    public static bool CanLearn(bool anyIsEnough, List<bool> conditionsMet) =>
+    public static bool IsOpen(bool anyIsEnough, List<bool> conditionsMet) =>
         conditionsMet.Count == 0 || (anyIsEnough ? conditionsMet.Contains(true) : !conditionsMet.Contains(false));
 
     /// <summary>
@@ -47,6 +69,9 @@ public static class TalentRules
     }
 
     // ---------- talents from books
+
+    /// <summary>Returns the usual name of a hero's bonus. Talent books have another name for attack.</summary>
+    public static string GetBonusName(string bonus) => bonus == "AttackAdd" ? "AtkAdd" : bonus;
 
     /// <summary>Returns how many talents a hero of this level can learn from books.</summary>
     public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) =>

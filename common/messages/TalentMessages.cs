@@ -23,9 +23,7 @@ public enum TalentAnswers
     /// <summary>A talent was raised: <see cref="RaisedTalent"/>.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
 
-    /// <summary>
-    /// The talents in the hero's trees were reset. No values. The client doesn't wait for this answer.
-    /// </summary>
+    /// <summary>The talents in the hero's trees were reset. No values.</summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
 
     /// <summary>Not in use: the hero's talents in one tree, see <see cref="HeroTalents"/>.</summary>

@@ -73,8 +73,7 @@ public sealed partial class HeroTalentDataService : HeroRecordService
                     Tables.Get<DFreeTalentItemSer>()?.GetByID(book.talentBookID)
                 )
             )
-            // Talent books have another name for attack.
-            .GroupBy(static bonus => bonus.Key == "AttackAdd" ? "AtkAdd" : bonus.Key, static bonus => bonus.Value)
+            .GroupBy(static bonus => TalentRules.GetBonusName(bonus.Key), static bonus => bonus.Value)
             .ToDictionary(static bonuses => bonuses.Key, static bonuses => bonuses.Sum());
 
     /// <summary>Returns the sum of all packs of values. A pack that is in the list twice counts twice.</summary>

@@ -63,7 +63,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     // ---------- conditions for a hero
 
-    static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
+    static HeroTalentDataService? Talents => API.DataService.Running<HeroTalentDataService>();
 
     /// <summary>Returns every book of the player's world, with the conditions for this hero.</summary>
     public static List<FreeTalentPointCellData> ForHero(General hero) =>
@@ -90,7 +90,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
             needHeroLv = book.LearnLevel,
             heroLv = hero?.nLevel ?? 0,
             couldLearntAmount = owned,
-            restBookAmount = owned + (Learned?.GetFreeTalentLearntAmount(book.ID) ?? 0),
+            restBookAmount = owned + (Talents?.GetFreeTalentLearntAmount(book.ID) ?? 0),
             learnLvCond = hero is null || hero.nLevel >= book.LearnLevel,
             soldierTypeCond = hero is null || Suits(book, hero.nSoldierLvType),
             learnAmountCond = owned > 0,
@@ -148,7 +148,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     static List<DFreeTalentItemInfo> GetTalents(General hero) =>
         [
-            .. (Learned?.GetFreeTalentData(hero.objIndex) ?? [])
+            .. (Talents?.GetFreeTalentData(hero.objIndex) ?? [])
                 .Select(static row => Tables.Get<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
                 .OfType<DFreeTalentItemInfo>(),
         ];

@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>A talent, with the progress that one hero has made in it.</summary>
+/// <param name="Id">The talent's number, as in the column "PointID" of the table "TalentTree".</param>
 /// <param name="Step">The configuration of the current level, or of the first one if the hero hasn't learned the
 /// talent.</param>
 /// <param name="Needs">The talents that this one requires, the level of each, and whether the hero has reached
@@ -8,20 +9,25 @@ namespace Ordovan.GameLogic.Manager;
 /// <param name="Either">Whether one of the required talents is enough.</param>
 public sealed record HeroTalent(
     int Tree,
-    int Point,
+    int Id,
     int Level,
     PointPropInfo Step,
-    List<(int Point, int Level, bool Met)> Needs,
+    List<(int Talent, int Level, bool Met)> Needs,
     bool Either
 )
 {
     /// <summary>Whether the hero has learned enough of the talents that this one requires.</summary>
-    public bool IsOpen => TalentRules.CanLearn(Either, Needs.ConvertAll(static need => need.Met));
-    public string Name => GetName(Point);
-    public string Effect => API.Text.GetUIString($"PointProp{Point}_{Level}_Desc");
+    public bool IsOpen => TalentRules.IsOpen(Either, Needs.ConvertAll(static need => need.Met));
+
+    /// <summary>Returns whether the hero can learn or raise the talent now, apart from its price in money.</summary>
+    public bool CanBeRaisedBy(General hero) =>
+        TalentRules.WhyNotRaise(IsOpen, hero.nLevel, Step.HeroLvLimit, hero.TalentPoint, Step.ConsumePoint) is null;
+
+    public string Name => GetName(Id);
+    public string Effect => API.Text.GetUIString($"PointProp{Id}_{Level}_Desc");
 
     /// <summary>The text with the current and the highest level.</summary>
-    public string Points
+    public string LevelText
     {
         get
         {
@@ -32,21 +38,22 @@ public sealed record HeroTalent(
         }
     }
 
-    public static string GetName(int point) => API.Text.GetUIString($"PointProp{point}_Name");
+    public static string GetName(int id) => API.Text.GetUIString($"PointProp{id}_Name");
 
-    static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
+    static HeroTalentDataService? Talents => API.DataService.Running<HeroTalentDataService>();
 
-    public static HeroTalent? Of(General hero, int tree, int point)
+    public static HeroTalent? Of(General hero, int tree, int id)
     {
-        var treePoint = Tables.Get<TalentTreeSerializer>()?.GetTalentTreeInfoByPointID(tree, point);
-        if (treePoint is null || FindStep(point, GetLevel(point)) is not { } step)
+        var treePoint = Tables.Get<TalentTreeSerializer>()?.GetTalentTreeInfoByPointID(tree, id);
+        if (treePoint is null || FindStep(id, GetLevel(id)) is not { } step)
             return null;
         var needs = treePoint.ConditonPointID.ConvertAll(need =>
             (need.ItemName, need.ItemVaule, GetLevel(need.ItemName) >= need.ItemVaule)
         );
-        return new(tree, point, GetLevel(point), step, needs, treePoint.Either == 1);
+        return new(tree, id, GetLevel(id), step, needs, treePoint.Either == 1);
 
-        int GetLevel(int id) => Learned?.GetTalentData(hero.objIndex)?.Find(node => node.nodeID == id)?.nodeLv ?? 0;
+        int GetLevel(int talent) =>
+            Talents?.GetTalentData(hero.objIndex)?.Find(node => node.nodeID == talent)?.nodeLv ?? 0;
     }
 
     /// <summary>
@@ -55,7 +62,7 @@ public sealed record HeroTalent(
     /// </summary>
     public static Dictionary<int, long> GetResetPrice(General hero)
     {
-        var learned = Learned?.GetTalentData(hero.objIndex) ?? [];
+        var learned = Talents?.GetTalentData(hero.objIndex) ?? [];
         if (learned.Count == 0)
             return [];
         List<(int Money, long CostOfLevel, int Level)> costs = [];
@@ -68,9 +75,9 @@ public sealed record HeroTalent(
         return TalentRules.ResetPrice(hero.nLevel, costs);
     }
 
-    static PointPropInfo? FindStep(int point, int level) =>
+    static PointPropInfo? FindStep(int id, int level) =>
         TalentRules.FindStep(
-            Tables.Get<PointPropSerializer>()?.GetPointPropInfoByID(point) ?? [],
+            Tables.Get<PointPropSerializer>()?.GetPointPropInfoByID(id) ?? [],
             static step => step.CurLevel,
             level
         );

@@ -85,7 +85,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     /// The selection that the right side describes: a talent in a tree, or a slot for a book. Without any, there is an
     /// overview of all talents.
     /// </summary>
-    (int Tree, int Point) selectedTalent;
+    (int Tree, int Id) selectedTalent;
 
     int selectedSlot = NoSlot;
 
@@ -94,7 +94,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     /// <summary>The number of the tree that is shown, or <see cref="TREE04"/> for the books.</summary>
     public int TabState { get; private set; } = TREE01;
 
-    static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
+    static HeroTalentDataService? Talents => API.DataService.Running<HeroTalentDataService>();
 
     public override void OnStart()
     {
@@ -144,16 +144,16 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         if (TabState == TREE04)
             mFreeTalentGroup.Show(hero, selectedSlot);
         else
-            mTalentTreeGroup.Show(hero, TabState, selectedTalent.Point);
-        mTalentSpecialGroup.Show(hero, selectedTalent.Point);
+            mTalentTreeGroup.Show(hero, TabState, selectedTalent.Id);
+        mTalentSpecialGroup.Show(hero, selectedTalent.Id);
         ShowDetail(hero);
-        var bonuses = (Learned?.GetTalentProp(hero.objIndex) ?? [])
-            .Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
+        var bonuses = (Talents?.GetTalentProp(hero.objIndex) ?? [])
+            .Concat(Talents?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
             .GroupBy(static bonus => bonus.Key, static bonus => bonus.Value)
             .Select(static bonus => $"{API.Text.GetUIString("UIPropName_" + bonus.Key)} +{bonus.Sum():0}");
         mSum.text = string.Join("   ", bonuses);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.GetResetPrice(hero).Count > 0);
-        mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
+        mFreeTalentRedPoint.SetActive(hero.InGeneralData && Talents?.TheFreeTalentHeroDoesntLearn(hero) == true);
     }
 
     /// <summary>Plays the effect for the selected talent after the hero has learned it.</summary>
@@ -163,8 +163,8 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             return;
         if (TabState == TREE04 && selectedSlot != NoSlot)
             mFreeTalentGroup.Show(hero, selectedSlot, isNew: true);
-        mTalentTreeGroup.PlayLearnEffect(selectedTalent.Point);
-        mTalentSpecialGroup.PlayLearnEffect(selectedTalent.Point);
+        mTalentTreeGroup.PlayLearnEffect(selectedTalent.Id);
+        mTalentSpecialGroup.PlayLearnEffect(selectedTalent.Id);
     }
 
     public override void OnDestroy()
@@ -186,7 +186,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
 
     void ShowDetail(General hero)
     {
-        var talent = selectedTalent.Point == 0 ? null : HeroTalent.Of(hero, selectedTalent.Tree, selectedTalent.Point);
+        var talent = selectedTalent.Id == 0 ? null : HeroTalent.Of(hero, selectedTalent.Tree, selectedTalent.Id);
         var book =
             selectedSlot == NoSlot
                 ? null
@@ -205,7 +205,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             mOverviewSubUI.SetData(hero);
     }
 
-    void Select((int Tree, int Point) talent, int slot = NoSlot)
+    void Select((int Tree, int Id) talent, int slot = NoSlot)
     {
         selectedTalent = talent;
         selectedSlot = slot;
@@ -228,7 +228,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             return;
         SingleRequest.Ask(
             API.Text.GetUIString("UI_FreeTalent_11", slot.Name), // "Forget {0}? You won't get the book back."
-            () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == slot.pointIndex)?.talentBookID,
+            () => Talents?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == slot.pointIndex)?.talentBookID,
             () => Raise(ON_FORGET_FREE_TREE, hero.strUID, slot.pointIndex)
         );
     }

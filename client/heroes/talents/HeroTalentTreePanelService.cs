@@ -9,11 +9,11 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
 
     protected override void OnStart(VarStore? varStore)
     {
-        FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, () => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, () => Shown?.Refresh());
+        FollowHero(() => Shown?.Hero, Refresh);
         Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, ShowLearned);
+        Receive(TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE, Refresh);
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, ShowLearned);
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, Refresh);
     }
 
     protected override void OnPanel(HeroTalentTreePanel panel)
@@ -32,8 +32,11 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
         );
     }
 
+    void Refresh() => Shown?.Refresh();
+
     void ShowLearned()
     {
+        Refresh();
         API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
         Shown?.ShowLearned();
     }

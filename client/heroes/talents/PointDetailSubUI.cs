@@ -50,7 +50,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         mIcon.SetGray(talent.Level == 0);
         mFrame.SetGray(!talent.IsOpen);
         mName.text = talent.Name;
-        mPoints.text = talent.Points;
+        mPoints.text = talent.LevelText;
         mDesc.text = talent.Effect;
         var isMastered = talent.Level >= talent.Step.MaxLevel;
         mPrefix.text = isMastered
@@ -60,7 +60,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
                 talent.Needs.Select(static need =>
                     API.Text.GetUIString(
                         need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-                        API.Text.GetUIString("HeroTalentTree010", HeroTalent.GetName(need.Point), need.Level)
+                        API.Text.GetUIString("HeroTalentTree010", HeroTalent.GetName(need.Talent), need.Level)
                     )
                 )
             );
@@ -83,7 +83,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         var price = HeroCosts.GetPrice(talent.Step.ConsumeCapital, hero.nColor);
         mAmountTxt.text = isMastered || price is null ? "" : HeroCosts.FormatPrice(price);
         mBtnUpgrade.Owner.SetActive(!isMastered && hero.InGeneralData);
-        mBtnUpgrade.Interactable = talent.IsOpen && hasLevel && hasPoints && HeroCosts.CanPay(price);
+        mBtnUpgrade.Interactable = talent.CanBeRaisedBy(hero) && HeroCosts.CanPay(price);
     }
 
     void OnClickUpgrade()
@@ -100,7 +100,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
                     {
                         Hero = hero.strUID,
                         Tree = talent.Tree,
-                        Talent = talent.Point,
+                        Talent = talent.Id,
                     }
                 )
         );

@@ -57,6 +57,6 @@ public sealed class TalentPointCell : ScrollCellBase
         mIcon.ChangeSprite(talent.Step.PointIcon);
         mIcon.SetGray(talent.Level == 0);
         mFrame.SetGray(!talent.IsOpen);
-        mPoints.text = talent.Points;
+        mPoints.text = talent.LevelText;
     }
 }

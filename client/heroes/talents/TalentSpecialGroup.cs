@@ -25,7 +25,7 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
         {
             var talent = index < inborn.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, inborn[index]) : null;
             cell.SetData(talent);
-            cell.Chosen = talent is not null && talent.Point == selectedPoint;
+            cell.Chosen = talent is not null && talent.Id == selectedPoint;
         }
     }
 }

@@ -24,7 +24,7 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         {
             var cell = cellObject.Add<TalentPointCell>();
             cell.Init();
-            cell.Clicked = talent => parent.Raise(TalentPointCell.ON_CLICK, talent.Tree, talent.Point);
+            cell.Clicked = talent => parent.Raise(TalentPointCell.ON_CLICK, talent.Tree, talent.Id);
             yield return cell;
         }
     }
@@ -41,18 +41,18 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         {
             var talent = talents[index];
             points[index].SetData(talent);
-            points[index].Chosen = talent?.Point == selectedPoint;
+            points[index].Chosen = talent?.Id == selectedPoint;
             for (var neededIndex = 0; neededIndex < index; neededIndex++)
             {
-                var neededPoint = talents[neededIndex]?.Point;
-                var isMet = talent?.Needs.Exists(need => need.Met && need.Point == neededPoint) == true;
+                var neededTalent = talents[neededIndex]?.Id;
+                var isMet = talent?.Needs.Exists(need => need.Met && need.Talent == neededTalent) == true;
                 GetChild($"PrefixLine{neededIndex + 1}_{index + 1}")?.SetActive(isMet);
             }
         }
     }
 
     public static void PlayLearnEffect(List<TalentPointCell> points, int learned) =>
-        points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.PlayLearnEffect();
+        points.Find(cell => cell.GetData() is HeroTalent talent && talent.Id == learned)?.PlayLearnEffect();
 
     public void PlayLearnEffect(int learned) => PlayLearnEffect(points, learned);
 

@@ -37,7 +37,7 @@ sealed class GrowthFeature : IFeature
         hero.TalentPoint += points;
         hero.AllTalentPoint += points;
         session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Config, stars);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
     }
 
     static int TalentPointsOf(int star, bool isSuper) =>
@@ -76,7 +76,7 @@ sealed class GrowthFeature : IFeature
         if (!Costs.Pay(session, (order.Card, count), ("ResCrop", count * card.CapitalNum)))
             return;
         Heroes.GainExperience(session.Me, hero, count * experience);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
     }
 
     /// <summary>
@@ -130,7 +130,7 @@ sealed class GrowthFeature : IFeature
         hero.Level = 1;
         hero.Exp = 0;
         var cards = CardsFor(experience);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
         if (cards.Count > 0)
             Rewards.Show(session, Rewards.Give(session.Me, cards));
     }
@@ -166,7 +166,7 @@ sealed class GrowthFeature : IFeature
         hero.Skill = $"{skill}:{level + 1}";
         session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Config, level + 1);
         var skillId = int.TryParse(skill, out var id) ? id : 0;
-        session.ReplyAfterChange(
+        session.RecalculateAndReply(
             hero,
             HeroAnswers.SC_SUB_MSG_SKILL_UP,
             new RaisedSkill { Skill = skillId, Level = level + 1 }
@@ -184,6 +184,6 @@ sealed class GrowthFeature : IFeature
     static void OnLock(Session session, Hero hero)
     {
         hero.ProtectState = !hero.ProtectState;
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, hero.ProtectState ? 1 : 0);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, hero.ProtectState ? 1 : 0);
     }
 }

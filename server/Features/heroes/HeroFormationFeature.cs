@@ -50,7 +50,7 @@ sealed class HeroFormationFeature : IFeature
     }
 
     static void Reply(Session session, Hero hero, Answer answer, int oldFormation, int newFormation) =>
-        session.ReplyAfterChange(
+        session.RecalculateAndReply(
             hero,
             answer,
             new ChangedFormation { OldFormation = oldFormation, NewFormation = newFormation }

@@ -46,8 +46,10 @@ static class HeroRouting
 
     static Hero? FindHero(Player player, int slot) => player.Own<Hero>().FirstOrDefault(hero => hero.Slot == slot);
 
-    /// <summary>Answers an order that has changed a hero. The hero's values are calculated again before that.</summary>
-    public static void ReplyAfterChange(
+    /// <summary>
+    /// Computes the values of a hero again after an order has changed the hero, and answers the order.
+    /// </summary>
+    public static void RecalculateAndReply(
         this Session session,
         Hero hero,
         Answer answer,
@@ -58,8 +60,8 @@ static class HeroRouting
         session.Reply(answer, values);
     }
 
-    /// <inheritdoc cref="ReplyAfterChange(Session, Hero, Answer, ReadOnlySpan{object})"/>
-    public static void ReplyAfterChange(this Session session, Hero hero, Answer answer, IMessageValues values)
+    /// <inheritdoc cref="RecalculateAndReply(Session, Hero, Answer, ReadOnlySpan{object})"/>
+    public static void RecalculateAndReply(this Session session, Hero hero, Answer answer, IMessageValues values)
     {
         HeroValues.Recalculate(session.Me, hero);
         session.Reply(answer, values);

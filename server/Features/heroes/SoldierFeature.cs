@@ -65,7 +65,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (!Soldiers.Knows(hero, levelType) || Heroes.RefuseIfAway(session, hero))
             return;
         Soldiers.Lead(session.Me, hero, levelType);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, levelType);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, levelType);
     }
 
     // ---------- levels and promotion
@@ -123,7 +123,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     {
         Soldiers.Teach(session.Me, hero, levelType + 1, levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
     }
 
     static bool CanTeach(Player player, Hero teacher, Hero hero, int levelType) =>
@@ -151,7 +151,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             return;
         Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.ReplyAfterChange(
+        session.RecalculateAndReply(
             hero,
             HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION,
             new PromotedSoldiers { LevelType = levelType }
@@ -176,7 +176,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (item.Length > 0 && !Costs.Pay(session, (item, row.UnlockConsumeValue)))
             return;
         Soldiers.Teach(session.Me, hero, levelType);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, levelType);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, levelType);
     }
 
     static void OnLearn(Session session, Hero hero)
@@ -187,7 +187,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         )
             return;
         Soldiers.Teach(session.Me, hero, levelType);
-        session.ReplyAfterChange(
+        session.RecalculateAndReply(
             hero,
             HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY,
             new LearnedSoldiers { LevelType = levelType }
@@ -215,7 +215,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             hero.SoldiersGivenUp = oldSoldiers;
             hero.SoldiersOffered = newSoldiers;
         }
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
     }
 
     static OfferedSoldiers OfferTo(Hero hero) =>
@@ -256,7 +256,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             return;
         }
         Soldiers.Teach(session.Me, hero, newSoldiers, oldSoldiers);
-        session.ReplyAfterChange(hero, HeroAnswers.SoldiersTaken, newSoldiers);
+        session.RecalculateAndReply(hero, HeroAnswers.SoldiersTaken, newSoldiers);
     }
 
     /// <summary>

@@ -65,9 +65,9 @@ sealed partial class TalentBookFeature(LocalServer server) : IFeature
                 HeroUid = hero.Uid,
             }
         );
-        HeroValues.Recalculate(session.Me, hero);
         session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.Reply(
+        session.RecalculateAndReply(
+            hero,
             TalentBookAnswers.SC_TALENT_BOOK_LEARN,
             new HeroTalentBook { Slot = order.Slot, Book = order.Book }
         );
@@ -86,7 +86,7 @@ sealed partial class TalentBookFeature(LocalServer server) : IFeature
         );
         if (learnedTalent is not null)
             learnedTalents.Remove(learnedTalent);
-        session.ReplyAfterChange(
+        session.RecalculateAndReply(
             hero,
             TalentBookAnswers.SC_TALENT_BOOK_FORGET,
             new ForgottenTalentBook { Hero = hero.Uid, Slot = order.Slot }

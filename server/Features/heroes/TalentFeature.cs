@@ -27,8 +27,20 @@ sealed partial class TalentFeature : IFeature
             || tree == TalentRules.InbornTree && !IsInborn(hero, talent)
         )
             return;
-        if (!CheckConditions(session, hero, place, terms))
+        if (
+            TalentRules.WhyNotRaise(
+                IsOpen(hero, place),
+                hero.Level,
+                terms.HeroLvLimit,
+                hero.TalentPoint,
+                terms.ConsumePoint
+            ) is
+            { } refusal
+        )
+        {
+            session.Refuse(refusal.Text, refusal.Values);
             return;
+        }
         var price = HeroValues.Price(terms.ConsumeCapital, hero.Color);
         if (!Costs.Pay(session, price))
             return;
@@ -39,7 +51,7 @@ sealed partial class TalentFeature : IFeature
         raised.NodeLevel = level + 1;
         hero.TalentPoint -= terms.ConsumePoint;
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.ReplyAfterChange(
+        session.RecalculateAndReply(
             hero,
             TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT,
             new RaisedTalent
@@ -56,20 +68,6 @@ sealed partial class TalentFeature : IFeature
         );
     }
 
-    /// <summary>Returns whether a hero can raise a talent now. Otherwise tells the player why not.</summary>
-    static bool CheckConditions(Session session, Hero hero, TalentTreeConfig place, PointPropConfig terms)
-    {
-        if (!IsOpen(hero, place))
-            session.Refuse("HeroTalent_Closed");
-        else if (hero.Level < terms.HeroLvLimit)
-            session.Refuse("HeroSoldierReachLevel", terms.HeroLvLimit);
-        else if (hero.TalentPoint < terms.ConsumePoint)
-            session.Refuse("HeroTalent_NoPoints");
-        else
-            return true;
-        return false;
-    }
-
     static bool IsInborn(Hero hero, int talent) =>
         GameTables.Get<HeroConfig>().Find(hero.Config)!.LegalPoint.Contains(talent.ToString());
 
@@ -79,7 +77,7 @@ sealed partial class TalentFeature : IFeature
             return;
         hero.Talents.Clear();
         hero.TalentPoint = hero.AllTalentPoint;
-        session.ReplyAfterChange(hero, TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
+        session.RecalculateAndReply(hero, TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 
     static int LevelOf(Hero hero, int talent) => hero.Talents.Find(known => known.NodeId == talent)?.NodeLevel ?? 0;
@@ -92,16 +90,13 @@ sealed partial class TalentFeature : IFeature
             level
         );
 
-    /// <summary>
-    /// Returns whether the hero has raised the talents that this one requires. For some talents, one of several is
-    /// enough.
-    /// </summary>
+    /// <inheritdoc cref="TalentRules.IsOpen"/>
     static bool IsOpen(Hero hero, TalentTreeConfig place)
     {
         var areMet = place
             .ConditonPointID.Select(condition => LevelOf(hero, int.Parse(condition.Name)) >= condition.Value)
             .ToList();
-        return TalentRules.CanLearn(place.Either, areMet);
+        return TalentRules.IsOpen(place.Either, areMet);
     }
 
     static IEnumerable<(string Id, long Count)> ResetPrice(Hero hero)

@@ -52,7 +52,7 @@ sealed class TrainingFeature : IFeature
                 break;
             TrainOnce(session, hero, lesson);
         }
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
+        session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
     }
 
     /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>

@@ -27,9 +27,6 @@ public static class HeroValues
                 growth.GetValueOrDefault(value + "Add") * (hero.Level - 1)
                 + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
                 + (float)hero[value + "ResAdd"];
-            // Talent books use another name for attack.
-            if (value == Attack)
-                added += packs.Sum(static pack => pack.GetValueOrDefault("AttackAdd"));
             hero[value + "Add"] = added;
             var share = value is Attack or Defence
                 ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000
@@ -130,6 +127,6 @@ public static class HeroValues
         GameTables.Get<HeroPropPackConfig>().Find(pack) is not { } row
             ? []
             : row
-                .PropList.GroupBy(static bonus => bonus.Name)
+                .PropList.GroupBy(static bonus => TalentRules.GetBonusName(bonus.Name))
                 .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
 }

@@ -65,15 +65,17 @@ public sealed partial class Lord
             var step = steps.Find(row => row.Int("CurLevel") == Level(point)) ?? steps[0];
             if (
                 Level(point) >= step.Int("MaxLevel")
-                || hero.Int("Level") < step.Int("HeroLvLimit")
-                || hero.Int("TalentPoint") < step.Int("ConsumePoint")
-            )
-                continue;
-            if (
-                !TalentRules.CanLearn(
-                    place.Int("Either") == 1,
-                    [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)]
+                || TalentRules.WhyNotRaise(
+                    TalentRules.IsOpen(
+                        place.Int("Either") == 1,
+                        [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)]
+                    ),
+                    hero.Int("Level"),
+                    step.Int("HeroLvLimit"),
+                    hero.Int("TalentPoint"),
+                    step.Int("ConsumePoint")
                 )
+                    is not null
             )
                 continue;
             if (
