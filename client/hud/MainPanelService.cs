@@ -58,9 +58,6 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
         Listen<CapitalData>(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow(RolePropertyManager.MAINCITYPOS, OnMainCityPosChange);
@@ -73,6 +70,11 @@ public sealed partial class MainPanelService : BaseService
         API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
         if (!API.Role.IsGuest)
             Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
+
+        // Not in use: this server doesn't send these answers.
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
         return true;
     }
 

@@ -1,26 +1,34 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Whether a daily gift can be collected. Only the server knows, so the client asks it on each new day and after each
-/// gift.
+/// Whether a daily gift can be collected. Only the server knows, so the client asks it on each new day.
 /// </summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {
-    bool canCollect;
+    readonly HashSet<int> readyGifts = [];
 
     public override void Init()
     {
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, LoginActivityPart.QueryRewardList);
         Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, month =>
         {
-            canCollect = month.Gifts.Exists(static gift => gift.State == GetAwardState.ACT_AWARD_STATE_CAN);
-            QueueCheck();
+            readyGifts.Clear();
+            month.Gifts.ForEach(gift => SetState(gift.Id, gift.State));
         });
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, gift => SetState(gift.Id, gift.State));
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
         Request(LoginActivityPart.QueryRewardList);
     }
 
-    protected override bool IsOn() => canCollect;
+    void SetState(int gift, GetAwardState state)
+    {
+        if (state == GetAwardState.ACT_AWARD_STATE_CAN)
+            readyGifts.Add(gift);
+        else
+            readyGifts.Remove(gift);
+        QueueCheck();
+    }
+
+    protected override bool IsOn() => readyGifts.Count > 0;
 }
 
 /// <summary>Whether the reward of a hero task can be collected, or the player has hero packs to open.</summary>

@@ -183,7 +183,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     public List<bool> GetRedPoint() =>
         [
             .. Enumerable
-                .Range(1, SevenDayTaskPanel.SENVEN)
+                .Range(1, LoginGifts.WelcomeDays)
                 .Select(day =>
                     SevenLoginDataDic.TryGetValue(day, out var rows)
                     && rows.Exists(static row => row.AwardState == ACT_AWARD_STATE_CAN)

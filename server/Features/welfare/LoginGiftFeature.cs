@@ -29,12 +29,12 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
             return;
         player.Role.LoginDay = server.World.Day;
         var days = player.Role.MonthlyLoginCount + 1;
-        if (LoginGifts.NumberOf(days, DailyGifts.Count) == 1 && days > 1)
+        if (LoginGifts.NumberOf(days, DailyGiftRows.Count) == 1 && days > 1)
         {
             Mails.SendUnclaimed(
                 player,
                 "UI_LoginActivity_01", // "Daily gift"
-                DailyGifts
+                DailyGiftRows
                     .Where(gift => StateOf(player, gift) == GetAwardState.ACT_AWARD_STATE_CAN)
                     .Select(static gift => gift.RewardID),
                 server.Clock.Now
@@ -47,7 +47,7 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
 
     // ---------- daily gifts
 
-    static List<LoginRewardConfig> DailyGifts =>
+    static List<LoginRewardConfig> DailyGiftRows =>
         [.. GameTables.Rewards<LoginRewardConfig>().Rows.Where(static gift => gift.IsDailyGift)];
 
     static GetAwardState StateOf(Player player, LoginRewardConfig gift)
@@ -55,7 +55,7 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
         var id = gift.ID;
         return RewardStates.Of(
             isCollected: player.Role.TakenDailyGifts.Exists(taken => taken.Id == id),
-            isEarned: gift.Day <= LoginGifts.NumberOf(player.Role.MonthlyLoginCount, DailyGifts.Count)
+            isEarned: gift.Day <= LoginGifts.NumberOf(player.Role.MonthlyLoginCount, DailyGiftRows.Count)
         );
     }
 
@@ -65,7 +65,7 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
             new DailyGifts
             {
                 Logins = session.Role.MonthlyLoginCount,
-                Gifts = DailyGifts.ConvertAll(gift => new ListedReward
+                Gifts = DailyGiftRows.ConvertAll(gift => new ListedReward
                 {
                     Id = gift.ID,
                     State = StateOf(session.Me, gift),
@@ -75,7 +75,7 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
 
     static void GiveDailyGift(Session session, int id)
     {
-        if (DailyGifts.Find(gift => gift.ID == id) is { } gift)
+        if (DailyGiftRows.Find(gift => gift.ID == id) is { } gift)
             session.Reply(
                 SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET,
                 Rewards.Collect(
