@@ -1,8 +1,4 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The confirmation of purchases in the conquerors' shop.</summary>
-public sealed class ConquerShopConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<ConquerShopItem>(root)
-{
-    protected override Offer Read(ConquerShopItem goods) =>
-        Read(goods.PriceType, goods.Price, goods.ItemID, goods.ItemCount);
-}
+public sealed class ConquerShopConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<ConquerShopItem>(root);

@@ -3,6 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An offer of the conquerors' shop, and how often the player has bought it.</summary>
 public sealed record ConquerShopItem : RewardGood
 {
+    /// <summary>How many purchases the player has left today, for all offers together.</summary>
+    public static int RemainingPurchases =>
+        Math.Max(
+            0,
+            Tolerant.Int(API.Text.GetGameConfigString(ConquerShopRules.LimitSetting)) - API.Role.CS_CurBuyCount
+        );
+
     public int BuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }
     public CSType PriceType { get; set; }
@@ -19,10 +26,5 @@ public sealed record ConquerShopItem : RewardGood
     /// Returns the key of the text that tells the player why they can't buy the offer now, or null if they can.
     /// </summary>
     public string? WhyNotBuy() =>
-        ConquerShopRules.WhyNotBuy(
-            BuyTimes,
-            MaxBuyTimes,
-            hasBoughtToday: !TodayCanBuy,
-            ConquerShopPanel.RemainingPurchases
-        );
+        ConquerShopRules.WhyNotBuy(BuyTimes, MaxBuyTimes, hasBoughtToday: !TodayCanBuy, RemainingPurchases);
 }

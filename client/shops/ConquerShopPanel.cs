@@ -30,13 +30,6 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     /// </summary>
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
-    /// <summary>How many purchases the player has left today.</summary>
-    public static int RemainingPurchases =>
-        Math.Max(
-            0,
-            Tolerant.Int(API.Text.GetGameConfigString(ConquerShopRules.LimitSetting)) - API.Role.CS_CurBuyCount
-        );
-
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;
 
     public override void OnStart()
@@ -84,7 +77,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     /// <summary>Shows how many purchases are left today.</summary>
     public void TimesChange()
     {
-        mLeftBuyTimes.text = RemainingPurchases.ToString();
+        mLeftBuyTimes.text = ConquerShopItem.RemainingPurchases.ToString();
         // Offers can become available again on a new day.
         Refresh();
     }

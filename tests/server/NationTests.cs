@@ -242,7 +242,7 @@ public sealed class NationTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Exploits_for_broken_walls_buy_each_good_once_a_day()
+    public void Points_for_broken_walls_buy_each_offer_once_a_day()
     {
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");

@@ -20,10 +20,10 @@ sealed class ConquerShopFeature : IFeature
         });
     }
 
-    static ConquerGood? FindPurchases(Player player, ConquerShopConfig offer)
+    static ConquerPurchases? FindPurchases(Player player, ConquerShopConfig offer)
     {
         var id = offer.ID;
-        return player.Role.ConquerGoods.Find(good => good.GoodId == id);
+        return player.Role.ConquerPurchases.Find(purchases => purchases.GoodId == id);
     }
 
     static string? WhyNotBuy(Player player, ConquerShopConfig offer)
@@ -57,7 +57,8 @@ sealed class ConquerShopFeature : IFeature
         }
         if (!Costs.Pay(session, (Currencies.IdOf(offer.CSType), offer.NeedAmount)))
             return;
-        var purchases = FindPurchases(session.Me, offer) ?? session.Role.ConquerGoods.Add(new() { GoodId = offerId });
+        var purchases = FindPurchases(session.Me, offer)
+            ?? session.Role.ConquerPurchases.Add(new() { GoodId = offerId });
         purchases.TimesBought += 1;
         purchases.LastPurchase = session.Clock.Now;
         session.Role.CSCurBuyCount += 1;

@@ -6,9 +6,9 @@ namespace Server.World;
 [Rows("player", "player_capital_rec", "Currencies")]
 public sealed partial class Currency;
 
-/// <summary>A good of the conquerors' shop, and how often the player has bought it.</summary>
-[Rows("player", "CSShopRec", "ConquerGoods")]
-public sealed partial class ConquerGood;
+/// <summary>How often the player has bought an offer of the conquerors' shop.</summary>
+[Rows("player", "CSShopRec", "ConquerPurchases")]
+public sealed partial class ConquerPurchases;
 
 /// <summary>How often the player has exchanged certain items today, and how often a day allows it.</summary>
 [Rows("player", "ExChangeRec", "ItemExchanges")]
