@@ -1,17 +1,39 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>
+/// The relation of the player's alliance to another one. The numbers are the same as in <see cref="eGuideRelation"/>.
+/// </summary>
+public enum AliBaRelationType
+{
+    /// <summary>The other alliance is the player's own.</summary>
+    GUILD_RELATION_SELF = -1,
+
+    /// <summary>The alliances have no relation.</summary>
+    GUILD_RELATION_NULL = 0,
+    GUILD_RELATION_FRIEND = 1,
+    GUILD_RELATION_ENEMY = 2,
+
+    /// <summary>The other alliance is a vassal.</summary>
+    GUILD_RELATION_AFFILIATED = 3,
+
+    /// <summary>The other alliance is the liege.</summary>
+    GUILD_RELATION_GET_AFFILIATE = 4,
+    GUILD_RELATION_MAX = 5,
+}
+
 // Members that nothing calls yet.
 public sealed partial class AliBattleData
 {
+    public AliBaRelationType relationType => (AliBaRelationType)battle.Relation;
     public string attackName => Attacker.Player;
     public string attackAlli => Attacker.Alliance;
     public string attackJobPosition => ParsePosName(Attacker.Office, Attacker.Alliance);
-    public int attackCityType => Attacker.PlaceKind;
+    public int attackCityType => (int)Attacker.PlaceKind;
     public int attackHeadID => Attacker.Portrait;
     public string defenseName => Defender.Player;
     public string defenseAlli => Defender.Alliance;
     public string defenseJobPosition => ParsePosName(Defender.Office, Defender.Alliance);
-    public int defenseCityType => Defender.PlaceKind;
+    public int defenseCityType => (int)Defender.PlaceKind;
     public string defenseStartName => Defender.PlaceName;
     public int defenseHeadID => Defender.Portrait;
 

@@ -82,7 +82,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             var showsBuilding =
                 !isHidden
                 && icon.Length > 0
-                && (side.Portrait < 0 || side.PlaceKind is AreaKind.Bridge or AreaKind.Port);
+                && (side.Portrait < 0 || side.PlaceKind is CONF_CITY_TYPE_BRIDGE or CONF_CITY_TYPE_PORT);
             face.SetActive(!showsBuilding);
             buildingRoot.SetActive(showsBuilding);
             masked.Owner.SetActive(isHidden);
@@ -199,9 +199,8 @@ public sealed class AllianceBattleCell : ScrollCellBase
     /// <summary>Returns the name of one side's place in the battle, and its picture.</summary>
     /// <param name="icon">The name of the place's picture. It is empty if there is none, as for a player's own
     /// land.</param>
-    public string GetName(int cityType, string param, out string icon)
+    public string GetName(CityType type, string param, out string icon)
     {
-        var type = (CityType)cityType;
         icon = GetIcon(type);
         if (type == CONF_CITY_TYPE_BRIDGE)
             return API.Text.GetUIString("Redeploy_Bridge");

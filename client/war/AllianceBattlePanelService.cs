@@ -42,6 +42,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
             Shown?.Refill();
             Query(isOpen: true, needsWholeList: true);
         });
+        // Reminds the server that the list is still open. The game's own server doesn't need that.
         Helper.Timer.CreateRepeatTimer(TimerName, HeartbeatSeconds, _ => Query(isOpen: true, needsWholeList: false));
         AtEnd(() =>
         {

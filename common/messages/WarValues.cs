@@ -337,7 +337,7 @@ public sealed record AllianceBattleSide : IMessageValues
     public required int OtherY { get; init; }
 
     /// <summary>The kind of place from which this side marches, or which it defends.</summary>
-    public required int PlaceKind { get; init; }
+    public required CityType PlaceKind { get; init; }
 
     [Wide]
     public required string PlaceName { get; init; }

@@ -378,7 +378,7 @@ public sealed class WarJourney : ServerJourney
                     Office = "",
                     OtherX = x,
                     OtherY = y,
-                    PlaceKind = (int)CityType.CONF_CITY_TYPE_C_0,
+                    PlaceKind = CityType.CONF_CITY_TYPE_C_0,
                     PlaceName = "",
                     Portrait = 3,
                 };

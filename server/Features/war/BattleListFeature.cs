@@ -18,6 +18,7 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
     const int NoPortrait = -1;
 
     /// <summary>A place on the map, with its holder.</summary>
+    /// <param name="Kind">The place's <see cref="CityType"/>, or 0 for a field.</param>
     /// <param name="Player">The player who holds the place, or null if no player does.</param>
     readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Alliance? Alliance);
 
@@ -256,7 +257,7 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
             Office = player is null || alliance is null ? "" : TitleOf(alliance, player),
             OtherX = other.X,
             OtherY = other.Y,
-            PlaceKind = place.Kind,
+            PlaceKind = (CityType)place.Kind,
             PlaceName = place.Name,
             Portrait = player?.Role.PhotoID ?? NoPortrait,
         };

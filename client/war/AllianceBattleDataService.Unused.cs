@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// An empty service. The battles are kept by the service of their window, which drops them when the window closes.
+/// Not in use: an empty service. <see cref="AllianceBattlePanelService"/> keeps the battles while its window is open.
 /// </summary>
 public sealed class AllianceBattleDataService : BaseService;
