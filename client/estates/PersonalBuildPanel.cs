@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The buildings that suit a tile, sorted into tabs. Those that the player can't build yet show the reason.
+/// The buildings that suit a tile, sorted into tabs. Those that the player can't build yet show the reason. A click on
+/// another one opens <see cref="PersonalBuildUPanel"/>, where the player builds it.
 /// </summary>
 [Layout("PersonalBuildPanel")]
 public sealed class PersonalBuildPanel : IPanel

@@ -3,8 +3,8 @@ using UIType = Ordovan.GameLogic.Service.PersonalBuildUPanelSvr.UIType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A building on the player's land: the effects and conditions of its next level, and the buttons that start or stop
-/// the work.
+/// An estate of the player, or one that they are about to build: the effects and conditions of its next level, and the
+/// buttons that start or stop the work.
 /// </summary>
 [Layout("PersonalBuildUPanel")]
 public sealed partial class PersonalBuildUPanel()

@@ -41,12 +41,8 @@ public static class Sites
     /// <summary>
     /// Returns the reason why a player can't build an estate at a place, as a text key, or null if they can.
     /// </summary>
-    public static string? EstateRefusal(LocalServer server, Player player, int x, int y)
-    {
-        if (Fields.RowOf(player, x, y) is null)
-            return "UIEstate_Foreign";
-        return Estates.IsTooNear(server.World, x, y)
-            ? "UIEstate_NoRoom"
+    public static string? EstateRefusal(LocalServer server, Player player, int x, int y) =>
+        Fields.RowOf(player, x, y) is null
+            ? "UIEstate_Foreign"
             : BuildSite.EstateRefusal(x, y, (tileX, tileY) => At(server, player, tileX, tileY));
-    }
 }

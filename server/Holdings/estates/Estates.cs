@@ -22,6 +22,7 @@ public static class Estates
         return player.Role.Estates.Find(estate => estate.PackedTile == tile);
     }
 
+    /// <summary>Adds a building that isn't finished yet.</summary>
     /// <param name="end">The time at which the building is finished, in seconds since 1970.</param>
     public static Estate Add(Player player, int x, int y, CityType type, string name, long end) =>
         player.Role.Estates.Add(
@@ -30,6 +31,7 @@ public static class Estates
                 PackedTile = (int)PackedTile.Pack(x, y),
                 Type = type,
                 Name = name,
+                State = BuildingState.Building,
                 FinishTime = end,
             }
         );
@@ -57,10 +59,6 @@ public static class Estates
         world.Tiles.Row<Estate>(Built, x, y, BuildSite.TilesBesideMiddle) is { } building
             ? world.PlayerOf(building)
             : null;
-
-    /// <summary>Returns whether a new building with its middle on this tile would overlap with another one.</summary>
-    public static bool IsTooNear(GameWorld world, int x, int y) =>
-        world.Tiles.Row<Estate>(Built, x, y, 2 * BuildSite.TilesBesideMiddle) is not null;
 
     // ---------- kinds and levels
 

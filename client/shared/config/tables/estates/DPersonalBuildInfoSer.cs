@@ -166,20 +166,39 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
 }
 
-/// <summary>The kinds of players' buildings. Don't rename the values: panels use their names as text keys.</summary>
+/// <summary>
+/// The types of buildings in the table PersonalBuild. Buildings of the same type share a limit. No building has one of
+/// the types without a comment.
+/// </summary>
 public enum PersonalBuildingType
 {
     PBT_PUBLIC = 0,
+
+    /// <summary>Farms and mines.</summary>
     PBT_RES = 1,
     PBT_SPECIAL_RES = 2,
+
+    /// <summary>Gardens.</summary>
     PBT_GARDEN = 3,
     PBT_RELIGION = 4,
+
+    /// <summary>Watchtowers.</summary>
     PBT_WARNING = 5,
+
+    /// <summary>Drill grounds.</summary>
     PBT_ARMY_FARM = 6,
     PBT_ISLAND_GARDEN = 7,
+
+    /// <summary>Monuments.</summary>
     PBT_STATUS = 8,
+
+    /// <summary>Keeps of robbers.</summary>
     PBT_WILD_ONE = 9,
+
+    /// <summary>Towers of robbers.</summary>
     PBT_WILD_TWO = 10,
+
+    /// <summary>Trade houses.</summary>
     PBT_TRADE = 11,
     PBT_OCCUPY_FOREVER = 12,
     PBT_MAX = 13,
