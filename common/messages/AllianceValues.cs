@@ -534,6 +534,9 @@ public sealed record OfficeAbolished : IMessageValues
 /// <summary>The handover of the leadership: when it began, and who will lead the alliance.</summary>
 public sealed record LeadershipHandover : IMessageValues
 {
+    /// <summary>The setting with the length of a handover, in seconds.</summary>
+    public const string LengthSetting = "DemiseTime";
+
     /// <summary>The time at which the handover began, in seconds since 1970; 0 if there is none.</summary>
     public required long StartedAt { get; init; }
 

@@ -156,13 +156,27 @@ public sealed class AllianceJourney : ServerJourney
     void PlanAndCancelANewLeader()
     {
         var leader = Office("AllianceMember", "Anna");
-        Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, new WideText("Bert"));
+        ChooseAction("Bert", "AllianceManager006"); // "Hand over the leadership"
+        Player.AnswerMessage("Yes");
         Player.Until(() => Office("AllianceMember", "Anna") != leader, "The planned change of leaders does not show");
-        Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
+        ChooseAction("Anna", "AllianceManager013"); // "Keep the leadership"
         Player.Until(() => Office("AllianceMember", "Anna") == leader, "The cancelled change of leaders still shows");
         // Wait a moment, so that the test also fails if the office changes a little later.
         Player.Wait(1);
         Assert.Equal(leader, Office("AllianceMember", "Anna"));
+    }
+
+    /// <summary>Clicks an action in the menu of a member.</summary>
+    void ChooseAction(string member, string labelKey)
+    {
+        Hand.Tap(Row("AllianceMember", member).GetChild("Manager")!);
+        Player.Until("MemberActionCell");
+        var button = SceneView
+            .Find("AllianceManager/UIFrame/Btns")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<MemberActionCell>()
+            .Single(cell => ((MemberAction)cell.GetData()!).Label == API.Text.GetUIString(labelKey));
+        Hand.Tap(button.GetChild("Grave") is { Active: true } grave ? grave : button.GetChild("Btn")!);
     }
 
     void GiveBertAnOffice()

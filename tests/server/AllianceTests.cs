@@ -163,6 +163,8 @@ public sealed class AllianceTests
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(86_399);
         Assert.Equal(AllianceOffices.Leader, server.Loop.Ask(() => Role(server, "Anna").GuildPosition));
+        // Choosing the same successor again doesn't begin another day.
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(2);
         Assert.Equal(
             (0, AllianceOffices.Leader),

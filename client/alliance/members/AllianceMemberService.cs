@@ -118,7 +118,10 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_LIST);
     }
 
-    /// <summary>Closes the windows about a single member after a change, and loads the lists again.</summary>
+    /// <summary>
+    /// Closes the windows about a single member after a change, and loads the lists again. The server also reports the
+    /// change to all members, but up to a second later.
+    /// </summary>
     static void OnMemberChangeResult()
     {
         API.UIService.Close<AllianceManagerService>();

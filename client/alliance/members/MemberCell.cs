@@ -121,8 +121,7 @@ public sealed class MemberCell : ScrollCellBase
         if (member.DemiseTime == 0)
             return;
         var title = mPosition.text;
-        // The setting of the same name is the length of a handover. The member has the time at which it began.
-        var length = Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
+        var length = Tolerant.Int(API.Text.GetGameConfigString(LeadershipHandover.LengthSetting));
         Countdown.Start(
             mPosition,
             member.DemiseTime + length,

@@ -26,12 +26,15 @@ sealed partial class OfficeFeature
             session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
+            // Choosing the next leader again doesn't restart the handover.
             if (alliance.Heir != heir.Uid)
+            {
                 NotifyHeir(session, alliance, "UIAlliance_OtherHeir");
-            alliance.Heir = heir.Uid;
-            alliance.HandedOver = session.Clock.Now;
-            NotifyHeir(session, alliance, "UIAlliance_WillLead");
-            Confirm(session, alliance, answer);
+                alliance.Heir = heir.Uid;
+                alliance.HandedOver = session.Clock.Now;
+                NotifyHeir(session, alliance, "UIAlliance_WillLead");
+            }
+            session.Reply(answer, true);
         }
     }
 
@@ -45,7 +48,7 @@ sealed partial class OfficeFeature
         }
         NotifyHeir(session, alliance, "UIAlliance_LeadsOn");
         Alliances.EndHandover(alliance);
-        Confirm(session, alliance, answer);
+        session.Reply(answer, true);
     }
 
     /// <summary>Sends news to the next leader, if one has been chosen.</summary>
@@ -53,6 +56,16 @@ sealed partial class OfficeFeature
     {
         if (server.World.PlayerBy(alliance.Heir) is { } heir)
             News.Tell(server, heir, text, session.Me.Name, alliance.Name);
+    }
+
+    void FinishHandovers(long now)
+    {
+        foreach (var alliance in server.World.All<Alliance>())
+            if (
+                alliance.Heir.Length > 0
+                && alliance.HandedOver + GameTables.Setting(LeadershipHandover.LengthSetting) <= now
+            )
+                ReplaceLeader(alliance, now);
     }
 
     void ReplaceLeader(Alliance alliance, long now)

@@ -57,12 +57,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         router.OnForMembers<string>(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, OnRemoveFromGroup);
         router.OnForMembers(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, OnClearGroup);
 
-        router.EverySecond(now =>
-        {
-            foreach (var alliance in server.World.All<Alliance>())
-                if (alliance.Heir.Length > 0 && alliance.HandedOver + GameTables.Setting("DemiseTime") <= now)
-                    ReplaceLeader(alliance, now);
-        });
+        router.EverySecond(FinishHandovers);
     }
 
     /// <summary>Updates what all members know of their offices and rights, and confirms the order.</summary>
