@@ -48,12 +48,20 @@ public sealed partial class GeneralInfoService
         };
 
     /// <summary>
-    /// Reveals a new hero or card. While the player is watching a battle, this waits until they are back in the city or
-    /// on the map.
+    /// Reveals a new hero. Other cards, such as a star for a hero, are shown as a reward. While the player watches a
+    /// battle, a hero waits until they are back in the city or on the map.
     /// </summary>
-    static void Reveal(HeroCardSouce source, General hero) =>
+    public static void Reveal(HeroCardSouce source, string card, int level = 1, int soldiers = 0)
+    {
+        if (Heroes?.GetHeroInfoByHeroId(card) is { ItemType: (int)Card_Type.HeroCard } hero)
+            Reveal(source, new General(hero, bHandBook: true, level, soldiers));
+        else
+            API.CommonUI.ShowAwardPanel([new AwardItemCellData(card, 1)]);
+    }
+
+    static void Reveal(HeroCardSouce source, General card) =>
         CelebrationService.Show(
-            () => API.UIService.Open<GetHeroCradPanelService>(new GetHeroCradPanelService.Arguments(source, hero)),
+            () => API.UIService.Open<GetHeroCradPanelService>(new GetHeroCradPanelService.Arguments(source, card)),
             isRequested: true
         );
 
@@ -83,21 +91,14 @@ public sealed partial class GeneralInfoService
 
     void OnHeroEvoHandler(EvolvedHero evolved)
     {
-        if (
-            evolved.Result != SC_SUB_MSG_HERO_EVOLUTION_SUCCE
-            || Heroes?.GetHeroInfoByHeroId(evolved.Card) is not { } row
-        )
-            return;
-        if ((Card_Type)row.ItemType == Card_Type.HeroCard)
-            Reveal(HeroCardSouce.HeroEvo, new(row, bHandBook: true, evolved.Level, evolved.LevelType));
-        else
-            API.CommonUI.ShowAwardPanel([new AwardItemCellData(row.ID, 1)]);
+        if (evolved.Result == SC_SUB_MSG_HERO_EVOLUTION_SUCCE)
+            Reveal(HeroCardSouce.HeroEvo, evolved.Card, evolved.Level, evolved.LevelType);
     }
 
     void OnMessageCallBack(GainedCard gained)
     {
         var source = GetHeroCardSource(gained.Reason);
-        if (source != HeroCardSouce.None && GetGeneralByCfg(gained.Card) is { nCardType: Card_Type.HeroCard } hero)
-            Reveal(source, hero);
+        if (source != HeroCardSouce.None)
+            Reveal(source, gained.Card);
     }
 }

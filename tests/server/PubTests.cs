@@ -283,6 +283,11 @@ public sealed class PubTests
         Assert.False(Comes("Hero5003")); // too soon
         server.Clock.Advance(15 * 86400 + 1);
         Assert.True(Comes("Hero5003"));
+        // The old form of a hero who has evolved can't be invited any more.
+        server.Clock.Advance(15 * 86400 + 1);
+        Ask(server, static player => Heroes.Evolve(player, Heroes.FindHeroOf(player, "Hero5002")!, "Hero6102"));
+        client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, "Hero5002");
+        Assert.Equal(0, Ask(server, static player => Bag.Count(player, Heroes.StarCard("Hero5002")!)));
     }
 
     /// <summary>Seats a guest who may ask for an errand.</summary>

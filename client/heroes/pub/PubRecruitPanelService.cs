@@ -35,7 +35,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, static reaction =>
         {
             if (reaction.Card.Length > 0)
-                Reveal(reaction.Card);
+                GeneralInfoService.Reveal(HeroCardSouce.PubRecruit, reaction.Card);
         });
         Receive(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, () => Shown?.Refresh());
     }
@@ -116,22 +116,5 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 
         void Send() => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         static int GetChangesToday() => API.Role.PubRefreshCnt;
-    }
-
-    /// <summary>
-    /// Reveals a hero who has joined the player. Other cards, such as a star for a hero or a sergeant's manual, are
-    /// shown as a reward.
-    /// </summary>
-    static void Reveal(string card)
-    {
-        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(card) is { ItemType: (int)Card_Type.HeroCard } row)
-            API.UIService.Open<GetHeroCradPanelService>(
-                new GetHeroCradPanelService.Arguments(
-                    HeroCardSouce.PubRecruit,
-                    new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)
-                )
-            );
-        else
-            API.CommonUI.ShowAwardPanel([new AwardItemCellData(card, 1)]);
     }
 }

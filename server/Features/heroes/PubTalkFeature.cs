@@ -366,6 +366,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || hero.ItemType != Card_Type.HeroCard
             || hero.Color < HeroQuality.Great
             || !Heroes.IsCardUseful(player, id)
+            || HasEvolved()
             || FindTrust(player, id) is not { } trust
         )
             return;
@@ -383,6 +384,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         player.Role.LastSpecialRecruitTime = session.Clock.Now;
         LeaveTable(player, id);
         Reveal(session, Join(player, trust));
+
+        // The old form of an evolved hero can't be invited any more.
+        bool HasEvolved() => Heroes.FindHeroOf(player, id) is { } held && held.Config != id;
     }
 
     /// <summary>
