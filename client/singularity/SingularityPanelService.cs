@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window of a singularity on the map.</summary>
 public sealed class SingularityPanelService : TreasureService<SingularityPanel>
 {
-    protected override bool IsThere(int x, int y) =>
-        Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY };
-
     protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<WorldBuildInfo>() is { } build ? (build.ServerX, build.ServerY) : default;
 
@@ -21,7 +18,5 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
                 Shown?.UpdateUI(info);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));
-        // A singularity that has been studied completely disappears from the map.
-        FollowBuilding(x, y);
     }
 }

@@ -9,7 +9,4 @@ public sealed class BigTreasurePanelService : TreasureService<BigTreasurePanel>
 
     protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<Arguments>() is { } treasure ? (treasure.X, treasure.Y) : default;
-
-    protected override bool IsThere(int x, int y) =>
-        Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_BIG_TREASURE };
 }

@@ -13,7 +13,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     protected static WorldMapManager Map => WorldMapManager.Instance;
 
     /// <summary>Returns whether the treasure is still there.</summary>
-    protected abstract bool IsThere(int x, int y);
+    protected virtual bool IsThere(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y) is not null;
 
     /// <summary>Reads the treasure's tile from the arguments of the window.</summary>
     protected abstract (int X, int Y) GetPlace(VarStore? varStore);
@@ -28,6 +28,11 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
             var change in new EventDefine[] { EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change }
         )
             Listen(change, _ => Shown?.ShowAutoOrder());
+        FollowPlace(x, y, () =>
+        {
+            if (!IsThere(x, y))
+                Dismiss();
+        });
     }
 
     protected override void OnPanel(TPanel panel)
@@ -76,15 +81,11 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         API.UIService.Close(this);
     }
 
-    /// <summary>Shows new details about the treasure's tile, or closes the window if the treasure is gone.</summary>
+    /// <summary>Shows new details about the treasure's tile. Those of other tiles are ignored.</summary>
     public void UpdateTileDetail(TileDetailInfo detail)
     {
-        if ((detail.ServerX, detail.ServerY) != (x, y))
-            return;
-        if (IsThere(x, y))
+        if ((detail.ServerX, detail.ServerY) == (x, y))
             Shown?.UpdateTileDetail(detail);
-        else
-            API.UIService.Close(this);
     }
 
     protected override void OnStop()

@@ -5,12 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 {
-    protected override bool IsThere(int x, int y) =>
-        Map.WorldBuild.GetBuildInfo(x, y)
-            is {
-                CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX
-            };
-
     protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<WorldBuildInfo>() is { } build ? (build.ServerX, build.ServerY) : default;
 

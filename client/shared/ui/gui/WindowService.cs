@@ -37,14 +37,19 @@ public abstract class WindowService<TPanel> : BaseService
 
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
     /// <param name="changed">Called after a change that leaves the building there.</param>
-    protected void FollowBuilding(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
+    protected void FollowBuilding(int x, int y, Action? changed = null) => FollowPlace(x, y, () =>
         {
-            if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y))
-                return;
             if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is null)
                 Dismiss();
             else
                 changed?.Invoke();
+        });
+
+    /// <summary>Calls the function after each change of what the map shows at a place.</summary>
+    protected void FollowPlace(int x, int y, Action changed) => Listen(EventDefine.Place_Change, e =>
+        {
+            if (e.data is { } place && (place.GetInt(0), place.GetInt(1)) == (x, y))
+                changed();
         });
 
     /// <summary>Ties the window to one of the player's cities: it closes when the player loses the city.</summary>
@@ -123,11 +128,7 @@ public abstract class WindowService<TPanel> : BaseService
                 Dismiss();
             }
         };
-        Listen(EventDefine.Place_Change, e =>
-        {
-            if (e.data is { } place && (place.GetInt(0), place.GetInt(1)) == (x, y))
-                API.NextFrame.Next(checkTarget);
-        });
+        FollowPlace(x, y, () => API.NextFrame.Next(checkTarget));
         AtEnd(() => API.NextFrame?.Remove(checkTarget));
     }
 
