@@ -8,7 +8,8 @@ public enum SingularityC2S
     CS_SINGULARITY_SUB_MSG_QUERY_INFO = 0,
 
     /// <summary>
-    /// Asks how fast the armies at a singularity study it, and how much stamina they have: <see cref="MapPoint"/>.
+    /// Not in use: asks how fast the armies at a singularity study it, and how much stamina they have. Values: <see
+    /// cref="MapPoint"/>.
     /// </summary>
     CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }
@@ -23,7 +24,7 @@ public enum SingularityS2C
     SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET = 0,
 
     /// <summary>
-    /// Says how fast the armies at a singularity study it, and how much stamina they have. Values: <see
+    /// Not in use: says how fast the armies at a singularity study it, and how much stamina they have. Values: <see
     /// cref="SingularityStudy"/>.
     /// </summary>
     SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,

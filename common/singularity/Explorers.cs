@@ -8,7 +8,9 @@ public static class Explorers
     /// <summary>The era from which heroes can become explorers, and from which explorers can search.</summary>
     public const int FirstEra = 4;
 
-    /// <summary>Searches that a player can make each day.</summary>
+    /// <summary>
+    /// Searches that a player can make each day. The text "Singularity_Enough" mentions the number in words.
+    /// </summary>
     public const int SearchesPerDay = 3;
 
     /// <summary>Returns the number of searches that explorers can still start today.</summary>

@@ -139,7 +139,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             case PURPOSE_TYPE_SINGULARITY_HUNT:
                 FinishHunt(player, level, place, range);
                 break;
-            default:
+            case PURPOSE_TYPE_SINGULARITY_ADDRESSING:
                 FinishSurvey(player, place, range);
                 break;
         }

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// Singularities, which are hidden near the cities of players until explorers find them. Then all players can send
 /// armies to study them. In the end, everybody who helped gets a share of the yield.
 /// </summary>
-sealed class SingularityFeature(LocalServer server) : IFeature
+sealed partial class SingularityFeature(LocalServer server) : IFeature
 {
     public const string TableName = "singularity_rec";
 
@@ -24,8 +24,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     const int MaxHiddenPerSecond = 20;
     const int SecondsPerMinute = 60;
-    const long RespawnSeconds = 43_200;
     const long RetrySeconds = 60;
+
+    // The texts "Singularity_None" and "Singularity_Desc" mention these times in words.
+    const long RespawnSeconds = 43_200;
     const long StaySeconds = 3 * ServerDays.Seconds;
 
     /// <summary>
@@ -46,11 +48,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             if (At(place.X, place.Y) is { } singularity)
                 SendState(session, singularity);
         });
-        router.On<MapPoint>(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, (session, place) =>
-        {
-            if (At(place.X, place.Y) is { } singularity)
-                SendStudy(session, singularity);
-        });
+        RegisterUnused(router);
         router.On(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => SendRumour(session));
         router.EverySecond(now =>
         {
@@ -363,24 +361,6 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 PointsPerMinute = RateOf(ArmiesAt(PlaceOf(singularity)), singularity),
                 SecondsLeft = Math.Max(0, state.Ends - server.Clock.Now),
                 Percent = state.Points * 100 / kind.TotalValue,
-            }
-        );
-    }
-
-    void SendStudy(Session session, Singularity singularity)
-    {
-        var armies = ArmiesAt(PlaceOf(singularity));
-        session.Reply(
-            SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY,
-            new SingularityStudy
-            {
-                X = singularity.X,
-                Y = singularity.Y,
-                PointsPerMinute = (int)RateOf(armies, singularity),
-                Points = singularity.Value,
-                AllPoints = KindOf(singularity).TotalValue,
-                StaminaUsed = armies.Count * MarchPrice.Of(PURPOSE_TYPE_STUDY_SINGULARTIY, GameTables.Setting),
-                StaminaLeft = (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)),
             }
         );
     }
