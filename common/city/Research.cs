@@ -20,6 +20,7 @@ public static class Research
     /// <summary>
     /// Returns the text key that describes one of a technology's bonuses, such as "UIPropName_TaxCount+40".
     /// </summary>
+    /// <param name="sign">The text "UIPropType_0" or "UIPropType_1", which is a plus in all languages.</param>
     public static string EffectKey(string bonus, float amount, string sign = "+") =>
         string.Create(CultureInfo.InvariantCulture, $"UIPropName_{bonus}{sign}{amount}");
 }

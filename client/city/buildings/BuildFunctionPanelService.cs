@@ -30,6 +30,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Opens the market.</summary>
     public const int FUNC_TRADE = 9;
 
+    /// <summary>Opens the research of the academy.</summary>
     public const int FUNC_TECHLONOGY = 12;
 
     /// <summary>Cancels the work on the building, despite the name.</summary>

@@ -8,7 +8,9 @@ public sealed class TechnologyDataService : BaseService
     /// <summary>The number of technologies in all eras.</summary>
     public int Count => Tables.Get<ScieTechSerializer>()?.Count ?? 0;
 
-    /// <summary>Describes all effects of a technology. They apply either to the city or to the heroes.</summary>
+    /// <summary>
+    /// Describes the bonuses of a technology. They could also come from the table "HeroPropPack", but none does so far.
+    /// </summary>
     public string GetTechnologDes(int id)
     {
         if (GetScieTechInfo(id) is not { } technology)

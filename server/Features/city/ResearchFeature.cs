@@ -95,7 +95,7 @@ sealed class ResearchFeature(LocalServer server) : IFeature
             var speedOfBranch = SpeedPropertyOf(technology);
             player.Role[speedOfBranch] = player.Role.GetInt(speedOfBranch) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
-            var (bonus, amount) = GameTables.Get<CityPropPackConfig>().Find(technology.Modify)!.PropList.First();
+            var (bonus, amount) = GameTables.Get<CityPropPackConfig>().Find(technology.Modify)!.PropList.Single();
             News.Tell(
                 server,
                 player,

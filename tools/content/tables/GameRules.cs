@@ -25,6 +25,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         CheckItemPictures();
         CheckSevenDays();
         CheckTaskTexts();
+        CheckTechnologies();
         CheckTalentWeights();
         CheckDetails();
         CheckScenePoints();
@@ -260,6 +261,25 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             foreach (var key in new string[] { TaskDefine.TaskName(id), TaskDefine.TaskDes(id) })
                 if (!build.TextsByTable["TaskString"].Contains(key))
                     Error("TaskMain", task, $"TaskString has no text \"{key}\"");
+        }
+    }
+
+    /// <summary>
+    /// Checks that each technology has exactly one bonus, because the news about it names only one, and that a text
+    /// describes this bonus.
+    /// </summary>
+    void CheckTechnologies()
+    {
+        foreach (var technology in Rows("ScieTech"))
+        {
+            var pack = Rows("CityPropPack").FirstOrDefault(pack => Text(pack, "ID") == Text(technology, "Modify"));
+            if (pack is null || Text(pack, "PropList").Split(':') is not [var bonus, _, var amount])
+                Error("ScieTech", technology, "Modify must be a row of CityPropPack with exactly one bonus");
+            else if (
+                Research.EffectKey(bonus, float.Parse(amount, CultureInfo.InvariantCulture)) is var key
+                && !build.TextsByTable["UiString"].Contains(key)
+            )
+                Error("ScieTech", technology, $"UiString has no text \"{key}\"");
         }
     }
 

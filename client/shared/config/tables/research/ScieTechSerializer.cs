@@ -42,6 +42,6 @@ public sealed partial class ScieTechInfo
     /// <summary>The academy level that the research requires.</summary>
     public int BuildLevel { get; set; }
 
-    /// <summary>The bonuses of the technology: a row of the table CityPropPack or HeroPropPack.</summary>
+    /// <summary>The technology's bonus: a row of the table "CityPropPack".</summary>
     public int Modify { get; set; }
 }
