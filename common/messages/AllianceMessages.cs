@@ -567,28 +567,6 @@ public enum AliLogEventType
     Relation,
 }
 
-/// <summary>
-/// The relation between two alliances. The client's RegionRelationLogic has some of the same names, but partly with
-/// other numbers.
-/// </summary>
-public enum eGuideRelation
-{
-    /// <summary>The two are the same alliance.</summary>
-    GUILD_RELATION_SELF = -1,
-
-    /// <summary>The alliances have no relation.</summary>
-    GUILD_RELATION_NULL = 0,
-    GUILD_RELATION_FRIEND = 1,
-    GUILD_RELATION_ENEMY = 2,
-
-    /// <summary>The other alliance is a vassal.</summary>
-    GUILD_RELATION_AFFILIATED = 3,
-
-    /// <summary>The other alliance is the liege.</summary>
-    GUILD_RELATION_GET_AFFILIATE = 4,
-    GUILD_RELATION_MAX = 5,
-}
-
 /// <summary>Whether an alliance can buy passage through a province.</summary>
 public static class PassageOffer
 {

@@ -18,14 +18,12 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             if (alliance.Summary.Name == name)
                 Shown?.Show(AllianceInfo.From(alliance));
         });
-        // Ask for the alliance's data again after each order that the player can give in this window.
+        // The player has made or withdrawn an offer, or a request to join.
         foreach (
             var answer in new AllianceAnswers[]
             {
                 SC_GUILD_REQUEST_RELATION_RESULT,
                 SC_GUILD_CANCEL_REQUEST_RELATION,
-                SC_GUILD_CANCEL_RELATION_RESULT,
-                SC_GUILD_MAKE_RELATION_RESULT,
                 SC_GUILD_APPLY_RESULT,
                 SC_GUILD_CANCEL_APPLY,
             }

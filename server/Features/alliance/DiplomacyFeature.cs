@@ -32,6 +32,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- offering a relation, and answering an offer
 
+    /// <summary>
+    /// Makes an offer, or declares enmity. The diplomats of the other alliance learn of an offer by a red point, which
+    /// <see cref="RedPointFeature"/> sends.
+    /// </summary>
     void OnOffer(Session session, Alliance own, RelationOrder order)
     {
         var other = Alliances.Named(server.World, order.Alliance);
@@ -39,6 +43,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var isPossible = other is not null && CanOffer(own, other, kind);
         if (isPossible)
         {
+            // Both alliances can make the same offer at the same time. The later one then accepts the earlier one.
             var hasOtherOfferedTheSame = OfferFrom(own, other!) == kind;
             SetRelation(
                 own,
@@ -447,6 +452,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         );
     }
 
+    /// <summary>
+    /// Sends what everybody can know about an alliance, and its relation to the player's own. The same window serves
+    /// players who want to join it.
+    /// </summary>
     void SendDetails(Session session, string name)
     {
         if (Alliances.Named(server.World, name) is not { } other)

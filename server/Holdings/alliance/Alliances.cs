@@ -189,9 +189,6 @@ public static class Alliances
     {
         foreach (var (player, _) in MembersOf(world, alliance).ToList())
             Leave(alliance, player, now);
-        foreach (var other in world.All<Alliance>())
-            if (RelationRow(other, alliance) is { } relation)
-                other.Relations.Remove(relation);
         world.Remove(alliance);
     }
 
