@@ -134,7 +134,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             return;
         mCurrentRewardInfo = row;
         // "Vitality: {0}"
-        mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule, row.VitalityCount);
+        mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule);
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([row.Reward], awards);
         mAwards.Fill(awards);

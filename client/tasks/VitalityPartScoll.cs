@@ -70,7 +70,11 @@ public sealed class VitalityPartScoll : ScrollCellBase
         );
     }
 
-    /// <summary>Takes the player to the building, the city on the map or the window for the task.</summary>
+    /// <summary>
+    /// Takes the player to the building, the city on the map or the window for the task. So far, daily tasks only lead
+    /// to plots of the city and to windows. Other tasks use the table "GoTo" instead, where some numbers have another
+    /// meaning.
+    /// </summary>
     static void GoTo(VitalityTaskInfo task)
     {
         var target = task.TargetPos;

@@ -9,10 +9,10 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
 
     public VitalityTaskInfo[]? GetData() => mArrays;
 
+    // ---------- not in use
+
     /// <summary>The vitality points that a player gets for doing all tasks of a day.</summary>
     public float MaxValue => mArrays.Index(static row => row.ID).Values.Sum(row => row.MaxCount * row.Value);
-
-    // ---------- not in use
 
     Dictionary<int, VitalityTaskInfo>? byID;
 
