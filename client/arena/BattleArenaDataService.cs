@@ -2,25 +2,6 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The step that the player can take in the arena at the moment.</summary>
-public enum ArenaStep
-{
-    /// <summary>The player can take no step in the arena at the moment.</summary>
-    None,
-
-    /// <summary>The player can sign up.</summary>
-    SignUp,
-
-    /// <summary>The arena is open, and the player can fight.</summary>
-    Fight,
-
-    /// <summary>The player has signed up, but the arena isn't open yet.</summary>
-    WaitForOpening,
-
-    /// <summary>The arena is closed while the server works out the results.</summary>
-    WaitForResults,
-}
-
 /// <summary>The arena's opening hours, the requests to the server and its answers.</summary>
 public sealed partial class BattleArenaDataService : BaseService
 {
@@ -68,21 +49,12 @@ public sealed partial class BattleArenaDataService : BaseService
         API.Event.Send(EventDefine.ArenaBattleTimeState);
     }
 
-    public static ArenaStep CurrentStep
-    {
-        get
-        {
-            var isSignedUpToday = API.Role.ArenaTodayState == BattleState.SignedUp;
-            var isSignedUp = isSignedUpToday || API.Role.ArenaTomorrowState == BattleState.SignedUp;
-            return GetCurrArenaBattleTimeState(out _, out _) switch
-            {
-                BattleTimeState.None => ArenaStep.None,
-                BattleTimeState.Judging => ArenaStep.WaitForResults,
-                BattleTimeState.Open => isSignedUpToday ? ArenaStep.Fight : ArenaStep.SignUp,
-                _ => isSignedUp ? ArenaStep.WaitForOpening : ArenaStep.SignUp,
-            };
-        }
-    }
+    public static ArenaStep CurrentStep =>
+        ArenaRules.StepAt(
+            GetCurrArenaBattleTimeState(out _, out _),
+            API.Role.ArenaTodayState,
+            API.Role.ArenaTomorrowState
+        );
 
     /// <summary>Returns whether the arena is open and the player can fight there now.</summary>
     public static bool CanArenaBattle() => CurrentStep == ArenaStep.Fight;

@@ -58,7 +58,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     {
         if (result.EType != EnemyType.SOLDIER)
         {
-            // The server sends the fight itself in a separate message.
+            // The server sends the fight itself in a separate message, for which BattleArenaDataService opens a scene.
             API.UIService.Close(this);
             return;
         }

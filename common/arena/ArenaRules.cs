@@ -47,6 +47,25 @@ public enum BattleState
     Finished = State3,
 }
 
+/// <summary>The step that the player can take in the arena at the moment.</summary>
+public enum ArenaStep
+{
+    /// <summary>The player can take no step in the arena at the moment.</summary>
+    None,
+
+    /// <summary>The player can sign up.</summary>
+    SignUp,
+
+    /// <summary>The arena is open, and the player can fight.</summary>
+    Fight,
+
+    /// <summary>The player has signed up, but the arena isn't open yet.</summary>
+    WaitForOpening,
+
+    /// <summary>The arena is closed while the server works out the results.</summary>
+    WaitForResults,
+}
+
 /// <summary>The opening hours of the arena, in seconds after midnight.</summary>
 /// <param name="ResultsReady">The time from which the results of the day are ready.</param>
 public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
@@ -89,9 +108,22 @@ public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
         secondOfDay < Opens ? Opens - secondOfDay : Opens + ServerDays.Seconds - secondOfDay;
 }
 
-/// <summary>The points for a fight in the arena, and the number of reports about such fights.</summary>
+/// <summary>What a player can do in the arena, and the points for a fight there.</summary>
 public static class ArenaRules
 {
+    /// <summary>Returns the step that a player can take in this phase of the arena's day.</summary>
+    /// <param name="today">Whether the player has signed up for today.</param>
+    /// <param name="tomorrow">Whether the player has signed up for tomorrow.</param>
+    public static ArenaStep StepAt(BattleTimeState phase, BattleState today, BattleState tomorrow) =>
+        phase switch
+        {
+            BattleTimeState.None => ArenaStep.None,
+            BattleTimeState.Judging => ArenaStep.WaitForResults,
+            BattleTimeState.Open => today == BattleState.SignedUp ? ArenaStep.Fight : ArenaStep.SignUp,
+            _ when today == BattleState.SignedUp || tomorrow == BattleState.SignedUp => ArenaStep.WaitForOpening,
+            _ => ArenaStep.SignUp,
+        };
+
     /// <summary>The largest number of reports that the server stores for each player.</summary>
     public const int MaxReports = 50;
 

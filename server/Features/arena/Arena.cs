@@ -23,14 +23,9 @@ public static class Arena
 
     static BattleTimeState PhaseAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
 
-    /// <summary>Returns whether armies can fight now.</summary>
-    public static bool IsOpen(Clock clock) => PhaseAt(clock) == BattleTimeState.Open;
-
-    /// <summary>
-    /// Returns whether today's fights are over, but their results aren't ready yet. Players can't sign up or take their
-    /// prize then.
-    /// </summary>
-    public static bool IsJudging(Clock clock) => PhaseAt(clock) == BattleTimeState.Judging;
+    /// <summary>Returns what the player can do in the arena now.</summary>
+    public static ArenaStep StepOf(Player player, Clock clock) =>
+        ArenaRules.StepAt(PhaseAt(clock), player.Role.ArenaTodayStatus, player.Role.ArenaTomorrowStatus);
 
     /// <summary>
     /// Returns whether today's fights are over. The server's day ends some hours after midnight, so they stay over
@@ -40,7 +35,8 @@ public static class Arena
         PhaseAt(clock) is BattleTimeState.Judging or BattleTimeState.Closed || SecondsOfDay(clock) < ServerDays.Begins;
 
     /// <summary>Returns the seconds until the arena opens, or 0 if it is open.</summary>
-    public static int SecondsToOpening(Clock clock) => IsOpen(clock) ? 0 : Hours.SecondsToOpening(SecondsOfDay(clock));
+    public static int SecondsToOpening(Clock clock) =>
+        PhaseAt(clock) == BattleTimeState.Open ? 0 : Hours.SecondsToOpening(SecondsOfDay(clock));
 
     // ---------- grades
 

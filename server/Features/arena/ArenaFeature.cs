@@ -124,7 +124,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var prize = session.Role.ArenaPrize;
         if (prize == 0)
             session.Refuse("Arena_NoPrize");
-        else if (Arena.IsJudging(server.Clock))
+        else if (Arena.StepOf(session.Me, server.Clock) == ArenaStep.WaitForResults)
             session.Refuse("Arena_Settling");
         else
         {
@@ -144,11 +144,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         if (order.Armies.Count is < 1 or > MaxArmies)
             return;
         var armies = order.Armies.Distinct().Select(uid => Armies.Of(player, uid)).ToList();
-        var isForTomorrow = Arena.IsOver(server.Clock);
-        var status = isForTomorrow ? role.ArenaTomorrowStatus : role.ArenaTodayStatus;
-        if (Arena.IsJudging(server.Clock))
+        var step = Arena.StepOf(player, server.Clock);
+        if (step == ArenaStep.WaitForResults)
             session.Refuse("Arena_Settling");
-        else if (status >= BattleState.SignedUp)
+        else if (step != ArenaStep.SignUp)
             session.Refuse("Arena_SignedUp");
         else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
             session.Refuse("BattleArenaPanel010"); // "This army can't fight now."
@@ -159,7 +158,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             if (role.ArenaRegion == 0)
                 role.ArenaRegion = 1;
             Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
-            if (isForTomorrow)
+            if (Arena.IsOver(server.Clock))
                 role.ArenaTomorrowStatus = BattleState.SignedUp;
             else
                 role.ArenaTodayStatus = BattleState.SignedUp;

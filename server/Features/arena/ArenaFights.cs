@@ -30,7 +30,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         router.On<ChallengeInArena>(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
     }
 
-    bool MayFight(Player player) => Arena.IsOpen(server.Clock) && player.Role.ArenaTodayStatus == BattleState.SignedUp;
+    bool MayFight(Player player) => Arena.StepOf(player, server.Clock) == ArenaStep.Fight;
 
     // ---------- opponents
 
@@ -255,7 +255,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             session.Refuse("BattleArenaPanel020"); // "No more soldiers can join today."
         else if (missing <= 0)
             session.Refuse("Arena_Full");
-        else if (Costs.Pay(session, ("ArenaScorePoint", offer.Price)))
+        else if (Costs.Pay(session, (Currencies.ArenaPoints, offer.Price)))
         {
             session.Role.ArenaRefills += 1;
             var newSoldiers = Math.Min(missing, offer.Soldiers);
