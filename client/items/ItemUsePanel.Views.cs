@@ -95,9 +95,7 @@ public sealed partial class ItemUsePanel
             switch (mMaterialCard.nCardType)
             {
                 case Card_Type.Lottery or Card_Type.WorldLottery or Card_Type.HeroPacket or Card_Type.HeroEvoPacket:
-                    API.UIService.Open<CommonDrawRollsPanelService>(
-                        VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(mMaterialCard.strID))
-                    );
+                    CommonDrawRollsPanelService.OpenFor(mMaterialCard.strID);
                     break;
                 case Card_Type.EvolveCard:
                     API.UIService.Open<HeroEvoPanelService>(mMaterialCard);

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The wheel of fortune for any kind of ticket. Open it with the ticket's <see cref="DSuperItemInfo"/>. On some wheels,
-/// players without tickets can buy a few draws a day.
+/// The wheel of fortune for any kind of ticket. On some wheels, players without tickets can buy a few draws a day.
 /// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
@@ -35,6 +34,13 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
             : 0;
 
     static long Silver => API.DataService.Running<CapitalService>()?.Silver ?? 0;
+
+    /// <param name="ticket">The item id of the ticket.</param>
+    public static void OpenFor(string ticket)
+    {
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ticket) is { } row)
+            API.UIService.Open<CommonDrawRollsPanelService>(row);
+    }
 
     protected override void OnStart(VarStore? varStore)
     {

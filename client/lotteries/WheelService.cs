@@ -6,8 +6,7 @@ namespace Ordovan.GameLogic.Service;
 public abstract class WheelService<TPanel> : WindowService<TPanel>
     where TPanel : WheelPanel, new()
 {
-    /// <summary>How many draws the server has answered.</summary>
-    int answeredDraws;
+    const string AnswerTimer = "WheelAnswer";
 
     /// <summary>The id of the wheel's ticket, which is an item.</summary>
     protected abstract string Ticket { get; }
@@ -35,6 +34,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         Receive<WheelFieldChances>(SC_ITEM.Chances, OnChances);
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
+        AtEnd(static () => Helper.Timer.DestroyTimer(AnswerTimer));
     }
 
     protected override void OnPanel(TPanel panel)
@@ -72,28 +72,17 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
             return;
         panel.IsDrawing = true;
         Refresh();
-        var answersBefore = answeredDraws;
         SendDraw();
         // Stop waiting after a while: without an answer the buttons would stay disabled.
         const float timeoutSeconds = 10;
-        var timeout = GameTime.Time + timeoutSeconds;
-        API.UpdateFrame.Add(this, _ =>
-        {
-            if (answeredDraws == answersBefore && GameTime.Time < timeout)
-                return;
-            API.UpdateFrame.Remove(this);
-            if (answeredDraws == answersBefore)
-                EndDraw(won: false);
-        });
+        Helper.Timer.CreateNormalTimer(AnswerTimer, timeoutSeconds, _ => EndDraw(won: false));
     }
-
-    protected override void OnStop() => API.UpdateFrame?.Remove(this);
 
     void OnAnswer(UsedItem draw)
     {
         if (draw.Item != Ticket || Shown is not { } panel)
             return;
-        answeredDraws++;
+        Helper.Timer.DestroyTimer(AnswerTimer);
         var items = new List<AwardItemData>();
         if (draw.Succeeded)
             AwardItemCellDataModel.GetAwardItemCellData(draw.Gained, draw.Count, items);

@@ -51,10 +51,8 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
             // "You opened a gift from {0}." / "There is a token inside. Try your luck?"
             $"{API.Text.GetUIString("UI_RedPacket_05", gift.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, static _ =>
-        {
-            if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ItemIds.TavernToken) is { } token)
-                API.UIService.Open<CommonDrawRollsPanelService>(token);
-        });
+            CommonDrawRollsPanelService.OpenFor(ItemIds.TavernToken)
+        );
     }
 
     /// <summary>Returns the text key of the reason why the player got no portion, or null if it isn't known.</summary>

@@ -50,11 +50,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         mScroll.On<int>(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static task =>
             Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, task)
         );
-        mBtnGo.Clicked.Add(static () =>
-            API.UIService.Open<CommonDrawRollsPanelService>(
-                VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(CurrentPack))
-            )
-        );
+        mBtnGo.Clicked.Add(static () => CommonDrawRollsPanelService.OpenFor(CurrentPack));
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
         Subscriptions.Receive<int>(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static id =>

@@ -1,6 +1,17 @@
 public sealed class LotteryTests
 {
     [Fact]
+    public void The_needle_stops_at_the_place_of_each_field()
+    {
+        // The first field is at the top, and the others follow clockwise.
+        int[] angles = [0, 324, 288, 252, 216, 180, 144, 108, 72, 36];
+        foreach (var wheel in GameTables.Get<DrawRollsKindConfig>().Rows)
+            Assert.Equal(angles, wheel.Items.Select(GetAngle));
+
+        static int GetAngle(string field) => GameTables.Get<DrawRollsMainConfig>().Find(field)!.Int("Angle");
+    }
+
+    [Fact]
     public async Task The_places_of_a_wheel_tell_how_likely_they_are_to_this_player()
     {
         const string ticket = "HeroPacket";

@@ -34,6 +34,7 @@ public sealed class RewardReviewItem : ScrollCellBase
         if (!award.Missing)
             mSpecialTip.text = API.Text.GetUIString("UI_DrawRollFull");
         else
+            // The wheel leaves out heroes whom the player will get as a gift, and those whose cards they can't use.
             mSpecialTip.text = API.Text.GetUIString(
                 HeroManager.Instance.HeroCanbeGot(award.ItemID) ? "DrawRolls_Promised" : "DrawRolls_Enough"
             );
