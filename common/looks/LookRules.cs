@@ -11,6 +11,19 @@ public static class LookRules
 
     const int ErasBeforeRaising = 2;
 
+    /// <summary>The orders to buy a look of each kind. Looks for the inside of a city aren't sold.</summary>
+    public static readonly Dictionary<STYLE_TYPE, StyleOrders> Purchases = new()
+    {
+        [STYLE_TYPE.STYLE_TYPE_OUTER] = StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE,
+        [STYLE_TYPE.STYLE_TYPE_WARFLAG] = StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE,
+        [STYLE_TYPE.STYLE_TYPE_SHIPFLAG] = StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE,
+        [STYLE_TYPE.STYLE_TYPE_MARCHFLAG] = StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE,
+    };
+
+    /// <summary>Returns whether a player can use a look.</summary>
+    /// <param name="isOwned">Whether the player has bought the look or received it as a gift.</param>
+    public static bool CanUse(LookSource source, bool isOwned) => source == LookSource.Free || isOwned;
+
     /// <summary>Returns the first era in which players can raise a look from this level to the next one.</summary>
     public static int EraToRaise(int level) => ErasBeforeRaising + level;
 

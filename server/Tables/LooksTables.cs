@@ -16,8 +16,12 @@ public sealed class StyleConf : PlainRow
     /// </summary>
     public int Epoch => Int("Epoch");
     public int ID => Int("ID");
-    public string[] Img => List("Img");
+
+    /// <summary>The level that the look begins with.</summary>
     public int Level => Int("Level");
+
+    /// <summary>The highest level of the look, which is the number of its pictures.</summary>
+    public int MaxLevel => List("Img").Length;
 
     public LookSource ObtainMode => (LookSource)Int("ObtainMode");
 

@@ -20,6 +20,8 @@ public sealed class HeadFrameConfig : PlainRow
     public string[] Buff => List("Buff");
     public int ID => Int("ID");
     public CapitalType MoneyType => (CapitalType)Int("MoneyType");
+
+    /// <summary>The text key of the name, and the id of the item that contains the frame, if there is one.</summary>
     public string Name => this["Name"];
     public HeadFrameObainType ObtainType => (HeadFrameObainType)Int("ObtainType");
     public int Price => Int("Price");

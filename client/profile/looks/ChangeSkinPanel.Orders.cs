@@ -25,29 +25,16 @@ public sealed partial class ChangeSkinPanel
 
     void OnClickBuy()
     {
-        if (mLastOuterStyleConfInfo is not { } row || Era is null)
+        if (mLastOuterStyleConfInfo is not { } row || !LookRules.Purchases.TryGetValue(row.Type, out var order))
             return;
-        StyleOrders? order = mTabIndex switch
-        {
-            STYLE_TYPE.STYLE_TYPE_OUTER => StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE,
-            STYLE_TYPE.STYLE_TYPE_WARFLAG => StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE,
-            STYLE_TYPE.STYLE_TYPE_SHIPFLAG => StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE,
-            STYLE_TYPE.STYLE_TYPE_MARCHFLAG => StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE,
-            // Looks for the inside of a city aren't sold.
-            _ => null,
-        };
         AskToPay(
             row,
-            LookRules.Price(row.IntPrice, row.CurrentLevel),
-            row.CurrentLevel,
+            LookRules.Price(row.IntPrice, row.Level),
+            row.Level,
             CanBuyWithFragments(row),
             "ChangeSkinPanel007", // "{0} silver for {1}?"
             "ChangeSkinPanel006", // "{0} fragments and {1} silver for {2}?"
-            () =>
-            {
-                if (order is not null)
-                    Raise(BUY_EVENT, order, row);
-            }
+            () => Raise(BUY_EVENT, order, row)
         );
     }
 

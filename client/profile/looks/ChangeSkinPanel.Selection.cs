@@ -85,7 +85,7 @@ public sealed partial class ChangeSkinPanel
 
     void ShowButtons(StyleConfInfo row)
     {
-        var isUsable = row.IsInit == (int)LookSource.Free || OwnedLooks?.CanUse(row.ID) == true;
+        var isUsable = LookRules.CanUse((LookSource)row.IsInit, isOwned: OwnedLooks?.CanUse(row.ID) == true);
         mBtnUse.Owner.SetActive(isUsable);
         mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
         mBtnBuy.Owner.SetActive(!isUsable);

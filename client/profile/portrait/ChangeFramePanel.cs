@@ -102,13 +102,14 @@ public sealed class ChangeFramePanel : FFBasePanel
             )
         );
 
-        var isOwned =
-            frame.ObtainType == HeadFrameObainType.Unconditional
-            || API.UIService.Running<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
-        mBtnUse.Owner.SetActive(isOwned);
+        var canUse = PortraitRules.CanUse(
+            frame.ObtainType,
+            isOwned: API.UIService.Running<ChangeFramePanelService>()?.HasFrame(frame.ID) == true
+        );
+        mBtnUse.Owner.SetActive(canUse);
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
-        mBtnBuy.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.Buy);
-        mDescText.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.UseItem);
+        mBtnBuy.Owner.SetActive(!canUse && frame.ObtainType == HeadFrameObainType.Buy);
+        mDescText.Owner.SetActive(!canUse && frame.ObtainType == HeadFrameObainType.UseItem);
         // If the item that contains the frame is in the bag, tell the player to use it there.
         var isInBag = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);

@@ -101,8 +101,11 @@ public sealed class ChangePortraitPanel : FFBasePanel
         m_bottomHeadIcons = SortPortraits(
             heroPortraits.Select(head => new PortraitGeneral(
                 heroes?.GetHeroInfoByHeroId(head.IconName),
-                ownPictures.Exists(picture => picture.headID == head.HeadID)
-                    || API.DataService.Running<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
+                PortraitRules.CanUse(
+                    PortraitKind.OfHero,
+                    isOwned: ownPictures.Exists(picture => picture.headID == head.HeadID),
+                    hasHadHero: API.DataService.Running<GeneralInfoService>()?.IsHadByID(head.IconName) == true
+                ),
                 head.HeadID,
                 GetPicture(head),
                 head.Color

@@ -10,21 +10,12 @@ sealed class StyleFeature : IFeature
 {
     const long SecondsBetweenResets = ServerDays.Seconds;
 
-    /// <summary>The orders to buy a look, each with the kind of look that it buys.</summary>
-    static readonly Dictionary<StyleOrders, STYLE_TYPE> purchases = new()
-    {
-        [StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE] = STYLE_TYPE.STYLE_TYPE_OUTER,
-        [StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE] = STYLE_TYPE.STYLE_TYPE_WARFLAG,
-        [StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE] = STYLE_TYPE.STYLE_TYPE_SHIPFLAG,
-        [StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE] = STYLE_TYPE.STYLE_TYPE_MARCHFLAG,
-    };
-
     public void Register(Router router)
     {
         router.On<UseLook>(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, static (session, order) =>
             Use(session, order.Kind, order.Look)
         );
-        foreach (var (order, kind) in purchases)
+        foreach (var (kind, order) in LookRules.Purchases)
             router.On<int>(order, (session, id) => Buy(session, kind, id));
         router.On<ChangeLookLevel>(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, static (session, order) =>
             RaiseLevel(session, order.Kind, order.Look)
@@ -38,10 +29,10 @@ sealed class StyleFeature : IFeature
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.ObtainMode != LookSource.Free && Styles.OwnedRow(session.Role, look) is null)
+        if (!LookRules.CanUse(look.ObtainMode, isOwned: Styles.OwnedRow(session.Role, look) is not null))
             return;
         Styles.Use(session.Role, kind, id);
-        UpdateMarchLevel(session.Role);
+        Styles.UpdateMarchLevel(session.Role);
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
@@ -63,12 +54,12 @@ sealed class StyleFeature : IFeature
         if (Styles.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
         var level = ownedLook.Level;
-        if (level >= look.Img.Length || Eras.Now(session.World) < LookRules.EraToRaise(level))
+        if (level >= look.MaxLevel || Eras.Now(session.World) < LookRules.EraToRaise(level))
             return;
         if (!Pay(session, look, LookRules.PriceToRaise(look.Price, level), isRaising: true))
             return;
         ownedLook.Level = level + 1;
-        UpdateMarchLevel(session.Role);
+        Styles.UpdateMarchLevel(session.Role);
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
@@ -99,7 +90,7 @@ sealed class StyleFeature : IFeature
                 look.Epoch == era
                 || look.BeUpgrade
                     && Styles.OwnedRow(player.Role, look)?.Level is { } level
-                    && level < look.Img.Length
+                    && level < look.MaxLevel
                     && era == LookRules.EraToRaise(level)
             );
 
@@ -109,14 +100,7 @@ sealed class StyleFeature : IFeature
         foreach (var (kind, firstLook) in Styles.FirstLooks)
             if (Styles.InUse(role, kind) == 0)
                 Styles.Use(role, kind, firstLook);
-        UpdateMarchLevel(role);
-    }
-
-    /// <summary>Updates the level of the look that the player's marches have.</summary>
-    static void UpdateMarchLevel(Role role)
-    {
-        if (Styles.Find(role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
-            role.MarchLevel = Styles.OwnedRow(role, look)?.Level ?? look.Level;
+        Styles.UpdateMarchLevel(role);
     }
 
     /// <summary>Takes the price of a look: fragments as far as possible, and silver for the rest.</summary>

@@ -89,26 +89,22 @@ sealed class PortraitFeature : IFeature
             player.Role.Portraits.Add(new() { PortraitId = head.HeadID, Icon = head.IconName });
     }
 
-    /// <summary>
-    /// Returns whether the player may use a portrait. For that of a hero, they must have or have had the hero, or have
-    /// chosen the portrait when they began.
-    /// </summary>
     static bool IsAllowed(Player player, RoleHeadInfoConfig head)
     {
         var id = head.HeadID;
-        return head.HeadType switch
-        {
-            PortraitKind.ForEverybody => true,
-            PortraitKind.OfHero => Heroes.HasEverHad(player, head.IconName)
-                || player.Role.Portraits.Exists(portrait => portrait.PortraitId == id),
-            _ => false,
-        };
+        return PortraitRules.CanUse(
+            head.HeadType,
+            isOwned: player.Role.Portraits.Exists(portrait => portrait.PortraitId == id),
+            hasHadHero: Heroes.HasEverHad(player, head.IconName)
+        );
     }
 
     static bool Has(Role role, HeadFrameConfig frame)
     {
         var id = frame.ID;
-        return frame.ObtainType == HeadFrameObainType.Unconditional
-            || role.PortraitFrames.Exists(owned => owned.FrameId == id);
+        return PortraitRules.CanUse(
+            frame.ObtainType,
+            isOwned: role.PortraitFrames.Exists(owned => owned.FrameId == id)
+        );
     }
 }

@@ -53,14 +53,15 @@ static class Styles
 
     /// <summary>Returns the flag of a player's armies, and its level.</summary>
     public static (int Flag, int Level) FlagOf(Player player) =>
-        (player.Role.WarStyle, LevelInUse(player, STYLE_TYPE.STYLE_TYPE_WARFLAG));
+        (player.Role.WarStyle, LevelInUse(player.Role, STYLE_TYPE.STYLE_TYPE_WARFLAG));
 
     /// <summary>Returns the level of the look of a kind that the player uses.</summary>
-    static int LevelInUse(Player player, STYLE_TYPE kind)
-    {
-        var level = Find(InUse(player.Role, kind), kind) is { } look ? OwnedRow(player.Role, look)?.Level : null;
-        return level ?? 1;
-    }
+    static int LevelInUse(Role role, STYLE_TYPE kind) =>
+        Find(InUse(role, kind), kind) is { } look ? OwnedRow(role, look)?.Level ?? look.Level : 1;
+
+    /// <summary>Updates the level that the player's clients show for the look of their marches.</summary>
+    public static void UpdateMarchLevel(Role role) =>
+        role.MarchLevel = LevelInUse(role, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
 
     /// <summary>Updates how an army looks on the map: its player's portrait, ships and look of marches.</summary>
     public static void Show(Player owner, IArmyLook army)
@@ -68,7 +69,7 @@ static class Styles
         army.Portrait = owner.Role.PhotoID;
         army.Frame = owner.Role.HeadFrameID;
         army.BoatStyle = owner.Role.BoatStyle;
-        army.BoatLevel = LevelInUse(owner, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+        army.BoatLevel = LevelInUse(owner.Role, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
         army.MarchStyle = owner.Role.MarchStyle;
         army.MarchStyleLevel = owner.Role.MarchLevel;
     }
@@ -84,13 +85,11 @@ static class Styles
     public static IEnumerable<string> BuffsOf(Player player)
     {
         foreach (var (kind, _) in FirstLooks)
-        {
-            if (Find(InUse(player.Role, kind), kind) is not { } look)
-                continue;
-            var level = OwnedRow(player.Role, look)?.Level ?? look.Level;
-            if (look.Buff.ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
+            if (
+                Find(InUse(player.Role, kind), kind) is { } look
+                && look.Buff.ElementAtOrDefault(LevelInUse(player.Role, kind) - 1) is { Length: > 0 } buff
+            )
                 yield return buff;
-        }
     }
 
     /// <summary>Returns the configuration of a look, or null if there is none of this kind.</summary>

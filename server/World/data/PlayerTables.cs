@@ -90,7 +90,10 @@ public sealed partial class PushNotice;
 [Rows("player", "red_note_rec", "RedPointMarks")]
 public sealed partial class RedPointMarks;
 
-/// <summary>A portrait that the player owns.</summary>
+/// <summary>
+/// A portrait that the player owns: the one from their first login, or that of an evolved hero, which then has the picture
+/// of the hero's new card.
+/// </summary>
 [Rows("player", "PlayerDysPhotoRec", "Portraits")]
 public sealed partial class Portrait;
 

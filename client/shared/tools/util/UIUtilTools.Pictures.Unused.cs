@@ -3,6 +3,11 @@ namespace Ordovan.GameLogic.Tools;
 // Members that nothing calls yet.
 public sealed partial class UIUtilTools
 {
+    // The kinds of portraits, as in PortraitKind.
+    public const int HeadTypeSys = (int)PortraitKind.ForEverybody;
+    public const int HeadTypeGuide = (int)PortraitKind.OfTutorial;
+    public const int HeadTypeHero = (int)PortraitKind.OfHero;
+
     public void PrevLoadImg(
         string prefix,
         string? fileName,

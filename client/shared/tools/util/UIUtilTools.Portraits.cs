@@ -3,15 +3,6 @@ namespace Ordovan.GameLogic.Tools;
 // Functions that show the portraits of players and heroes, and their frames.
 public sealed partial class UIUtilTools
 {
-    /// <summary>The kind of portraits that every player can choose.</summary>
-    public const int HeadTypeSys = (int)PortraitKind.ForEverybody;
-
-    /// <summary>Not in use: the kind of portraits for the guide.</summary>
-    public const int HeadTypeGuide = (int)PortraitKind.OfTutorial;
-
-    /// <summary>The kind of portraits that show heroes.</summary>
-    public const int HeadTypeHero = (int)PortraitKind.OfHero;
-
     const string RoleIcons = "RoleIcon";
 
     static RoleHeadInfoSerializer? Heads => Tables.Get<RoleHeadInfoSerializer>();
@@ -35,10 +26,10 @@ public sealed partial class UIUtilTools
         ?? "";
 
     /// <summary>Returns the portraits that every player can choose.</summary>
-    public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons(HeadTypeSys) ?? [];
+    public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons((int)PortraitKind.ForEverybody) ?? [];
 
     /// <summary>Returns the portraits of heroes.</summary>
-    public List<RoleHeadInfo> GetHeroIcons() => Heads?.GetHeroIcons(HeadTypeHero) ?? [];
+    public List<RoleHeadInfo> GetHeroIcons() => Heads?.GetHeroIcons((int)PortraitKind.OfHero) ?? [];
 
     /// <param name="size">The new width and height of the image, or 0 to keep its size.</param>
     public void SetHeadFrame(CImage? image, int frameId, float size = 0)

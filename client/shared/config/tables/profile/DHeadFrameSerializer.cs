@@ -19,6 +19,8 @@ public sealed class DHeadFrameSerializer : XmlSerializer<DHeadFrameInfo>, ITable
 public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The text key of the name, and the id of the item that contains the frame, if there is one.</summary>
     public string Name { get; } = Text(row, "@Name");
 
     /// <summary>The text key about where players get the frame.</summary>
