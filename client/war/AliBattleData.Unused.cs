@@ -24,6 +24,8 @@ public enum AliBaRelationType
 // Members that nothing calls yet.
 public sealed partial class AliBattleData
 {
+    /// <summary>Whether the player's alliance attacks or defends.</summary>
+    public GUID_WAR_CAMP attackSide => ownSide;
     public AliBaRelationType relationType => (AliBaRelationType)battle.Relation;
     public string attackName => Attacker.Player;
     public string attackAlli => Attacker.Alliance;

@@ -4,9 +4,6 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="ownSide">Whether the player's alliance attacks or defends.</param>
 public sealed partial class AliBattleData(AllianceBattle battle, GUID_WAR_CAMP ownSide) : IRowAbout
 {
-    /// <summary>Whether the player's alliance attacks or defends.</summary>
-    public GUID_WAR_CAMP attackSide => ownSide;
-
     /// <summary>The time at which the army set out, in server time.</summary>
     public long startTime => battle.StartedAt;
 
@@ -36,7 +33,7 @@ public sealed partial class AliBattleData(AllianceBattle battle, GUID_WAR_CAMP o
     /// <summary>Returns whether this is the same march, perhaps in a later state.</summary>
     public bool IsSame(AliBattleData other) => About.Equals(other.About);
 
-    public object About => (attackSide, Attacker.Player, attackStartPos, defenseStartPos, startTime);
+    public object About => (ownSide, Attacker.Player, attackStartPos, defenseStartPos, startTime);
 
     /// <summary>
     /// Returns the name of an office in an alliance. In the player's own alliance, it depends on the alliance's rank,

@@ -93,8 +93,13 @@ public sealed class AllianceBattlePanel : IPanel
 
     public void Refill()
     {
-        if (Service is { } service && TabIndex != BattleType.None)
-            Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);
+        if (Service is not { } service || TabIndex == BattleType.None)
+            return;
+        var showsAttacks = TabIndex == BattleType.Attack;
+        var battles = showsAttacks ? service.AttackBattleDatas : service.DefenseBattleDatas;
+        mNone.Owner.SetActive(battles.Count == 0);
+        mNone.text = API.Text.GetUIString(showsAttacks ? "UIWar_NoAttacks" : "UIWar_NoDefence");
+        mBattleScroll.Fill(battles);
     }
 
     /// <summary>
@@ -107,7 +112,7 @@ public sealed class AllianceBattlePanel : IPanel
             return;
         var isDefence = warCamp == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
         if (TabIndex == (isDefence ? BattleType.Defense : BattleType.Attack))
-            Fill(cellInfos);
+            Refill();
         else if (cellInfos.Count == 0)
             return;
         else if (isDefence && (mbInitShow || service.AttackBattleDatas.Count == 0))
@@ -117,12 +122,5 @@ public sealed class AllianceBattlePanel : IPanel
         }
         else if (!isDefence && service.DefenseBattleDatas.Count == 0)
             mBtnToggles.SelectedIndex((int)BattleType.Attack);
-    }
-
-    void Fill(List<AliBattleData> battles)
-    {
-        mNone.Owner.SetActive(battles.Count == 0);
-        mNone.text = API.Text.GetUIString(TabIndex == BattleType.Attack ? "UIWar_NoAttacks" : "UIWar_NoDefence");
-        mBattleScroll.Fill(battles);
     }
 }
