@@ -44,7 +44,7 @@ public sealed partial class GeneralInfoService
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, general.nColor));
 
     /// <summary>
-    /// Returns whether the red point suggests to spend the hero's talent points. It doesn't look for a talent that the
+    /// Returns whether the red point suggests spending the hero's talent points. It doesn't look for a talent that the
     /// hero can learn, and compares the player's money with a fixed amount instead of the talents' prices.
     /// </summary>
     public bool NormalTalentPointCanUse(General general) =>

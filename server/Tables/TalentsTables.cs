@@ -68,7 +68,10 @@ public sealed class TalentBookEffectConfig : PlainRow
     public string ID => this["ID"];
     public int LearnLevel => Int("LearnLevel");
     public string[] SpecSoldierType => List("SpecSoldierType");
+
+    /// <summary>The bonuses for the hero, as an id of the table "HeroPropPack".</summary>
     public int TalentEffect => Int("TalentEffect");
+
     public int TalentType => Int("TalentType");
     public int WorldType => Int("WorldType");
 }

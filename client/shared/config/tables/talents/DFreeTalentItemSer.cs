@@ -31,7 +31,9 @@ public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
     /// <summary>The sort of talent. A hero can learn only one talent of each sort.</summary>
     public int TalentType { get; } = Int(row, "@TalentType");
 
-    /// <summary>1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff.</summary>
+    /// <summary>
+    /// 1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff. All books have 1, and the server supports no other.
+    /// </summary>
     public int TalentEffectType { get; } = Int(row, "@TalentEffectType");
 
     /// <summary>The bonuses of the talent: a row of the table HeroPropPack, or a buff.</summary>
