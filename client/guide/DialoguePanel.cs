@@ -18,7 +18,9 @@ public sealed class DialoguePanel : FFBasePanel
     /// </summary>
     const int FirstStepWithSkip = 7;
 
-    /// <summary>The ID of a long conversation that has no button for skipping at its beginning.</summary>
+    /// <summary>
+    /// The ID of a long conversation that has no button for skipping at its beginning. It isn't written yet.
+    /// </summary>
     const int LongDialogueID = 1009;
 
     /// <summary>The sentence of the long conversation from which it has the button for skipping.</summary>

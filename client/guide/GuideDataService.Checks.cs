@@ -44,7 +44,7 @@ public sealed partial class GuideDataService
     /// <summary>Whether a waiting tutorial may be possible now, because something has changed.</summary>
     bool canBegin;
 
-    /// <summary>Whether the server has set the running tutorial. Otherwise, it belongs to a task.</summary>
+    /// <summary>Whether the server has set the running tutorial. Otherwise, a task has started it.</summary>
     bool isFromServer;
 
     /// <summary>

@@ -25,7 +25,7 @@ public sealed partial class GuideDataService
         NPC,
 
         /// <summary>The step waits until the battle on the screen is over.</summary>
-        FightScene = Tutorials.BattleStep,
+        FightScene,
 
         /// <summary>The step waits until the next scene is open.</summary>
         ChangeScene,

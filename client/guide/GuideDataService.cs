@@ -10,7 +10,7 @@ public sealed partial class GuideDataService : BaseService
     const string strSkipGuideKey = "strSkipGuideKey";
 
     // The IDs of the first and the last tutorial during which no window announces a new hero, because it would be in
-    // the way. Later tutorials only keep this window back during their first step.
+    // the way. There are none with these IDs yet. Later tutorials only keep this window back during their first step.
     const int FirstGuideWithoutHeroCards = 5;
     const int LastGuideWithoutHeroCards = 13;
 
@@ -32,7 +32,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The steps of the running tutorial.</summary>
     GuideStep[] steps = [];
 
-    /// <summary>How many steps of the first tutorial are the opening scene.</summary>
+    /// <summary>How many steps of the first tutorial are the opening scene. The last of them is its battle.</summary>
     int mNewDrama;
 
     /// <summary>Whether the player has skipped the opening scene.</summary>
@@ -56,7 +56,7 @@ public sealed partial class GuideDataService : BaseService
     {
         API.Serial.GetSerializerAsync<GuideSerializer>(OnGuideConfigLoad);
         Listen(EventDefine.On_ROLE_REMOVE, OnRoleRemoveHandler);
-        mNewDrama = Tolerant.Int(API.Text.GetGameConfigString("NewDrama"));
+        mNewDrama = Tolerant.Int(API.Text.GetGameConfigString(Tutorials.OpeningStepsSetting));
     }
 
     /// <summary>Starts the service. After a reconnect this happens again, and the tutorial continues.</summary>
@@ -126,7 +126,9 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- starting
 
-    /// <summary>Starts the tutorial of a task, or with 0 the one that the server has set for the player.</summary>
+    /// <summary>Starts a tutorial.</summary>
+    /// <param name="id">0 for the tutorial that the server has set for the player. Tasks can name others, but none does
+    /// so yet.</param>
     /// <param name="bInitGuide">Whether the player has just entered the game. They see the opening scene from its
     /// beginning then.</param>
     public void ShowGuide(int id, bool bInitGuide)
@@ -265,6 +267,6 @@ public sealed partial class GuideDataService : BaseService
         || Role.GuideID < FirstGuideWithoutHeroCards
         || Role.GuideID > LastGuideWithoutHeroCards && Role.GuideStep > 1;
 
-    /// <summary>Whether the opening scene is playing.</summary>
+    /// <summary>Whether the opening scene is playing and its battle hasn't begun.</summary>
     public bool bNewDrama => mGuideID == Tutorials.Opening && mGuideStep < mNewDrama;
 }

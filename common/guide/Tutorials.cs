@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Numbers of the table Guide, which lists the tutorials, that the rules of both sides need.</summary>
+/// <summary>What both sides need to know about the table Guide, which lists the tutorials.</summary>
 public static class Tutorials
 {
     /// <summary>The value of the player's property "GuideID" while the server has set no tutorial.</summary>
@@ -9,6 +9,8 @@ public static class Tutorials
     /// <summary>The first tutorial, which begins with the opening scene.</summary>
     public const int Opening = 1;
 
-    /// <summary>The "GuideType" of a step that waits until a battle is over.</summary>
-    public const int BattleStep = 6;
+    /// <summary>
+    /// The key in the table GameConfig for how many steps the opening scene has. The last of them is its battle.
+    /// </summary>
+    public const string OpeningStepsSetting = "NewDrama";
 }

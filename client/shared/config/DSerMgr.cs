@@ -57,7 +57,7 @@ public sealed partial class DSerMgr
     /// <summary>The ranked challenge for castles of the highest level, from era 5 on.</summary>
     public DRankCha80Ser? DrankCha80Ser => Tables.Get<DRankCha80Ser>();
 
-    /// <summary>The dialogues of the guide for new players. Logs an error if they can't be loaded.</summary>
+    /// <summary>The dialogues of the tutorials. Logs an error if they can't be loaded.</summary>
     public DOldDialogueInfoSer? DialogueSer
     {
         get

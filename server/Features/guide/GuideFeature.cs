@@ -47,7 +47,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Saves how far the player is in the current tutorial. Reports about tutorials that the server hasn't chosen are
-    /// ignored. The opening scene counts as seen after its battle, even if the connection is lost then.
+    /// ignored. The opening scene counts as seen once its battle begins, even if the connection is lost then.
     /// </summary>
     static void OnStep(Role role, int tutorial, int step)
     {
@@ -60,11 +60,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
         )
             return;
         role.GuideStep = step;
-        var passedSteps = steps.Take(step);
-        if (
-            tutorial == Tutorials.Opening
-            && passedSteps.Any(static passed => passed.Int("GuideType") == Tutorials.BattleStep)
-        )
+        if (tutorial == Tutorials.Opening && step >= GameTables.Setting(Tutorials.OpeningStepsSetting))
             role.DramaSeen = true;
     }
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The lines that heroes say during the battles of the guide for new players.</summary>
+/// <summary>The lines that heroes say during the battles of the tutorials.</summary>
 public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo>, ITableFile
 {
     public static string FileName => GetXMLName("GuideBattleDialog");

@@ -41,9 +41,9 @@ public sealed class DJoinCountryInfo(XMLNode row) : DInfoBase
     /// <summary>The name of the picture behind the choice of this nation.</summary>
     public string BgImage { get; } = Text(row, "@BgImage");
 
-    /// <summary>The name of the file with the dialogues of the guide for new players.</summary>
+    /// <summary>The name of the file with the dialogues of the tutorials.</summary>
     public string DialogueXml { get; } = Text(row, "@DialogueXml");
 
-    /// <summary>The name of the folder with the battles of the guide for new players.</summary>
+    /// <summary>The name of the folder with the battles of the tutorials.</summary>
     public string BattleGuide { get; } = Text(row, "@BattleGuide");
 }

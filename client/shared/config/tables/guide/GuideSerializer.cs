@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The steps of the guide for new players.</summary>
+/// <summary>The tutorials for new players.</summary>
 public sealed class GuideSerializer : Serializer<GuideInfo>, ITableFile
 {
     public static string FileName => "Guide";
@@ -12,21 +12,21 @@ public sealed class GuideSerializer : Serializer<GuideInfo>, ITableFile
     public GuideInfo? GetGuideInfoById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 }
 
-/// <summary>A part of the tutorial, with its steps.</summary>
+/// <summary>A tutorial with its steps.</summary>
 [MemoryPackable]
 public sealed partial class GuideInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The steps of this part of the tutorial, in their order.</summary>
+    /// <summary>The steps of the tutorial, in their order.</summary>
     public GuidestepInfo[] Arrays { get; set; } = [];
 
     /// <summary>
-    /// The state that the main task must have for the guide to start: 1 to do, 2 in progress, 3 reward available.
+    /// The state that the main task must have for the tutorial to start: 1 to do, 2 in progress, 3 reward available.
     /// </summary>
     public int Important { get; set; }
 
-    /// <summary>The main task to which the guide belongs.</summary>
+    /// <summary>The main task to which the tutorial belongs.</summary>
     public int Execute { get; set; }
 }
 

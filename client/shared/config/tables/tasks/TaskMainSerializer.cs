@@ -58,7 +58,7 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// <summary>The windows that the main screen and the lists open for the task, separated by a comma.</summary>
     public string PanelName { get; } = Text(row, "@PanelName");
 
-    /// <summary>The tutorial that explains the task. The table has no such column.</summary>
+    /// <summary>The tutorial that explains the task. Always 0, because the table has no such column yet.</summary>
     public int ClientGuideID { get; } = Int(row, "@ClientGuideID");
 
     /// <summary>The place that the player is taken to: a row of the table GoTo.</summary>
