@@ -53,7 +53,7 @@ public sealed partial class AllianceService : BaseService
 
     /// <summary>Opens the main alliance window, or the list of alliances to join if the player has none.</summary>
     /// <param name="bInInerCity">Has no effect.</param>
-    public void LaunchPanelService(bool bInInerCity)
+    public void LaunchPanelService(bool bInInerCity = false)
     {
         isWindowRequested = true;
         AskForOverview();
@@ -85,7 +85,7 @@ public sealed partial class AllianceService : BaseService
         if (!IsJoinAlliance() || !API.UIService.StateRunning<CreatAlliancePanelService>())
             return;
         API.UIService.Close<CreatAlliancePanelService>();
-        LaunchPanelService(false);
+        LaunchPanelService();
     }
 
     public static void AskForOverview() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);

@@ -182,7 +182,7 @@ public sealed partial class MainPanelService
 
     static void ClickAlliance()
     {
-        API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()?.LaunchPanelService();
     }
 
     static void OnClickTrend()

@@ -23,7 +23,7 @@ public sealed record AllianceData : IRowAbout
     /// <summary>The lowest level at which players can ask to join.</summary>
     public int PlayerApplyLv;
 
-    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
+    /// <summary>Not in use: 1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     public int CloseDiplomacy;
 
     public int nLeaderLv;

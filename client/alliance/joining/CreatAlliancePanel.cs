@@ -127,21 +127,21 @@ public sealed class CreatAlliancePanel : IPanel
         var role = API.Role;
         var text = API.Text;
         var hasOldNation = role.AncientID > 0;
-        var areTreasuresOpen = API.GameFunc.GetUpdateModuleGameFuncSate(
-            SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE
-        );
-        var hasTreasures = areTreasuresOpen && role.AncientID == 0;
+        // In worlds with the new treasure hunt, players without an old nation read other hints.
+        var isTreasureHunter =
+            !hasOldNation
+            && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
         var home =
             IsNomad ? text.GetUIString($"AncientCountry_{JoinRequests.Nomads}")
             : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
         var tip =
             IsNomad ? "UIJoinLeague31" // "You belong to no country. Any alliance can accept you."
-            : hasTreasures ? "UIJoinLeague33" // "Join an alliance to build and fight together."
+            : isTreasureHunter ? "UIJoinLeague33" // "Join an alliance to build and fight together."
             : role.MainCityAncient < 1 ? "UIJoinLeague22" // "Neighbours help each other best. An alliance's details…"
             : "UIJoinLeague28"; // "{0}: neighbours help each other best, and people from other countries live far…"
         var description =
-            hasTreasures ? "UIJoinLeague32" // "The alliance will be based in {0}."
+            isTreasureHunter ? "UIJoinLeague32" // "The alliance will be based in {0}."
             : IsNomad ? "UIJoinLeague30" // "Your alliance will belong to no country."
             : hasOldNation ? "UIJoinLeague29" // "The alliance will belong to {0}, and help its neighbours in {1}."
             : "UIJoinLeague25"; // "The alliance will be based where you are, in {0}."
@@ -149,6 +149,7 @@ public sealed class CreatAlliancePanel : IPanel
         mCreatDesc.text = text.GetUIString(description, home, home);
     }
 
+    /// <summary>Whether the player lives in wild land, and so would an alliance that they found.</summary>
     static bool IsNomad => API.Role is { MainCityAncient: JoinRequests.Nomads, NomadicFlag: true };
 
     // ---------- list

@@ -43,12 +43,12 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             SC_GUILD_CLEAR_GROUP_RESULT,
             SC_GUILD_DEMISE_HEADER,
             SC_GUILD_CANCEL_DEMISE_RESULT,
-            SC_GUILD_REQUEST_DEMISE,
-            SC_GUILD_ACCEPT_RESULT,
-            SC_GUILD_REFUSE_RESULT
+            SC_GUILD_REQUEST_DEMISE
         );
+        Receive(SC_GUILD_REFUSE_RESULT, Query);
         Receive<ApplicantAnswered>(SC_GUILD_ACCEPT_RESULT, answered =>
         {
+            Query();
             if (answered.Answer == ApplierAnswer.Waits)
                 acceptQueue.Clear();
             else

@@ -167,7 +167,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         },
         [FUNC_EMBASSY] = new(nameof(AlliancePanel))
         {
-            RunAction = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
+            RunAction = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(),
         },
         [FUNC_HEROASSIST_GIFT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_APPOINT] = new(nameof(AssistInteractPanel)),

@@ -105,7 +105,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.On(RoleInfoPanel.CLICK_OWN_GUILD, static () =>
         {
             if (!API.UIService.StateRunning<AlliancePanelService>())
-                API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
+                API.DataService.Running<AllianceService>()?.LaunchPanelService();
         });
         panel.On<bool>(RoleInfoPanel.CLICK_FRIEND, isFriend =>
         {

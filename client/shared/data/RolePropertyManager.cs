@@ -259,7 +259,7 @@ public sealed partial class RolePropertyManager
                 .Distinct(),
         ];
 
-    /// <summary>Whether the main city is in the wilderness outside of the ancient nations.</summary>
+    /// <summary>Whether the main city is in wild land, in a world without old nations.</summary>
     public bool NomadicFlag
     {
         get
