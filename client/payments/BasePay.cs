@@ -25,9 +25,9 @@ public abstract class BasePay
     /// Whether a payment service is configured. Its address must use HTTPS, because the requests contain secrets, or be
     /// on this machine.
     /// </summary>
-    protected static bool HasCashier =>
-        Uri.TryCreate(Config.uscloudUrl, UriKind.Absolute, out var cashier)
-        && (cashier.Scheme == Uri.UriSchemeHttps || cashier is { Scheme: "http", IsLoopback: true });
+    protected static bool HasPaymentService =>
+        Uri.TryCreate(Config.uscloudUrl, UriKind.Absolute, out var service)
+        && (service.Scheme == Uri.UriSchemeHttps || service is { Scheme: "http", IsLoopback: true });
 
     /// <summary>The player's currency. Empty if it isn't known, or if prices don't depend on it.</summary>
     public virtual string Currency => "";

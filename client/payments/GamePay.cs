@@ -2,7 +2,8 @@ namespace Ordovan.Core.Helpers;
 
 // A purchase takes these steps:
 // 1. GamePay asks the server whether the player can buy the product.
-// 2. The payment of the platform gets an order from the store, and reports it to the server.
+// 2. The payment of the platform gets an order from the store, and reports it to the server. At some stores only the
+//    server can create orders, in CashierFeature.
 // 3. The server records the order. Then the store asks the player for the money.
 // 4. The store tells the server that the player has paid, and the server delivers the goods.
 

@@ -18,7 +18,7 @@ public sealed class PcPay : BasePay
     {
         if (!API.Role.Inited)
             return PayResult.RoleNotBound;
-        if (!HasCashier)
+        if (!HasPaymentService)
         {
             ShowNotNow();
             return PayResult.NotSold;

@@ -19,7 +19,7 @@ public sealed class UWPPay : BasePay
 
     IEnumerator<Wait?> GetOrder(PaymentConfigData data)
     {
-        if (!HasCashier)
+        if (!HasPaymentService)
         {
             ShowNotNow();
             yield break;

@@ -84,10 +84,7 @@ public sealed class WeekMonthRewardScrollItem : ScrollCellBase
         mItems.Fill(
             AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false)
         );
-        mName.text = API.StringHelper.ResolveMoreLanguage(
-            Language.LanguageVersion,
-            Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.Name ?? ""
-        );
+        mName.text = Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.NameNow ?? "";
         mPrice.text = GamePay.PriceOf(pack.shopItemID);
     }
 

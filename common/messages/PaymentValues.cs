@@ -15,8 +15,8 @@ public sealed record StoreOrder : IMessageValues
     public required string ProductName { get; init; }
 
     /// <summary>
-    /// The data that the payment page needs, for <see cref="PayOrders.WithPage"/>. For other orders, the address to
-    /// which the store reports payments.
+    /// For <see cref="PayOrders.WithPage"/>, what the client needs to continue the purchase, such as the data of the
+    /// payment page. For other orders, the address to which the store reports payments.
     /// </summary>
     public required string Page { get; init; }
 

@@ -153,6 +153,7 @@ public static class Payments
             PaidCards.SendTimes(session);
     }
 
+    /// <summary>Counts a purchase in the table that the client sees. The orders are only on the server.</summary>
     static void CountPurchase(Player player, string storeId)
     {
         var products = player.Role.BoughtProducts;
