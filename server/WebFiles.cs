@@ -22,6 +22,11 @@ sealed class WebFiles(
     /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
     static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
 
+    /// <summary>
+    /// The beginning of the name of the file with the notices. Clients add their language, which makes no difference.
+    /// </summary>
+    const string NoticeFile = "Notice";
+
     readonly Rankings rankings = new(server);
 
     public HttpAnswer Answer(HttpRequest request)
@@ -61,7 +66,7 @@ sealed class WebFiles(
                   {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
                   <Channel>
                     {string.Concat(editions.Select(static channel => $"""
-                        <Property ID="{channel}" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
+                        <Property ID="{channel}" NoticeName="{NoticeFile}" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
                                   ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
                         """))}
                   </Channel>
@@ -73,7 +78,7 @@ sealed class WebFiles(
                 """
             ),
             "shop_item_full.xml" => Xml(shopList),
-            _ when name.StartsWith("Notice", StringComparison.Ordinal)
+            _ when name.StartsWith(NoticeFile, StringComparison.Ordinal)
                     && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
             "crash" when request.Method == "POST" => Crash(request.Length),
             _ => missing,

@@ -11,8 +11,7 @@ public sealed class LoginSceneService : BaseService
         API.UIService.OpenGround<LoginPanelService>();
         if (Config.bForeUpdate)
             LoginPanelService.TellForcedUpdate();
-        // Don't open an empty notice board.
-        else if (Config.AnnouncementDic.Count + Config.ActivityDic.Count > 0)
+        else if (Config.HasNotices)
             API.UIService.Open<BillboardPanelService>();
     }
 

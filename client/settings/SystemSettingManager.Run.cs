@@ -64,10 +64,14 @@ public sealed partial class SystemSettingManager
         ServerStateManager
             .GetInstance()
             .RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());
+        var hadNotices = Config.HasNotices;
         ConfigUpdater.RefreshNotices(notice =>
         {
             Config.SetServerNotice(notice);
-            API.UIService?.Running<BillboardPanelService>()?.FreshPanel();
+            if (API.UIService?.Running<BillboardPanelService>() is { } board)
+                board.FreshPanel();
+            else if (!hadNotices && Config.HasNotices && API.UIService?.StateRunning<LoginPanelService>() == true)
+                API.UIService.Open<BillboardPanelService>();
         });
         API.Scene.GoBackLogin();
         ShowTalentLearnStyle = 0;

@@ -1,3 +1,5 @@
+using Ordovan.Launch.Utils;
+
 /// <summary>Players read the notices of a server's owner before they log in.</summary>
 public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { NoticeFile = file }))
 {
@@ -35,12 +37,20 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
 
         // A player who returns to the login reads the changed notices. The title in the first line needs no "#" before
         // it.
-        File.WriteAllText(file, "3 < 5 & more");
-        API.Setting.BackToLogin();
-        Player.Until(
-            static () =>
-                SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == "3 < 5 & more",
-            "The old notices still show"
-        );
+        Return("3 < 5 & more", static () => IsShown("3 < 5 & more"));
+        // The board also opens by itself for the first notice.
+        Return("", static () => !Config.HasNotices);
+        Player.Tap("BillboardPanel/btnClose");
+        Return("News", static () => IsShown("News"));
+
+        void Return(string notices, Func<bool> isUpdated)
+        {
+            File.WriteAllText(file, notices);
+            API.Setting.BackToLogin();
+            Player.Until(isUpdated, $"The old notices still show instead of “{notices}”");
+        }
+
+        static bool IsShown(string title) =>
+            SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == title;
     }
 }

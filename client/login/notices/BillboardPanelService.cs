@@ -28,16 +28,16 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
     /// <summary>Shows the notices. This is also called when new ones have arrived.</summary>
     public void FreshPanel()
     {
-        Config.SetActivityRead(ActivityType, ActivityIndex);
-        List<Config.ActivityInfo> entries = [.. Config.AnnouncementDic.Values, .. Config.ActivityDic.Values];
-        foreach (var entry in entries)
-            entry.Select = entry.Type == ActivityType && entry.Index == ActivityIndex;
         if (Shown is not { } panel)
             return;
-        var current = entries.Find(static entry => entry.Select) ?? entries.FirstOrDefault();
+        List<Config.ActivityInfo> entries = [.. Config.AnnouncementDic.Values, .. Config.ActivityDic.Values];
+        var current = entries.Find(entry => entry.Type == ActivityType && entry.Index == ActivityIndex)
+            ?? entries.FirstOrDefault();
+        foreach (var entry in entries)
+            entry.Select = entry == current;
         if (current is not null)
         {
-            current.Select = true;
+            Config.SetActivityRead(current.Type, current.Index);
             panel.SetCurrent(current);
         }
         panel.SetList(entries);

@@ -1,19 +1,19 @@
 namespace Ordovan.Launch.Utils;
 
-// The content of the announcement board, and the shop list.
+// The notices that players read before the login, and lists of servers and products that nothing reads.
 public static partial class Config
 {
-    // The types of entries on the announcement board.
+    // The types of notices. Players see no difference between them, except that announcements come first.
     public const int Type_Activity = 0;
     public const int Type_Announcement = 1;
 
-    /// <summary>An entry of the announcement board: an announcement, or an activity that players can join.</summary>
+    /// <summary>A notice: an announcement, or news about an activity.</summary>
     public sealed class ActivityInfo
     {
         /// <summary><see cref="Type_Activity"/> or <see cref="Type_Announcement"/>.</summary>
         public int Type { get; set; }
 
-        /// <summary>The number of the entry among those of its type.</summary>
+        /// <summary>The number of the notice among those of its type.</summary>
         public int Index { get; set; }
         public string Name { get; set; } = "";
         public string Icon { get; set; } = "";
@@ -21,7 +21,7 @@ public static partial class Config
         public string Text { get; set; } = "";
         public bool IsRead { get; set; }
 
-        /// <summary>Whether the board shows this entry at the moment.</summary>
+        /// <summary>Whether the window shows this notice at the moment.</summary>
         public bool Select { get; set; }
     }
 
@@ -30,20 +30,22 @@ public static partial class Config
 
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
 
+    public static bool HasNotices => AnnouncementDic.Count + ActivityDic.Count > 0;
+
     /// <summary>Not in use.</summary>
     public static string mstrServerNotice { get; private set; } = "";
 
     /// <summary>Not in use.</summary>
     public static string mstrShopData { get; private set; } = "";
 
-    /// <summary>The attributes of each server in the server list.</summary>
+    /// <summary>Not in use. The attributes of each server in the server list.</summary>
     public static List<Dictionary<string, string>> mDictServerList { get; } = [];
 
     /// <summary>Not in use. The attributes of each server in the list of all servers.</summary>
     public static List<Dictionary<string, string>> mDictAllServerList { get; } = [];
 
     /// <summary>
-    /// Replaces all entries of the announcement board. Entries that the player has already read count as unread again.
+    /// Replaces all notices. Those that the player has already read count as unread again.
     /// </summary>
     public static void SetServerNotice(string text)
     {
@@ -104,8 +106,21 @@ public static partial class Config
     /// <summary>Stores the text of the shop list, which nothing reads.</summary>
     public static void SetShopList(string text) => mstrShopData = text;
 
+    static void ResetNotice()
+    {
+        AnnouncementDic.Clear();
+        ActivityDic.Clear();
+        mDictServerList.Clear();
+        mDictAllServerList.Clear();
+        mstrServerNotice = mstrShopData = "";
+    }
+
+    // ---------- not in use
+
     /// <summary>Adds the servers in this text to <see cref="mDictServerList"/>.</summary>
     public static void SetServerList(string text) => AddServers(text, mDictServerList);
+
+    public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
 
     static void AddServers(string text, List<Dictionary<string, string>> servers)
     {
@@ -125,17 +140,4 @@ public static partial class Config
             LogHelper.LogError("Config::SetServerList --> ", fault);
         }
     }
-
-    static void ResetNotice()
-    {
-        AnnouncementDic.Clear();
-        ActivityDic.Clear();
-        mDictServerList.Clear();
-        mDictAllServerList.Clear();
-        mstrServerNotice = mstrShopData = "";
-    }
-
-    // ---------- not in use
-
-    public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
 }
