@@ -94,12 +94,12 @@ public sealed partial class MainPanelService : BaseService
         mPanel.ShowMainPart();
         AddButtons(mPanel);
         ShowInitialState();
-        OnAlertFlag();
         ReSelectMainCity();
-        if (mBeAttackEffect is not null)
-            return true;
-        mBeAttackEffect = new();
-        mBeAttackEffect.Init();
+        if (mBeAttackEffect is null)
+        {
+            mBeAttackEffect = new();
+            mBeAttackEffect.Init();
+        }
         OnAlertFlag();
         return true;
     }

@@ -49,7 +49,7 @@ public sealed class SiegeTests
         Ask(() => Purse.Stock(server.Player("Anna"), crop).Amount = 1_000_000L);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
         server.Clock.Advance(1);
-        Assert.Equal(1, Ask(() => server.Player("Anna").Role.AlertFlag));
+        Assert.True(Ask(() => server.Player("Anna").Role.AlertFlag));
         server.PassTime(200);
 
         Ask(() =>
@@ -63,7 +63,7 @@ public sealed class SiegeTests
                 (2, 1, 500),
                 ((int)read.Result, (int)written.Result, int.Parse(read.ReportText.Split('|')[22]))
             );
-            Assert.Equal((0, 0), (ArmyOf(own).TotalCount, own.Role.AlertFlag));
+            Assert.Equal((0, false), (ArmyOf(own).TotalCount, own.Role.AlertFlag));
             Assert.True(ArmyOf(his).TotalCount < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
             Assert.Equal(
                 (500, true, false),

@@ -180,10 +180,10 @@ public sealed class StayTests : IAsyncDisposable
     {
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         server.Clock.Advance(1);
-        Assert.Equal(1, Ask(() => server.Player("Anna").Role.AlertFlag));
+        Assert.True(Ask(() => server.Player("Anna").Role.AlertFlag));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
         server.PassTime(2, 1);
-        Assert.Equal(0, Ask(() => server.Player("Anna").Role.AlertFlag));
+        Assert.False(Ask(() => server.Player("Anna").Role.AlertFlag));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed class MidMidMainPart : BaseMainPart
 {
     const string RewardSound = "UI_GetReward";
 
+    /// <summary>Not in use: the warning of attacks is a <see cref="BeAttackEffect"/>.</summary>
     [Child("Effect/BeAttack", Optional = true)]
     SceneObject? mObjAttackEffect;
 

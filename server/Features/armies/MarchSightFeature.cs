@@ -5,8 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// The marches of others that a player sees: those near the part of the map on their screen, and attacks on their
-/// land. For the leader of an alliance, these include attacks on what the alliance itself holds. Marches home are
-/// never shown.
+/// land. For the leader of an alliance, these include attacks on cities and fields that the alliance itself holds.
+/// Marches home are never shown. This feature also raises the alarm about such attacks.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {
@@ -33,15 +33,16 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 select MarchFeature.GetThreatenedPlayer(server, stay.Purpose, Garrisons.PlaceOf(stay))
             );
             foreach (var viewer in server.Sessions.Keys)
-                Show(viewer, marches, threatenedPlayers.Contains(viewer.Uid));
+            {
+                // The client shows an alarm around the whole screen as long as this is true.
+                viewer.Role.AlertFlag = threatenedPlayers.Contains(viewer.Uid);
+                Show(viewer, marches);
+            }
         });
 
     /// <summary>Updates the player's list of other players' marches.</summary>
-    void Show(Player viewer, List<VisibleMarch> marches, bool isThreatened)
+    void Show(Player viewer, List<VisibleMarch> marches)
     {
-        // The client shows an alarm around the whole screen while somebody is attacking the player's land, or that of
-        // the alliance that the player leads.
-        viewer.Role.AlertFlag = isThreatened ? 1 : 0;
         var shownMarches = viewer.Role.OtherMarches;
         if (marches.Count == 0 && shownMarches.Count == 0)
             return;
@@ -53,7 +54,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 continue;
             var route = march.Route;
             if (
-                isThreatened && march.March.Against == viewer.Uid
+                march.March.Against == viewer.Uid
                 || tiles.Sees(viewer, route.Left, route.Top, route.Right, route.Bottom)
             )
                 newMarches[march.March.ArmyUid] = march;

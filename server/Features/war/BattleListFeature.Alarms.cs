@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-// Alarms, which tell the members of an alliance that one of their cities or forts is being attacked.
+// Alarms, which tell all members of an alliance that its fort or city, or the city of a member, is being attacked.
 sealed partial class BattleListFeature
 {
     /// <summary>
@@ -88,7 +88,7 @@ sealed partial class BattleListFeature
 
     /// <summary>
     /// Ends the alarm for a place that is lost, or from which a city has returned home. Clients recognise the end of an
-    /// alarm by walls with a health of 0.
+    /// alarm by its <see cref="AttackAlarm.FullWalls"/> of 0.
     /// </summary>
     void EndAlarm(Place lost) =>
         SendAlarm(
