@@ -100,19 +100,14 @@ public sealed class DailyTaskPanel : FFBasePanel
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
         mClose.Clicked.Add(Close);
-        foreach (var button in new CButton[] { mBoom, mStable })
-            button.Clicked.Add(static () =>
-                API.CommonUI.ShowMsgBox(
-                    // "Prosperity {0}, order {1}. Both grow with your officers' work, and greater tasks need more of…"
-                    API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
-                    MessageBoxType.OK
-                )
-            );
-        Subscriptions.Follow(RolePropertyManager.CITYBOOM, ShowValues, now: true);
-        Subscriptions.Follow(RolePropertyManager.CITYSTABLE, ShowValues);
+        mBoom.Clicked.Add(AssistInteractPanel.ExplainCityValues);
+        mStable.Clicked.Add(AssistInteractPanel.ExplainCityValues);
+        Subscriptions.Follow(RolePropertyManager.CITYBOOM, ShowCityValues, now: true);
+        Subscriptions.Follow(RolePropertyManager.CITYSTABLE, ShowCityValues);
     }
 
-    void ShowValues()
+    /// <summary>Shows the prosperity and public order of the player's cities. Affairs don't change them.</summary>
+    void ShowCityValues()
     {
         mBoomText.text = Wording.Amount(API.Role.CityBoom);
         mStableText.text = Wording.Amount(API.Role.CityStable);

@@ -99,14 +99,8 @@ public sealed class AssistInteractPanel : IPanel
         base.OnStart();
         mInterBtnClose.Clicked.Add(Close);
         mBtnAppoint.Clicked.Add(() => Raise(OFFICER_CHOICE, mPost));
-        foreach (var button in new CButton[] { mProsperityBtn, mSafeBtn })
-            button.Clicked.Add(static () =>
-                API.CommonUI.ShowMsgBox(
-                    // "Prosperity {0}, order {1}. Both grow with your officers' work, and greater tasks need more of…"
-                    API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
-                    MessageBoxType.OK
-                )
-            );
+        mProsperityBtn.Clicked.Add(ExplainCityValues);
+        mSafeBtn.Clicked.Add(ExplainCityValues);
         purse = new(mCapital);
         mChatScroll.SetCellClass<FakeChatCell>();
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
@@ -119,6 +113,14 @@ public sealed class AssistInteractPanel : IPanel
         mGetItemBtn.Clicked.Add(() => SendOrder(mGetItemBtn.Owner, () => Raise(TAKE_REWARD, mOfficer)));
         mBtnRelieve.Clicked.Add(OnRelieve);
     }
+
+    /// <summary>Tells the player what the prosperity and public order of their cities are for.</summary>
+    public static void ExplainCityValues() =>
+        API.CommonUI.ShowMsgBox(
+            // "Prosperity {0}, order {1}. Both grow with your officers' work, and greater tasks need more of…"
+            API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
+            MessageBoxType.OK
+        );
 
     public void Refresh(IReadOnlyList<HeroOfficerData> posts)
     {

@@ -47,16 +47,10 @@ public sealed class VirtualCityObject : VirtualObject
     T? Table<T>(string name)
         where T : class => FindRecord(name) as T;
 
-    /// <summary>
-    /// Not in use: the public order of the city. The server only has one value for all cities of a player, which is
-    /// a property of the player.
-    /// </summary>
+    /// <summary>Not in use, see <see cref="RolePropertyManager.CityStable"/>.</summary>
     public int CityStable => Int("CityStable");
 
-    /// <summary>
-    /// Not in use: the prosperity of the city. The server only has one value for all cities of a player,
-    /// which is a property of the player.
-    /// </summary>
+    /// <summary>Not in use, see <see cref="RolePropertyManager.CityBoom"/>.</summary>
     public int CityBoom => Int("CityBoom");
 
     /// <summary>How often the player has changed the goods of the city's market today.</summary>

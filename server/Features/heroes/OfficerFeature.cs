@@ -190,10 +190,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         hero.AJAddAssistExp = experience;
         hero.AJAddCityBoom = prosperityChange;
         hero.AJAddCityStable = orderChange;
-        hero.AJGiftInfo = string.Join(
-            ",",
-            Rewards.Of(hero.CurEventID).Select(static drop => $"{drop.Id}:{drop.Count}")
-        );
+        hero.AJGiftInfo = string.Join(",", RewardFor(hero).Select(static drop => $"{drop.Id}:{drop.Count}"));
         // The text key of the officer's words. An empty text stands for the usual ones.
         hero.AJEndInfo = prosperityChange + orderChange < 0 ? "UI_OfficerWork_Ill" : "";
         hero.AJState = AJStateEnum.AJS_OVER_WAITGIFT;
@@ -209,12 +206,15 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         return Math.Max(-oldValue, change);
     }
 
+    /// <summary>Returns the reward for an officer's work. In the table Reward, it has the same ID as the work.</summary>
+    static List<Drop> RewardFor(Hero hero) => Rewards.Of(hero.CurEventID);
+
     /// <summary>Gives the player the reward of finished work, and offers new work for the officer.</summary>
     static List<Drop> TakeReward(Player player, Hero hero)
     {
         if (hero.AJState != AJStateEnum.AJS_OVER_WAITGIFT)
             return [];
-        var given = Rewards.Give(player, Rewards.Of(hero.CurEventID));
+        var given = Rewards.Give(player, RewardFor(hero));
         OfferWork(player, hero);
         hero.AJGiftInfo = "";
         EndWork(hero);

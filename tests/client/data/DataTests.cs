@@ -102,8 +102,8 @@ public sealed class DataTests : OnlineTest
         Assert.Equal("9 7", Queue());
         SendToClient(ChangeQueue(TableSync.RemoveRow, 7));
         Assert.Equal("7", Queue());
-        SendToClient(ChangeQueue(TableSync.Clear), ChangeCity(CitySyncAnswers.Property, "CityStable", 55));
-        Assert.Equal(("", 55), (Queue(), city!.CityStable));
+        SendToClient(ChangeQueue(TableSync.Clear), ChangeCity(CitySyncAnswers.Property, "MarketRefresh", 55));
+        Assert.Equal(("", 55), (Queue(), city!.MarketFreshCount));
 
         // Everything is sent again, but the second table announces more rows than it contains.
         const int wrongRowCount = 2_000_000_000;
