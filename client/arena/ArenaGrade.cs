@@ -29,6 +29,7 @@ public sealed record ArenaGrade(
     /// </summary>
     public static string GetEmblem(int grade) => "UI_BattleArena_Rank_" + (Math.Clamp(grade, 1, MaxGrade) - 1);
 
+    /// <summary>The highest grade that has an emblem and a name.</summary>
     public const int MaxGrade = 6;
 
     static arena_grade_confInfo[] Rows => Tables.Get<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];

@@ -40,18 +40,21 @@ public sealed class BattleArenaPanel : IPanel
     [Child(RightFrame + "/MaxReward")]
     CanvasRect mMaxReward = null!;
 
+    /// <summary>The daily prize of the player's grade.</summary>
     [Child(RightFrame + "/MaxReward/AwardScroll")]
     LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
 
     [Child(RightFrame + "/NextReward")]
     CanvasRect mNextReward = null!;
 
+    /// <summary>The daily prize of the next grade.</summary>
     [Child(RightFrame + "/NextReward/AwardScroll")]
     LoopHorizontalScrollRect mNextRewardScrollRect = null!;
 
     [Child(RightFrame + "/CurReward")]
     SceneObject mCurReward = null!;
 
+    /// <summary>The prize that the player can collect now.</summary>
     [Child(RightFrame + "/CurReward/AwardScroll")]
     LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 

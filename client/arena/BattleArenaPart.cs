@@ -31,6 +31,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     [Child("Frame/BottomBtns/btnReport")]
     CButton mBtnReport = null!;
 
+    /// <summary>The rewards for victories in the player's grade.</summary>
     [Child("Frame/MiddleFrame/MaxReward/AwardScroll")]
     LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
 
