@@ -3,12 +3,15 @@ using Ordovan.GameLogic.Scene.Fight.Server;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service that computes battles for the server while the player isn't watching one.</summary>
+/// <summary>
+/// The service that computes battles again for the server, which compares the results with its own. It pauses while the
+/// player watches a battle.
+/// </summary>
 public sealed class BattleComputerService : BaseService
 {
     const int ResultReady = 1;
 
-    bool isServerFree;
+    bool isIdle;
 
     protected override void OnCreate() => NativeToolsEx.LoadBattleData();
 
@@ -37,22 +40,23 @@ public sealed class BattleComputerService : BaseService
             SendServerFree();
     }
 
+    /// <summary>Tells the server that this client can compute battles for it.</summary>
     void SendServerFree()
     {
-        isServerFree = true;
+        isIdle = true;
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_FREE, NativeToolsEx.Version);
     }
 
     void SendServerBusy()
     {
-        isServerFree = false;
+        isIdle = false;
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_BUSY);
     }
 
     /// <summary>Computes a battle for the server, unless the player is watching one.</summary>
     void OnReciveComputerTask(UniqueID request, BattleToCompute battle)
     {
-        if (isServerFree)
+        if (isIdle)
             CreateComputer(request, battle);
     }
 

@@ -85,7 +85,7 @@ public sealed partial class FightSceneService
     {
         if (
             bQueryReward
-            || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver)
+            || mReportFrom != ReportFrom.GeneralChallenge
             || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report
         )
             return;

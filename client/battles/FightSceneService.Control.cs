@@ -102,26 +102,13 @@ public sealed partial class FightSceneService
     void ShowResult()
     {
         LogHelper.Log("Fight OnShowBattleResultPanel 1");
-        if (mSelectUnitdata is null)
+        if (playback is not { Report: var report, Detail: var detail })
             return;
         API.UIService.Open<BattleResultPanelService>(
-            new BattleResultPanelService.Arguments(
-                CreateReturnScene(),
-                mSelectUnitdata,
-                new BattleReportDetail(
-                    mSelectUnitdata.mstrBrrColUid,
-                    mStrActionInfo,
-                    attack_json: mAttacker_Json,
-                    defend_json: mDefender_Json,
-                    result_info: mResultInfo
-                )
-                {
-                    BattleUnitdata = mSelectUnitdata,
-                }
-            )
+            new BattleResultPanelService.Arguments(CreateReturnScene(), report, detail with { BattleUnitdata = report })
         );
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
-        if (mSelectUnitdata.mBrrColResult == FightResultType.Win)
+        if (report.mBrrColResult == FightResultType.Win)
             customData?.DoSth();
         customData = null;
     }
@@ -136,7 +123,7 @@ public sealed partial class FightSceneService
                 ""
             ),
             ReportFrom.FormationChallenge => (OpenType.FormationChallenge, nameof(NewFormationChallengePanel)),
-            ReportFrom.BattleOver or ReportFrom.GuideBattle => (OpenType.None, ""),
+            ReportFrom.ArenaBattle or ReportFrom.GuideBattle => (OpenType.None, ""),
             _ => (OpenType.OverView, ""),
         };
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)

@@ -33,23 +33,25 @@ public sealed partial class FightSceneService : BaseService
     readonly Dictionary<string, SceneObject> bgObjDic = [];
     Battle? mBattle;
     LoaderQueue? mLoaderQueue;
-    BattleReportUnit? mSelectUnitdata;
+    Playback? playback;
 
-    /// <inheritdoc cref="Playback.Dialog"/>
-    DGuideBattleDialogInfo? mDialogInfo;
-
+    /// <summary>The reward or tip that is still to be shown after a victory.</summary>
     CrossSceneCustomData? customData;
-    ReportFrom mReportFrom;
-    Vector3 mMainCityCameraPos;
-    string mStrActionInfo = "";
-    string mAttacker_Json = "";
-    string mDefender_Json = "";
-    string mResultInfo = "";
-    string CityUID = "";
+
     string mBackgroundPath = "";
     string mUpgroundPath = "";
     bool isSceneLoaded;
     bool isMirrored;
+
+    BattleReportUnit? mSelectUnitdata => playback?.Report;
+    DGuideBattleDialogInfo? mDialogInfo => playback?.Dialog;
+    ReportFrom mReportFrom => playback?.From ?? default;
+    Vector3 mMainCityCameraPos => playback?.CameraTarget ?? default;
+    string CityUID => playback?.CityUID ?? "";
+    string mStrActionInfo => playback?.Detail.mStrActionInfo ?? "";
+    string mAttacker_Json => playback?.Detail.attack_json ?? "";
+    string mDefender_Json => playback?.Detail.defend_json ?? "";
+    string mResultInfo => playback?.Detail.result_info ?? "";
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
@@ -172,22 +174,14 @@ public sealed partial class FightSceneService : BaseService
 
     bool Prepare(Playback battle)
     {
-        mStrActionInfo = battle.Detail.mStrActionInfo;
-        mAttacker_Json = battle.Detail.attack_json;
-        mDefender_Json = battle.Detail.defend_json;
-        mResultInfo = battle.Detail.result_info;
-        mSelectUnitdata = battle.Report;
-        mReportFrom = battle.From;
-        mDialogInfo = battle.Dialog;
-        CityUID = battle.CityUID;
-        mMainCityCameraPos = battle.CameraTarget;
+        playback = battle;
         customData = battle.AfterVictory;
         if (mBattle is null)
             return false;
-        isJustFought = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < MaxFreshSeconds;
-        mBattle.Report = mSelectUnitdata;
+        isJustFought = GameTime.GetServerTimestamp - battle.Report.mBrrColDate < MaxFreshSeconds;
+        mBattle.Report = battle.Report;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
-        var terrain = Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
+        var terrain = Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(battle.Report.mShowSceneType);
         BattleUtils.FromAbove = API.Setting.BattleOverview45 && terrain?.Background45 is { Length: > 0 };
         mBackgroundPath =
             ResourceDefine.FightBackgroundPath + (BattleUtils.FromAbove ? terrain?.Background45 : terrain?.Background);

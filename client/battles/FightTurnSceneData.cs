@@ -57,7 +57,7 @@ public sealed record FightTurnSceneData(
         /// <summary>The player clicked the card that appears on the main screen after a fight.</summary>
         MainTips = 3,
 
-        /// <summary>Not in use: no window opens after the battle.</summary>
+        /// <summary>Not in use: the battle has just taken place.</summary>
         BattleOver = 4,
 
         /// <summary>The player opened the report from the window with the alliance's battles.</summary>

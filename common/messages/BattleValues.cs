@@ -99,7 +99,8 @@ public sealed record ReportSummary : IMessageValues
     /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
 
-    public required ShowAttack Kind { get; init; }
+    /// <summary>Whether the player attacked or defended.</summary>
+    public required ShowAttack Side { get; init; }
 
     public required int X { get; init; }
     public required int Y { get; init; }

@@ -6,7 +6,9 @@ public sealed record FreeTalentData(string genID, string talentConfigID, int tea
 /// <summary>The flags of both sides in a battle, and the talents that their heroes have learned from books.</summary>
 public sealed class ArmyDataPlus
 {
+    /// <summary>The battle library's id of the attacker's first team.</summary>
     const int FirstTeam = 10_000;
+
     const int DefaultFlag = 101;
 
     public List<FreeTalentData> attackFreeTalentList { get; } = [];

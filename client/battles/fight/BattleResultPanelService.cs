@@ -1,5 +1,4 @@
 using OpenType = Ordovan.GameLogic.UI.FightTurnSceneData.OpenType;
-using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -33,9 +32,7 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
     {
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
-        var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var openType }
-            ? openType
-            : OpenType.None;
+        var next = mFightTurnSceneData?.mOpenType ?? OpenType.None;
         // Don't open the report during the tutorial, which shows the player something else now.
         if (next == OpenType.OverView && API.DataService.Running<GuideDataService>()?.HasGuide() == true)
             next = OpenType.None;

@@ -18,16 +18,10 @@ public sealed class ArmyFrame
     /// <summary>The exploit that the army's player gained.</summary>
     public int exploit { get; set; }
 
-    /// <summary>
-    /// The IDs of one side's buffs. Buffs and talents of the attacker are always on the left and those of the defender
-    /// on the right, whoever reads the report.
-    /// </summary>
+    /// <summary>The IDs of the army's buffs.</summary>
     public List<string> buffIds { get; } = [];
 
-    /// <summary>
-    /// The book talents of one side's heroes: the attacker's in the left army and the defender's in the right one,
-    /// whoever reads the report.
-    /// </summary>
+    /// <summary>The talents that the army's heroes have learned from books.</summary>
     public List<FreeTalentData> freeTaList { get; } = [];
 
     // The experience that the player and their alliance gained. It is known only for the reader's own side.

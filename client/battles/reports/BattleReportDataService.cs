@@ -265,7 +265,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         {
             battleTime = summary.Time,
             uID = summary.Battle,
-            subType = summary.Kind,
+            subType = summary.Side,
             posX = (short)summary.X,
             posY = (short)summary.Y,
             resultType = summary.Result,

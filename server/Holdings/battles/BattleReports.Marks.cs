@@ -115,7 +115,7 @@ public static partial class BattleReports
         {
             Time = report.BattleTime,
             Battle = report.BattleUid,
-            Kind = report.SubType,
+            Side = report.SubType,
             X = report.X,
             Y = report.Y,
             Result = report.Result,

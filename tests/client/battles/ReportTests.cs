@@ -67,7 +67,8 @@ public sealed class ReportTests : GameTest
                 (ReportRecord.HeroExperience, "0,100,21"),
                 (ReportRecord.HeroExperience, "0,200,22"),
                 (ReportRecord.Exploit, "0,120,29,500,40"),
-                (ReportRecord.PreLose, "0,3,13,2")
+                (ReportRecord.PreLose, "0,3,13,2"),
+                (ReportRecord.Buffs, "0,5001")
             )
         );
         var (attacker, defender) = isAttacker
@@ -90,6 +91,7 @@ public sealed class ReportTests : GameTest
                 report.LeftArmy.preLose!.defenLoseNum
             )
         );
+        Assert.Equal("5001", Assert.Single(attacker.buffIds));
         var leftTeam = Assert.Single(report.mLeftCampList);
         Assert.Equal(
             isAttacker ? (0, false, 300, 12.3f) : (0, true, 0, 0f),
