@@ -101,7 +101,7 @@ sealed partial class OfficeFeature
                 member.Player.Name,
                 Alliances.WriteOffice(alliance, ownGroup)
             );
-            Confirm(session, alliance, answer);
+            UpdateMembersAndConfirm(session, alliance, answer);
         }
     }
 
@@ -110,6 +110,6 @@ sealed partial class OfficeFeature
         var group = Alliances.OfficeOf(alliance, session.Me);
         foreach (var member in alliance.Members.Where(member => member.Group == group))
             member.Group = Alliances.NoGroup;
-        Confirm(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT);
+        UpdateMembersAndConfirm(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT);
     }
 }

@@ -61,7 +61,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Updates what all members know of their offices and rights, and confirms the order.</summary>
-    void Confirm(Session session, Alliance alliance, AllianceAnswers answer)
+    void UpdateMembersAndConfirm(Session session, Alliance alliance, AllianceAnswers answer)
     {
         Alliances.UpdateMembers(server.World, alliance);
         session.Reply(answer, true);
@@ -193,7 +193,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             $"{newRights & ~oldRights}",
             $"{oldRights & ~newRights}"
         );
-        Confirm(session, alliance, AllianceAnswers.SC_GUILD_MODIFY_PRIV);
+        UpdateMembersAndConfirm(session, alliance, AllianceAnswers.SC_GUILD_MODIFY_PRIV);
     }
 
     static void OnCreate(Session session, Alliance alliance, string typedName)
@@ -289,7 +289,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
                 Alliances.WriteOffice(alliance, office)
             );
             NotifyMember(session, alliance, member.Player, "UIAlliance_Appointed", office);
-            Confirm(session, alliance, answer);
+            UpdateMembersAndConfirm(session, alliance, answer);
         }
     }
 
@@ -317,7 +317,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             );
             NotifyMember(session, alliance, oldHolder.Player, "UIAlliance_Relieved", office);
             NotifyMember(session, alliance, newHolder.Player, "UIAlliance_Appointed", office);
-            Confirm(session, alliance, answer);
+            UpdateMembersAndConfirm(session, alliance, answer);
         }
     }
 
@@ -342,7 +342,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
                 Alliances.WriteOffice(alliance, office)
             );
             NotifyMember(session, alliance, member.Player, "UIAlliance_Relieved", office);
-            Confirm(session, alliance, answer);
+            UpdateMembersAndConfirm(session, alliance, answer);
         }
     }
 
@@ -364,6 +364,6 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
             session.Me.Name,
             Alliances.WriteOffice(alliance, office)
         );
-        Confirm(session, alliance, answer);
+        UpdateMembersAndConfirm(session, alliance, answer);
     }
 }
