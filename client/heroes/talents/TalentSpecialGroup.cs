@@ -7,21 +7,21 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
     [Child("Title")]
     SceneObject mTitle = null!;
 
-    readonly List<TalentPointCell> points = [];
+    readonly List<TalentPointCell> cells = [];
 
     public override void OnStart()
     {
         base.OnStart();
-        points.AddRange(TalentTreeGroup.CreateCells(this));
+        cells.AddRange(TalentTreeGroup.CreateCells(this));
     }
 
-    public void PlayLearnEffect(int learned) => TalentTreeGroup.PlayLearnEffect(points, learned);
+    public void PlayLearnEffect(int learned) => TalentTreeGroup.PlayLearnEffect(cells, learned);
 
     public void Show(General hero, int selectedPoint)
     {
         var inborn = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint ?? [];
         mTitle.SetActive(inborn.Count > 0);
-        foreach (var (index, cell) in points.Index())
+        foreach (var (index, cell) in cells.Index())
         {
             var talent = index < inborn.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, inborn[index]) : null;
             cell.SetData(talent);

@@ -7,12 +7,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Tree")]
 public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
 {
-    readonly List<TalentPointCell> points = [];
+    readonly List<TalentPointCell> cells = [];
 
     public override void OnStart()
     {
         base.OnStart();
-        points.AddRange(CreateCells(this));
+        cells.AddRange(CreateCells(this));
     }
 
     /// <summary>
@@ -32,16 +32,16 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
     public void Show(General hero, int tree, int selectedPoint)
     {
         var pointTable = Tables.Get<TalentPointSerializer>();
-        var talents = points.ConvertAll(cell =>
+        var talents = cells.ConvertAll(cell =>
             pointTable?.GetTalentPointInfo(tree, cell.Owner.Name) is { } pointRow
                 ? HeroTalent.Of(hero, tree, pointRow.PointID)
                 : null
         );
-        for (var index = 0; index < points.Count; index++)
+        for (var index = 0; index < cells.Count; index++)
         {
             var talent = talents[index];
-            points[index].SetData(talent);
-            points[index].Chosen = talent?.Id == selectedPoint;
+            cells[index].SetData(talent);
+            cells[index].Chosen = talent?.Id == selectedPoint;
             for (var neededIndex = 0; neededIndex < index; neededIndex++)
             {
                 var neededTalent = talents[neededIndex]?.Id;
@@ -51,10 +51,10 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         }
     }
 
-    public static void PlayLearnEffect(List<TalentPointCell> points, int learned) =>
-        points.Find(cell => cell.GetData() is HeroTalent talent && talent.Id == learned)?.PlayLearnEffect();
+    public static void PlayLearnEffect(List<TalentPointCell> cells, int learned) =>
+        cells.Find(cell => cell.GetData() is HeroTalent talent && talent.Id == learned)?.PlayLearnEffect();
 
-    public void PlayLearnEffect(int learned) => PlayLearnEffect(points, learned);
+    public void PlayLearnEffect(int learned) => PlayLearnEffect(cells, learned);
 
     /// <summary>Returns the talent that is selected first.</summary>
     public static int GetFirstPoint(int tree) =>

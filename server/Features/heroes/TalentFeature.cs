@@ -22,8 +22,8 @@ sealed partial class TalentFeature : IFeature
             .Rows.FirstOrDefault(place => place.TreeID == tree && place.PointID == talent);
         if (
             place is null
-            || FindTerms(talent, level) is not { } terms
-            || level >= terms.MaxLevel
+            || FindStep(talent, level) is not { } step
+            || level >= step.MaxLevel
             || tree == TalentRules.InbornTree && !IsInborn(hero, talent)
         )
             return;
@@ -31,9 +31,9 @@ sealed partial class TalentFeature : IFeature
             TalentRules.WhyNotRaise(
                 IsOpen(hero, place),
                 hero.Level,
-                terms.HeroLvLimit,
+                step.HeroLvLimit,
                 hero.TalentPoint,
-                terms.ConsumePoint
+                step.ConsumePoint
             ) is
             { } refusal
         )
@@ -41,7 +41,7 @@ sealed partial class TalentFeature : IFeature
             session.Refuse(refusal.Text, refusal.Values);
             return;
         }
-        var price = HeroValues.Price(terms.ConsumeCapital, hero.Color);
+        var price = HeroValues.Price(step.ConsumeCapital, hero.Color);
         if (!Costs.Pay(session, price))
             return;
         BuildingEffects.RefundTalent(session.Me, price);
@@ -49,7 +49,7 @@ sealed partial class TalentFeature : IFeature
         var raised = hero.Talents.Find(known => known.NodeId == talent)
             ?? hero.Talents.Add(new() { TreeId = tree, NodeId = talent });
         raised.NodeLevel = level + 1;
-        hero.TalentPoint -= terms.ConsumePoint;
+        hero.TalentPoint -= step.ConsumePoint;
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.RecalculateAndReply(
             hero,
@@ -83,10 +83,10 @@ sealed partial class TalentFeature : IFeature
     static int LevelOf(Hero hero, int talent) => hero.Talents.Find(known => known.NodeId == talent)?.NodeLevel ?? 0;
 
     /// <inheritdoc cref="TalentRules.FindStep"/>
-    static PointPropConfig? FindTerms(int talent, int level) =>
+    static PointPropConfig? FindStep(int talent, int level) =>
         TalentRules.FindStep(
             [.. GameTables.Get<PointPropConfig>().All("PointID", talent)],
-            static terms => terms.CurLevel,
+            static step => step.CurLevel,
             level
         );
 
@@ -105,7 +105,7 @@ sealed partial class TalentFeature : IFeature
             .Talents.Where(static talent => talent.TreeId != TalentRules.InbornTree)
             .Select(static talent =>
             {
-                var cost = FindTerms(talent.NodeId, talent.NodeLevel)!.ResetCapital.First();
+                var cost = FindStep(talent.NodeId, talent.NodeLevel)!.ResetCapital.First();
                 return (int.Parse(cost.Name), (long)cost.Value, talent.NodeLevel);
             });
         return TalentRules
