@@ -185,15 +185,12 @@ public sealed class AllianceActivityPanel : IPanel
     }
 
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
-    static string GetEnemySuffix(AllianceActivityMain entry)
-    {
-        return
-            WarContests.Contains(entry.ID)
-            && API.DataService.Running<RuinsBattleDataService>()
-                is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
+    static string GetEnemySuffix(AllianceActivityMain entry) =>
+        WarContests.Contains(entry.ID)
+        && API.DataService.Running<RuinsBattleDataService>()
+            is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
             ? $" \u2013 {enemy}"
             : "";
-    }
 
     /// <summary>Fills a list. It keeps its scroll position if the same contest was already shown.</summary>
     void FillList<T>(LoopVerticalScrollRect list, List<T> rows, string id)
@@ -328,9 +325,9 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         var dependsOnExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
         if (dependsOnExploit)
         {
-            var isNationWar = war.mCityWar == RuinsBattleDataService.CityWar.CountryFight;
+            var isDeclaredWar = war.mCityWar == RuinsBattleDataService.CityWar.CountryFight;
             var neededExploit = new PrizeRange(task.MinExploit, task.MaxExplot);
-            return isNationWar && neededExploit.Contains(war.ExploitPoint) ? war.ExploitPoint : 0;
+            return isDeclaredWar && neededExploit.Contains(war.ExploitPoint) ? war.ExploitPoint : 0;
         }
         if (war.mCityWar == RuinsBattleDataService.CityWar.None)
             return 0;

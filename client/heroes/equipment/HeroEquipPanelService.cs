@@ -45,7 +45,10 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
             API.UIService.Open<HeroEquipPanelService>(hero);
     }
 
-    /// <summary>Shows a piece of equipment that a hero is wearing. The player can take it off there.</summary>
+    /// <summary>
+    /// Shows a piece of equipment that a hero is wearing. The player can take it off there, in <see
+    /// cref="ItemUsePanel.ItemUse_UseEquip"/>.
+    /// </summary>
     public static void ShowWorn(HeroInfo piece, General wearer)
     {
         var card = new MaterialCard(piece, amount: 1, bHandBook: true, nLevel: 1, soldierLvType: 0);

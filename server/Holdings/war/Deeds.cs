@@ -5,8 +5,8 @@ namespace Server.Holdings;
 
 /// <summary>
 /// What players earn by fighting: exploit and experience for beaten soldiers, and points for broken walls. Both exploit
-/// and these points count for ranks of nobility (<c>NobilityFeature</c>), and buy goods in shops of their own
-/// (<c>PointShopFeature</c> and <c>ConquerShopFeature</c>).
+/// and these points count for ranks of nobility (<see cref="Features.NobilityFeature"/>). Each also buys goods in a shop
+/// of its own (<see cref="Features.PointShopFeature"/>, <see cref="Features.ConquerShopFeature"/>).
 /// </summary>
 public static class Deeds
 {
