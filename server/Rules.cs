@@ -56,7 +56,7 @@ public sealed class Rules
         if (Eras.StartOf(session.World) == 0)
             Eras.Begin(session.World, 0, session.Clock.Now);
         router.BeginDay(session.Me);
-        StyleFeature.OnEntered(session.Role);
+        LookFeature.OnEntered(session.Role);
         Heroes.OnEntered(session.Me);
         PortraitFeature.OnEntered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);

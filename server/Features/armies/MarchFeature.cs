@@ -334,7 +334,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : TargetWorth.PlainLand,
             Against = GetThreatenedPlayer(server, purpose, points[^1]),
         };
-        Styles.Show(player, march);
+        Looks.Show(player, march);
         player.Role.Marches.Add(march);
     }
 

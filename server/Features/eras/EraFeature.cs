@@ -75,7 +75,7 @@ sealed class EraFeature(LocalServer server) : IFeature
             // The first reward comes with the first login, so it doesn't announce a new era.
             if (era == 0)
                 continue;
-            if (StyleFeature.BringsLooks(player, era))
+            if (LookFeature.BringsLooks(player, era))
                 Marks.Set(player, RedNoteType.RNT_STYLE);
             server
                 .Sessions.GetValueOrDefault(player)

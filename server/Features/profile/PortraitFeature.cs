@@ -29,7 +29,7 @@ sealed class PortraitFeature : IFeature
         {
             session.Role.PhotoID = id;
             Acquaintances.UpdateEverywhere(session.Me);
-            Styles.ShowOnMarches(session.Me);
+            Looks.ShowOnMarches(session.Me);
         }
         session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, isAllowed);
     }
@@ -47,7 +47,7 @@ sealed class PortraitFeature : IFeature
         if (!Has(session.Role, frame))
             return;
         session.Role.HeadFrameID = frame.ID;
-        Styles.ShowOnMarches(session.Me);
+        Looks.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
 

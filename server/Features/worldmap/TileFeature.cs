@@ -375,7 +375,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.
         var isAttacked = place.StateOnTheTile == ArmyStateOnGrid.GRID_STATUS_BATTLE && !place.Highlight;
-        Styles.Show(owner, shownArmy);
+        Looks.Show(owner, shownArmy);
         shownArmy.StateOnTheTile = place.StateOnTheTile;
         shownArmy.OwnerName = owner.Name;
         shownArmy.AllianceName = owner.Role.GuildName;

@@ -58,7 +58,7 @@ public sealed class BattleStory
     internal int LostToTraps { get; set; }
 
     /// <summary>Lets the side fight under a player's flag.</summary>
-    internal void UseFlagOf(Player player) => flag = Styles.FlagOf(player);
+    internal void UseFlagOf(Player player) => flag = Looks.FlagOf(player);
 
     /// <summary>
     /// Returns the story for the report of a player who had only allies or guards in the fight. It leaves out what

@@ -12,7 +12,7 @@ static class Buffs
         Medals
             .BuffsOf(player)
             .Concat(OfFrame(player))
-            .Concat(Styles.BuffsOf(player))
+            .Concat(Looks.BuffsOf(player))
             .Concat(Nations.BuffsOf(player))
             .Concat(Estates.BuffsOf(player))
             .Concat(Fields.BuffsOf(player))

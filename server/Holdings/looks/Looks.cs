@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>The looks that players own for their cities, armies and ships, and the looks in use.</summary>
-static class Styles
+static class Looks
 {
     /// <summary>The looks of a new player, one of each kind.</summary>
     public static readonly (STYLE_TYPE Kind, int Look)[] FirstLooks =

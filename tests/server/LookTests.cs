@@ -1,5 +1,5 @@
 /// <summary>Tests of looks, and of land that is given up.</summary>
-public sealed class StyleTests
+public sealed class LookTests
 {
     const int Palm = 2;
     const int Frost = 3;
@@ -21,7 +21,7 @@ public sealed class StyleTests
                 )
             );
         void Buy(StyleOrders order, int look) => Assert.Null(client.Refusal(order, look));
-        void Use(int look) => StyleTests.Use(client, STYLE_TYPE.STYLE_TYPE_OUTER, look);
+        void Use(int look) => LookTests.Use(client, STYLE_TYPE.STYLE_TYPE_OUTER, look);
         void Change(StyleOrders order, int look) =>
             Assert.Null(client.Refusal(order, new ChangeLookLevel { Look = look, Kind = STYLE_TYPE.STYLE_TYPE_OUTER }));
 

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// The looks of cities, flags, ships and marches. Players can buy and use them, raise their level, and reset it.
 /// </summary>
-sealed class StyleFeature : IFeature
+sealed class LookFeature : IFeature
 {
     const long SecondsBetweenResets = ServerDays.Seconds;
 
@@ -27,21 +27,21 @@ sealed class StyleFeature : IFeature
 
     static void Use(Session session, STYLE_TYPE kind, int id)
     {
-        if (Styles.Find(id, kind) is not { } look)
+        if (Looks.Find(id, kind) is not { } look)
             return;
-        if (!LookRules.CanUse(look.ObtainMode, isOwned: Styles.OwnedRow(session.Role, look) is not null))
+        if (!LookRules.CanUse(look.ObtainMode, isOwned: Looks.OwnedRow(session.Role, look) is not null))
             return;
-        Styles.Use(session.Role, kind, id);
-        Styles.UpdateMarchLevel(session.Role);
-        Styles.ShowOnMarches(session.Me);
+        Looks.Use(session.Role, kind, id);
+        Looks.UpdateMarchLevel(session.Role);
+        Looks.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
 
     static void Buy(Session session, STYLE_TYPE kind, int id)
     {
-        if (Styles.Find(id, kind) is not { } look)
+        if (Looks.Find(id, kind) is not { } look)
             return;
-        if (look.ObtainMode != LookSource.Shop || Styles.OwnedRow(session.Role, look) is not null)
+        if (look.ObtainMode != LookSource.Shop || Looks.OwnedRow(session.Role, look) is not null)
             return;
         if (Pay(session, look, LookRules.Price(look.Price, look.Level), isRaising: false))
             session.Role.Looks.Add(new() { StyleId = id, Level = look.Level });
@@ -49,9 +49,9 @@ sealed class StyleFeature : IFeature
 
     static void RaiseLevel(Session session, STYLE_TYPE kind, int id)
     {
-        if (Styles.Find(id, kind) is not { } look || !look.BeUpgrade)
+        if (Looks.Find(id, kind) is not { } look || !look.BeUpgrade)
             return;
-        if (Styles.OwnedRow(session.Role, look) is not { } ownedLook)
+        if (Looks.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
         var level = ownedLook.Level;
         if (level >= look.MaxLevel || Eras.Now(session.World) < LookRules.EraToRaise(level))
@@ -59,8 +59,8 @@ sealed class StyleFeature : IFeature
         if (!Pay(session, look, LookRules.PriceToRaise(look.Price, level), isRaising: true))
             return;
         ownedLook.Level = level + 1;
-        Styles.UpdateMarchLevel(session.Role);
-        Styles.ShowOnMarches(session.Me);
+        Looks.UpdateMarchLevel(session.Role);
+        Looks.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
 
@@ -69,10 +69,10 @@ sealed class StyleFeature : IFeature
     /// </summary>
     static void ResetLevel(Session session, STYLE_TYPE kind, int id)
     {
-        if (Styles.Find(id, kind) is not { } look || Styles.OwnedRow(session.Role, look) is not { } ownedLook)
+        if (Looks.Find(id, kind) is not { } look || Looks.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
         var level = ownedLook.Level;
-        var isInUse = Styles.InUse(session.Role, kind) == id;
+        var isInUse = Looks.InUse(session.Role, kind) == id;
         if (level <= 1 || isInUse || session.Role.StyleResetCDTime > session.Clock.Now)
             return;
         Purse.GiveMoney(session.Me, Purse.Silver, LookRules.Refund(look.Price, level));
@@ -89,7 +89,7 @@ sealed class StyleFeature : IFeature
             .Rows.Any(look =>
                 look.Epoch == era
                 || look.BeUpgrade
-                    && Styles.OwnedRow(player.Role, look)?.Level is { } level
+                    && Looks.OwnedRow(player.Role, look)?.Level is { } level
                     && level < look.MaxLevel
                     && era == LookRules.EraToRaise(level)
             );
@@ -97,10 +97,10 @@ sealed class StyleFeature : IFeature
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
     public static void OnEntered(Role role)
     {
-        foreach (var (kind, firstLook) in Styles.FirstLooks)
-            if (Styles.InUse(role, kind) == 0)
-                Styles.Use(role, kind, firstLook);
-        Styles.UpdateMarchLevel(role);
+        foreach (var (kind, firstLook) in Looks.FirstLooks)
+            if (Looks.InUse(role, kind) == 0)
+                Looks.Use(role, kind, firstLook);
+        Looks.UpdateMarchLevel(role);
     }
 
     /// <summary>Takes the price of a look: fragments as far as possible, and silver for the rest.</summary>
