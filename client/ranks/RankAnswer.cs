@@ -14,8 +14,6 @@ public sealed record RankAnswer(
     int OwnRank = 0
 )
 {
-    const int Success = 1;
-
     /// <summary>
     /// Reads the data of <see cref="EventDefine.OnReceiveRankChange"/>. Returns null for answers to other questions.
     /// </summary>
@@ -42,7 +40,7 @@ public sealed record RankAnswer(
         const int valuesOfRow = 3;
         var firstRank = answer.GetInt();
         _ = answer.GetInt(); // the last rank that was requested
-        if (answer.GetInt() != Success)
+        if (answer.GetInt() != RankingRows.Found)
             return null;
         var rows = new List<string>();
         for (var remainingRows = answer.GetInt(); remainingRows > 0; remainingRows--)
@@ -59,14 +57,14 @@ public sealed record RankAnswer(
     static RankAnswer ReadOwnRank(string ranking, VarStore answer)
     {
         _ = answer.GetString(); // the player's id
-        var rank = answer.GetInt() == Success ? answer.GetInt() : 0;
+        var rank = answer.GetInt() == RankingRows.Found ? answer.GetInt() : 0;
         return new(GlobalRankREQ.REQ_GET_RANK, ranking, [], OwnRank: rank);
     }
 
     static RankAnswer ReadOwnRow(string ranking, VarStore answer)
     {
         _ = answer.GetString(); // the player's id
-        var isRanked = answer.GetInt() == Success;
+        var isRanked = answer.GetInt() == RankingRows.Found;
         return new(GlobalRankREQ.REQ_GET_SCORE, ranking, isRanked ? [answer.GetString()] : []);
     }
 }

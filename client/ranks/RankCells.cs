@@ -62,6 +62,7 @@ static class PersonalRow
             row.nBJ_Level,
             row.nBJ_IsYear
         );
+        // "city" shows the points for breaking walls, "treasure" the copper, and "manor" the land or the points.
         RankRow.Write(
             target,
             ("name", row.strName),

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Rank;
 /// </summary>
 public sealed partial class RankManager
 {
-    const int GLOBALRANK_MAX_SHOW_ROWS = 50;
+    const int GLOBALRANK_MAX_SHOW_ROWS = RankingRows.MaxRows;
 
     /// <summary>The address of the ranking server, which the game server sends.</summary>
     public static string global_rank_addr { get; set; } = "";
@@ -37,7 +37,7 @@ public sealed partial class RankManager
         ranking.Length > 0 && Post(ranking, question, [$"{ranking}:{API.Role.RankID}", .. about]);
 
     /// <summary>Sends a question to the ranking server. Returns whether it was sent.</summary>
-    /// <param name="path">The last part of the address. The server only uses it in its log.</param>
+    /// <param name="path">The last part of the address. The game's own server ignores it.</param>
     static bool Post(string path, GlobalRankREQ question, params object[] about)
     {
         if (!TextProtocal.EncodeMessage(VarStores.Of([0, question, .. about]), out var line))

@@ -19,7 +19,7 @@ public sealed class PersonalRankInfoBase
     /// <summary>The player's position in the ranking, or 0 if they aren't in it.</summary>
     public int nRankID { get; init; }
 
-    /// <summary>The player's title. There are two numbers for each rank of nobility, that of the honour first.</summary>
+    /// <summary>The player's title, as a <see cref="TitleNumber"/>.</summary>
     public int nRankNobility { get; set; }
 
     public int nLevel { get; set; }
@@ -91,10 +91,16 @@ public sealed class PersonalRankInfoBase
         };
 
     /// <summary>The player's title of nobility; empty for none.</summary>
-    public string Title =>
-        Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById((nRankNobility + 1) / 2) is { } rank
-            ? API.Text.GetUIString(nRankNobility % 2 == 0 ? rank.Name : rank.HonourName)
-            : "";
+    public string Title
+    {
+        get
+        {
+            var (number, isHonour) = TitleNumber.Read(nRankNobility);
+            return Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(number) is { } rank
+                ? API.Text.GetUIString(isHonour ? rank.HonourName : rank.Name)
+                : "";
+        }
+    }
 }
 
 /// <summary>An alliance in a ranking.</summary>

@@ -5,10 +5,7 @@ public enum RankValue
 {
     // ---------- of players
 
-    /// <summary>
-    /// The higher of the player's two ranks, as one number: twice the rank of nobility, or twice the rank of honour
-    /// minus 1.
-    /// </summary>
+    /// <summary>The player's title, as a <see cref="TitleNumber"/>.</summary>
     Nobility,
     Exploit,
 
@@ -75,6 +72,12 @@ public enum RankValue
 public static class RankingRows
 {
     const char Separator = '|';
+
+    /// <summary>The value in an answer that says that it contains rows. 0 means that there are none.</summary>
+    public const int Found = 1;
+
+    /// <summary>The largest number of rows that an answer contains.</summary>
+    public const int MaxRows = 50;
 
     static readonly RankValue[] playerValues =
     [
@@ -154,7 +157,20 @@ public static class RankingRows
     public static RankValue[] ValuesOf(string ranking) =>
         OfPlayers.TryGetValue(ranking, out var values) ? values : OfAlliances[ranking];
 
-    public static string Write(IEnumerable<string> values) => string.Join(Separator, values);
+    /// <summary>Returns the text of a row.</summary>
+    /// <param name="getValue">Returns a value of the player or alliance.</param>
+    public static string Write(string ranking, Func<RankValue, object> getValue)
+    {
+        return string.Join(Separator, ValuesOf(ranking).Select(TextOf));
+
+        // Clients drop empty values, which would move all the following ones, so these are sent as 0. The regions can
+        // be empty, because nothing follows them.
+        string TextOf(RankValue value)
+        {
+            var text = $"{getValue(value)}";
+            return text.Length == 0 && value != RankValue.Regions ? "0" : text;
+        }
+    }
 
     /// <summary>Returns the values of a row. Values that are missing at its end are left out.</summary>
     public static Dictionary<RankValue, string> Read(string ranking, string row) =>

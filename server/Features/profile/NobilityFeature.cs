@@ -20,12 +20,8 @@ sealed class NobilityFeature : IFeature
         router.On<int>(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, OnPromoteHonour);
     }
 
-    /// <summary>
-    /// Returns the player's position on a common scale of ranks and honours. Each honour is just below the rank with
-    /// the same number.
-    /// </summary>
-    public static int RankOf(Player player) =>
-        Math.Max(2 * player.Role.PlayerNobility, 2 * player.Role.HonourNobility - 1);
+    /// <summary>Returns the player's title, as a <see cref="TitleNumber"/>.</summary>
+    public static int TitleOf(Player player) => TitleNumber.Of(player.Role.PlayerNobility, player.Role.HonourNobility);
 
     static void OnPromote(Session session, int rank)
     {

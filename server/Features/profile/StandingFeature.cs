@@ -92,7 +92,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role.ExtraCityCount = outposts;
         role.PlayerCityCounts = cities.Count + outposts;
         role.GridAmount = role.Fields.Count;
-        role.RankNobility = NobilityFeature.RankOf(player);
+        role.RankNobility = NobilityFeature.TitleOf(player);
         role.FormationHeroNum = ArmyRules.MaxHeroes;
         role.MainCityAncient = (LandType)OldNations.OfHome(server, player);
 

@@ -11,9 +11,7 @@ namespace Server.Features;
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
-    const int Success = 1;
     const int NotFound = 0;
-    const int MaxRows = 50;
 
     /// <summary>A player or an alliance in a ranking.</summary>
     /// <param name="Value">The value that the ranking is sorted by.</param>
@@ -51,15 +49,15 @@ sealed class Rankings(LocalServer server)
         switch (question)
         {
             case GlobalRankREQ.REQ_LIST:
-                return $"{head} {Success} {rows.Count}";
+                return $"{head} {RankingRows.Found} {rows.Count}";
             case GlobalRankREQ.REQ_GET_RANGE
                 when details.Length > 1
                     && int.TryParse(details[0], out var first)
                     && int.TryParse(details[1], out var last):
-                var count = Math.Clamp(last - first + 1, 0, MaxRows);
+                var count = Math.Clamp(last - first + 1, 0, RankingRows.MaxRows);
                 var page = rows.Skip(Math.Max(0, first - 1)).Take(count).ToList();
                 var texts = page.Select(row => $" {Encode(row.Uid)} {Describe(row, ranking)} 0");
-                return $"{head} {first} {last} {Success} {page.Count}{string.Concat(texts)}";
+                return $"{head} {first} {last} {RankingRows.Found} {page.Count}{string.Concat(texts)}";
             case GlobalRankREQ.REQ_GET_RANK
             or GlobalRankREQ.REQ_GET_SCORE
             or GlobalRankREQ.REQ_GET_EXTRA when details.Length > 0:
@@ -67,7 +65,7 @@ sealed class Rankings(LocalServer server)
                 if (index < 0)
                     return $"{head} {details[0]} {NotFound}";
                 var rank = question == GlobalRankREQ.REQ_GET_RANK ? $"{index + 1} " : "";
-                return $"{head} {details[0]} {Success} {rank}{Describe(rows[index], ranking)}";
+                return $"{head} {details[0]} {RankingRows.Found} {rank}{Describe(rows[index], ranking)}";
             default:
                 return null;
         }
@@ -82,7 +80,7 @@ sealed class Rankings(LocalServer server)
         var head = $"0 {GlobalRankREQ.REQ_GET_GLOBAL_DATA:D} {key}";
         foreach (var ranking in new string[] { RankingNames.Nobility, RankingNames.AllianceRank })
             if (GetRows(ranking).Find(row => Encode(row.Uid) == key) is { Uid: not null } row)
-                return $"{head} {Success} {Describe(row, ranking)}";
+                return $"{head} {RankingRows.Found} {Describe(row, ranking)}";
         return $"{head} {NotFound}";
     }
 
@@ -120,27 +118,12 @@ sealed class Rankings(LocalServer server)
         new(uid, Convert.ToInt64(getValue(sortedBy), CultureInfo.InvariantCulture), getValue);
 
     /// <summary>Returns the encoded text of a row.</summary>
-    static string Describe(RankedRow row, string ranking)
-    {
-        var sortedBy = row.Value.ToString(CultureInfo.InvariantCulture);
-        var others = RankingRows.ValuesOf(ranking).Skip(1).Select(TextOf);
-        return Encode(RankingRows.Write([sortedBy, .. others]));
-
-        // Clients drop empty values, which would move all the following ones, so these are sent as 0. The regions can
-        // be empty, because nothing follows them.
-        string TextOf(RankValue value)
-        {
-            var text = $"{row.GetValue(value)}";
-            return text.Length == 0 && value != RankValue.Regions ? "0" : text;
-        }
-    }
+    static string Describe(RankedRow row, string ranking) => Encode(RankingRows.Write(ranking, row.GetValue));
 
     static object GetValue(Player player, RankValue value) =>
         value switch
         {
-            // The ranking compares players by rank and honour together: each honour is just below the rank with the
-            // same number.
-            RankValue.Nobility => NobilityFeature.RankOf(player),
+            RankValue.Nobility => NobilityFeature.TitleOf(player),
             RankValue.Exploit => player.Role.ExploitTotal,
             RankValue.Level => player.Role.Level,
             RankValue.Cities => Cities.Of(player).Count(),
