@@ -13,6 +13,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     const int MaxRank = 200;
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
+
+    /// <summary>The alliances that have held wonders, and for how long.</summary>
     List<(string Name, int Seconds)> mTreRankList = [];
     AllianceStandings standings = new();
     AllianceActivityData? mAllianceActivityData;
@@ -73,13 +75,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         // lost land.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, RequestProgress);
         Keep(mAllianceActivityRecord, ShowContests);
-        LoadRanking(RankingNames.AllianceLevel, standings.Levels, page =>
-            page.Count == PageSize
-            && Guild.Length > 0
-            && standings.Levels.Count < MaxRank
-            && !standings.Levels.Exists(static row => row.strName == Guild)
-        );
-        LoadRanking(RankingNames.AllianceExploit, standings.Exploits, static _ => false);
+        LoadRanking(RankingNames.AllianceLevel, standings.Levels);
+        LoadRanking(RankingNames.AllianceExploit, standings.Exploits);
         Request(Reload);
     }
 
@@ -99,9 +96,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         );
     }
 
-    /// <param name="needsNextPage">Receives the rows of a page, and returns whether the next page is needed
-    /// too.</param>
-    void LoadRanking(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> needsNextPage)
+    /// <summary>Loads a ranking page by page, until it contains the player's alliance.</summary>
+    void LoadRanking(string list, List<AllianceRankInfoBase> rows)
     {
         RankData? data = null;
         data = new(
@@ -110,7 +106,12 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             page =>
             {
                 rows.AddRange(page.Cast<AllianceRankInfoBase>());
-                if (needsNextPage(page))
+                if (
+                    page.Count == PageSize
+                    && Guild.Length > 0
+                    && rows.Count < MaxRank
+                    && !rows.Exists(static row => row.strName == Guild)
+                )
                     data!.CheckRequest();
                 else
                     FreshDetailData();
@@ -270,7 +271,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         {
             ContestFact.Level => mLevel.ToString(),
             ContestFact.LevelRank => FormatRank(standings.GetAllianceWorldRank(Guild, mLevel)),
-            ContestFact.GoldMines => FormatCount(mGoldMines),
+            ContestFact.SpecialFields => FormatCount(mGoldMines),
             ContestFact.Cities => FormatCount(standings.GetCityNum(Guild)),
             ContestFact.CityRank => FormatRank(standings.GetCityNumWorldRank(Guild)),
             ContestFact.ExploitRank => FormatRank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal)),

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// A fact about the player's alliance, or about the player, on the page of a contest. The table "AllianceActivityMain"
-/// contains the numbers of the facts to show.
+/// contains the numbers of the facts to show. Some facts are in no contest yet, such as the cities of a certain level.
 /// </summary>
 enum ContestFact
 {
@@ -15,10 +15,8 @@ enum ContestFact
     /// <summary>The alliance's best rank by level within one region.</summary>
     LevelRankInRegion,
 
-    /// <summary>
-    /// The number of special fields that the alliance holds. Despite the name, these aren't only gold mines.
-    /// </summary>
-    GoldMines,
+    /// <summary>The number of fields that the alliance holds, such as gold mines.</summary>
+    SpecialFields,
 
     /// <summary>The number of famous cities that the alliance holds.</summary>
     Cities,

@@ -248,7 +248,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Experience_ranks_alliances_of_the_same_level_and_equal_city_counts_share_a_prize()
+    public void Experience_ranks_alliances_of_the_same_level_but_equal_cities_or_exploit_share_a_prize()
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
@@ -256,6 +256,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         server.Loop.Ask(() =>
         {
             Named("Foxes").Experience = 10L;
+            foreach (var name in new string[] { "Anna", "Carl" })
+                server.Player(name).Role.ExploitTotal = 50L;
             return Named("Foxes")
                 .Cities.Add(
                     new()
@@ -268,15 +270,17 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                     }
                 );
         });
-        foreach (var era in new int[] { 1, 2 })
+        foreach (var era in new int[] { 1, 2, 3 })
         {
             server.Loop.Ask(() => Eras.Begin(server.World, era, server.Clock.Now));
             server.Clock.Advance(1);
         }
         const string levels = "1";
         const string cities = "3";
+        const string exploit = "5";
         Assert.Equal((2, 1), (PlaceOf("Anna", levels), PlaceOf("Carl", levels)));
         Assert.Equal((1, 1), (PlaceOf("Anna", cities), PlaceOf("Carl", cities)));
+        Assert.Equal((1, 1), (PlaceOf("Anna", exploit), PlaceOf("Carl", exploit)));
 
         int PlaceOf(string name, string contest) =>
             server.Loop.Ask(() =>

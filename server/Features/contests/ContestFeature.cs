@@ -48,16 +48,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
     void SendHoldersOfWonders(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var holders = server
-            .World.All<Alliance>()
-            .Select(alliance => new WonderHolder
+        var holders = rankings
+            .Best(RankingNames.Wonders)
+            .Take(MaxHolders)
+            .Select(holder => new WonderHolder
             {
-                Alliance = alliance.Name,
-                Seconds = FamousCities.WonderSeconds(alliance, session.Clock.Now),
-            })
-            .Where(static holder => holder.Seconds > 0)
-            .OrderByDescending(static holder => holder.Seconds)
-            .Take(MaxHolders);
+                Alliance = server.World.Find<Alliance>(holder.Uid)!.Name,
+                Seconds = (int)holder.Value,
+            });
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
             new WonderHolderList
@@ -181,12 +179,12 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives the prizes of a contest. Each prize is for a range of ranks, and the first prize for the highest ranks.
-    /// Alliances with the same number of cities share a rank, as the contest's window says.
+    /// Alliances with the same number of cities or the same exploit share a rank, as in the contest's window.
     /// </summary>
     void GivePrizes(ContestConfig contest, string[] prizes)
     {
         var ranking = rankings.Best(contest.Ranking);
-        var sharesPlaces = contest.Ranking == RankingNames.FamousCities;
+        var sharesPlaces = contest.Ranking is RankingNames.FamousCities or RankingNames.AllianceExploit;
         var limits = contest.Places.Select(int.Parse).ToList();
         foreach (var (index, (uid, value)) in ranking.Index())
         {
