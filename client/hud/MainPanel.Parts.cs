@@ -136,13 +136,14 @@ public sealed partial class MainPanel
     /// <summary>Shows this marching army in the list of armies on the right.</summary>
     public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
 
-    public void UpdateMarch(MarchInfo march, bool ended) => RightMid?.UpdateMarch(march, ended);
+    public void UpdateMarch(MarchInfo march) => RightMid?.UpdateMarch(march);
 
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
 
     public void MakeRoomForNotice(bool hasNotice) => RightMid?.MakeRoomForNotice(hasNotice);
 
-    public void HideArmiesAtHome() => RightMid?.HideArmiesAtHome();
+    /// <summary>Removes armies that have come home or left from the list on the right.</summary>
+    public void RefreshRetreatInfo() => RightMid?.UpdateRereatHandler(null);
 
     public void SetGmButtonActive(bool active) => RightMid?.SetGmButtonActive(active);
 
@@ -154,7 +155,7 @@ public sealed partial class MainPanel
     /// <param name="army">Not in use.</param>
     public void UpdateRereatHandler(ArmyInfo? army)
     {
-        RightMid?.UpdateRereatHandler(army);
+        RefreshRetreatInfo();
         UpdateLeftArmyGrid(army);
     }
 

@@ -7,13 +7,21 @@ public sealed partial class MainPanelService
 {
     // ---------- armies
 
-    void OnMarchChangeHandler(MarchInfo march) => ShowMarch(march, ended: false);
-
-    void OnMarchDeleteHandler(MarchInfo march) => ShowMarch(march, ended: true);
-
-    void ShowMarch(MarchInfo march, bool ended)
+    void OnMarchChangeHandler(MarchInfo march)
     {
-        mPanel?.UpdateMarch(march, ended);
+        mPanel?.UpdateMarch(march);
+        ListMarch(march);
+    }
+
+    void OnMarchDeleteHandler(MarchInfo march)
+    {
+        mPanel?.RefreshRetreatInfo();
+        ListMarch(march);
+    }
+
+    /// <summary>Updates the list on the left, which contains the player's marches and those of enemies.</summary>
+    void ListMarch(MarchInfo march)
+    {
         if (
             march.relation
             is MarchInfo.Relation.REL_TYPE_MINE

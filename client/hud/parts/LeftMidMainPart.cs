@@ -107,7 +107,7 @@ public sealed class LeftMidMainPart : BaseMainPart
                     GetOrAddRow(march.data.endDataPos, march.data.relation)
                         .AddLeftArmyCellData(new MarchCellData(march));
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel))
-            panel.HideArmiesAtHome();
+            panel.RefreshRetreatInfo();
         ShowRows();
         if (groups.Count == 0 && mMarchScrollRect.totalCount == 0)
             return;

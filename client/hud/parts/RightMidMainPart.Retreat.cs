@@ -16,6 +16,10 @@ public sealed partial class RightMidMainPart
     const float ArmyHeight = 102;
     const float MaxHeight = 198;
 
+    readonly OnNextEnterFrameDelegate refreshRows;
+
+    public RightMidMainPart() => refreshRows = _ => RefreshRows();
+
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
     void StartRetreat()
@@ -25,10 +29,8 @@ public sealed partial class RightMidMainPart
         Hear(DetailScrollRect, RetreatInfoScrollCell.EndStandingOrder, army => Raise(MainPanel.EndStandingOrder, army));
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
-        // Wait a frame, because a reconnect removes all armies for a moment.
-        OnNextEnterFrameDelegate removeDeparted = _ => RemoveDepartedArmies();
-        Listen(EventDefine.ArmyPos_Destroy, _ => API.NextFrame.Next(removeDeparted));
-        AtEnd(() => API.NextFrame?.Remove(removeDeparted));
+        Listen(EventDefine.ArmyPos_Destroy, _ => UpdateRereatHandler(null));
+        AtEnd(() => API.NextFrame?.Remove(refreshRows));
     }
 
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
@@ -68,31 +70,30 @@ public sealed partial class RightMidMainPart
     }
 
     /// <summary>
-    /// Removes other players' armies that have left. The player's own armies are updated by their own events.
+    /// Updates the list in the next frame. It waits until then because a reconnect removes all armies for a moment.
     /// </summary>
-    void RemoveDepartedArmies()
+    /// <param name="army">Not in use.</param>
+    public void UpdateRereatHandler(ArmyInfo? army) => API.NextFrame.Next(refreshRows);
+
+    /// <summary>Removes armies that have come home or left, and updates the player's others.</summary>
+    void RefreshRows()
     {
-        if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places)
+        if (!IsShown)
             return;
-        var remainingRows = Rows.FindAll(row =>
-            row.armyInfo is not null
-            || row.Place is not { } place
-            || places.GetAllArmyPosInfoInclude(place.strArmyUID) is not null
-        );
-        if (remainingRows.Count < Rows.Count)
-            Fill(remainingRows);
+        var remainingRows = Rows.FindAll(IsStillThere);
+        foreach (var row in remainingRows)
+            if (Armies?.GetArmyInfoByUID(row.strArmyUID) is { } army)
+                row.UpdateDataByArmyInfo(army);
+        Fill(remainingRows);
     }
 
-    /// <summary>Removes the player's armies that have come home, and updates the others.</summary>
-    public void UpdateRereatHandler(ArmyInfo? army)
+    static bool IsStillThere(RetreatInfoCellData row)
     {
-        if (!IsShown || Armies is not { } armies)
-            return;
-        var remainingRows = Rows.FindAll(static row => row.relation != MarchInfo.Relation.REL_TYPE_MINE || IsOut(row));
-        foreach (var row in remainingRows)
-            if (armies.GetArmyInfoByUID(row.strArmyUID) is { } armyInfo)
-                row.UpdateDataByArmyInfo(armyInfo);
-        Fill(remainingRows);
+        if (row.relation == MarchInfo.Relation.REL_TYPE_MINE)
+            return IsOut(row);
+        if (row.Place is { strArmyUID: var standingArmy })
+            return API.DataService.Running<ArmyPosRecordService>()?.GetAllArmyPosInfoInclude(standingArmy) is not null;
+        return API.DataService.Running<MarchingRecordService>()?.GetMarchInfoByUID(row.strArmyUID) is not null;
     }
 
     /// <summary>
@@ -109,28 +110,14 @@ public sealed partial class RightMidMainPart
         return onWatch.Exists(army => army.strUID == row.strArmyUID);
     }
 
-    /// <summary>
-    /// Updates the row of a march after a change, for example when the army has turned round. Removes the row of
-    /// another player's army when its march ends.
-    /// </summary>
-    /// <param name="ended">Whether the march has arrived or is out of sight. The player's own armies stay until another
-    /// event says that they are home.</param>
-    public void UpdateMarch(MarchInfo march, bool ended)
+    /// <summary>Updates the row of a march after a change, for example when the army has turned round.</summary>
+    public void UpdateMarch(MarchInfo march)
     {
-        if (!IsShown)
-            return;
-        var rowIndex = Rows.FindIndex(row => row.strArmyUID == march.uniqueId);
+        var rowIndex = IsShown ? Rows.FindIndex(row => row.strArmyUID == march.uniqueId) : -1;
         if (rowIndex < 0)
             return;
-        if (!ended)
-        {
-            Rows[rowIndex] = new(march);
-            DetailScrollRect.RefreshCells();
-            return;
-        }
-        var isOwn = Rows[rowIndex].armyInfo is not null;
-        if (!isOwn)
-            Fill([.. Rows.Where((_, index) => index != rowIndex)]);
+        Rows[rowIndex] = new(march);
+        DetailScrollRect.RefreshCells();
     }
 
     /// <summary>Moves the list down while a notice about a war is shown above it.</summary>
@@ -141,22 +128,6 @@ public sealed partial class RightMidMainPart
     }
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
-
-    /// <summary>
-    /// Hides the list if it shows neither a march nor an army of the player that is out. After a reconnect, no event
-    /// reports that armies have come home.
-    /// </summary>
-    public void HideArmiesAtHome()
-    {
-        var marches = API.SceneService.Running<WorldSceneService>()?.GetMovingMarchObjects();
-        foreach (var row in Rows)
-        {
-            var isMarching = marches?.Exists(march => march.data.uniqueId == row.strArmyUID) == true;
-            if (row.strArmyUID.Length == 0 || isMarching || IsOut(row))
-                return;
-        }
-        HideArmyInfo();
-    }
 
     bool IsShown => DetailScrollRect.Owner.ActiveSelf;
     List<RetreatInfoCellData> Rows => DetailScrollRect.ObjectData as List<RetreatInfoCellData> ?? [];
