@@ -4,9 +4,9 @@ namespace Common;
 public static class LuckGifts
 {
     /// <summary>
-    /// Returns how many members of the alliance get a share of the gift that comes with a pack. Packs with a gift are
-    /// recognised by the price in shop_item_full.xml. For others, this is 0. The shop's window marks these packs only as
-    /// long as the platform's store hasn't sent it another price, such as "$198".
+    /// Returns how many members of the alliance get a share of the gift that comes with a pack, or 0 if there is none.
+    /// This depends on the price in shop_item_full.xml. Clients to which the platform's store has sent another text,
+    /// such as "$198", don't mention the gift.
     /// </summary>
     public static int Portions(string? shownPrice) =>
         shownPrice switch

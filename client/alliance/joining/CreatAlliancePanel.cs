@@ -149,7 +149,7 @@ public sealed class CreatAlliancePanel : IPanel
         mCreatDesc.text = text.GetUIString(description, home, home);
     }
 
-    /// <summary>Whether the player lives in wild land, and so would an alliance that they found.</summary>
+    /// <summary>Whether the player lives in wild land. An alliance that they found belongs to no nation.</summary>
     static bool IsNomad => API.Role is { MainCityAncient: JoinRequests.Nomads, NomadicFlag: true };
 
     // ---------- list
