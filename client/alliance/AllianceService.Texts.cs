@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 // Names of offices, relations, ranks and places in the player's language, and the ranks of offices.
 public sealed partial class AllianceService
 {
-    const string LeaderTitle = "PositionID1_Desc";
-
     const string Ellipsis = "\u2026";
 
     // ---------- offices and groups
@@ -31,7 +29,9 @@ public sealed partial class AllianceService
     public string ConvertGuildPos(string pos) =>
         !PlayerNames.IsKey(pos)
             ? pos
-            : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
+            : API.Text.GetUIString(
+                pos.Contains(AllianceOffices.LeaderKey) ? AllianceOffices.LeaderTitle(API.Role.GuildState) : pos
+            );
 
     // ---------- texts
 

@@ -15,4 +15,11 @@ public static class AllianceOffices
 
     /// <summary>The rank of offices that an alliance has created itself. Lower numbers are higher ranks.</summary>
     public const int RankOfOwn = 5;
+
+    /// <summary>The text key of the leader's office in the table "PositionConf".</summary>
+    public const string LeaderKey = "PositionID1_Desc";
+
+    /// <summary>Returns the text key of the leader's title, such as "Leader" or "King".</summary>
+    /// <param name="rank">The rank of the alliance, as a number of <see cref="GuildLevel"/>.</param>
+    public static string LeaderTitle(int rank) => $"{LeaderKey}_{Math.Max((int)GuildLevel.Alliance, rank)}";
 }

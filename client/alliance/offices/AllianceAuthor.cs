@@ -321,47 +321,6 @@ public sealed class AllianceAuthor : IPanel
     }
 }
 
-/// <summary>An office and its holder.</summary>
-[Layout("PositionCell")]
-public sealed class PositionCell : ScrollCellBase
-{
-    /// <summary>Raised with the <see cref="AllianceAuthor.PositionCellInfo"/> that was clicked.</summary>
-    public const int ON_CLICK_POSITION = 1002;
-
-    [Child("Bg")]
-    CButton mBtnPos = null!;
-
-    [Child("Chosen")]
-    SceneObject mChosen = null!;
-
-    [Child("Own")]
-    SceneObject mOwn = null!;
-
-    [Child("Position")]
-    CText mName = null!;
-
-    [Child("Holder")]
-    CText mHolder = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mBtnPos.Clicked.Add(() => Raise(ON_CLICK_POSITION, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not AllianceAuthor.PositionCellInfo office)
-            return;
-        mName.text = office.Name;
-        // "Nobody"
-        mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
-        mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
-        mChosen.SetActive(Selected);
-    }
-}
-
 /// <summary>A right that the selected office can have, with a box to tick.</summary>
 [Layout("PriorityCell")]
 public sealed class PriorityCell : ScrollCellBase

@@ -338,10 +338,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
     public int GuildRight => Int(GUILDRIGHT);
 
-    /// <summary>
-    /// The player's rank in the alliance: 3 for the leader, 2 for other members with an office, 0 for members
-    /// without one. -1 without an alliance.
-    /// </summary>
+    /// <summary>Not in use: the player's <see cref="MemberRank"/> in the alliance.</summary>
     public int MemberIdentity => Int(MEMBERIDENTITY, -1);
 
     /// <summary>

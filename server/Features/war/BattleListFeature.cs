@@ -269,6 +269,6 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
     /// </summary>
     static string TitleOf(Alliance alliance, Player player) =>
         player.Uid == alliance.Leader && Nations.IsNation(alliance)
-            ? $"{AllianceOffices.Leader};PositionID1_Desc_{alliance.State};0"
+            ? $"{new WrittenOffice(AllianceOffices.Leader, AllianceOffices.LeaderTitle(alliance.State), IsOwn: false)}"
             : Alliances.WriteOffice(alliance, Alliances.OfficeOf(alliance, player));
 }

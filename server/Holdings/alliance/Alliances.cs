@@ -71,7 +71,7 @@ public static class Alliances
         {
             AllianceOffices.None => 0,
             AllianceOffices.Leader => OfficeRights.All,
-            _ => (SettingsOf(alliance, office)?.Rights ?? RightsAlwaysOf(office)) & ~RightsNeverOf(office),
+            _ => ((SettingsOf(alliance, office)?.Rights ?? 0) | RightsAlwaysOf(office)) & ~RightsNeverOf(office),
         };
 
     /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>

@@ -56,7 +56,7 @@ public sealed partial class ChatDataTool
             null => "",
             { IsOwn: true, Name: var name } => name,
             { Id: AllianceOffices.Leader } when guildState >= NationRanks.Duchy => API.Text.GetUIString(
-                "PositionID1_Desc_" + guildState
+                AllianceOffices.LeaderTitle(guildState)
             ),
             { Name: var name } => API.Text.GetUIString(name),
         };
