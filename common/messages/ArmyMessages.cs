@@ -99,7 +99,10 @@ public enum ArmyAnswers
     SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
 }
 
-/// <summary>Orders about the reserves of a city, which are trained soldiers without an army.</summary>
+/// <summary>
+/// Orders about the reserves of a city, which are trained soldiers without an army. The answers are in <see
+/// cref="SCBuildConstuct"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF)]
 public enum C2S_RECRUIT_SUB
 {

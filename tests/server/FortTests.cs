@@ -187,7 +187,7 @@ public sealed class FortTests
             server.Loop.Ask(() =>
             {
                 string? Load(long kind) =>
-                    Freight.Load(
+                    Freight.LoadOf(
                         server.Player("Bert"),
                         Army(server, "Bert"),
                         Freight.At(server, place.X, place.Y)!,

@@ -136,12 +136,10 @@ public static class Freight
     }
 
     /// <summary>
-    /// Loads an army with the player's resources, and with reserves of its home city. An army that lives in a fort
-    /// can't take reserves.
+    /// Returns the load of an army that is to carry these goods, or null if they are missing, not accepted at the target,
+    /// or too heavy for the army. An army that lives in a fort can't carry reserves. <see cref="Take"/> takes the goods.
     /// </summary>
-    /// <returns>The load, or null if the goods are missing, not accepted at the target, or too heavy for the
-    /// army.</returns>
-    public static string? Load(Player player, Army army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
+    public static string? LoadOf(Player player, Army army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
         if (goods.Count == 0)
             return null;
@@ -155,8 +153,6 @@ public static class Freight
             return null;
         if (goods.Sum(static part => part.Amount * Goods.WeightOf(part.Kind)) > CapacityOf(player, army))
             return null;
-        foreach (var (kind, amount) in goods)
-            Put(player, home, kind, -amount);
         return Write(goods);
 
         long CountAtHome(long kind)
@@ -165,6 +161,13 @@ public static class Freight
                 return Purse.Resource(player, (int)kind);
             return home is null ? 0 : Reserves.Count(home, soldierClass);
         }
+    }
+
+    /// <summary>Takes a load from the player's resources, and from the reserves of the army's home city.</summary>
+    public static void Take(Player player, Army army, string load)
+    {
+        foreach (var (kind, amount) in Read(load))
+            Put(player, player.City(army.CityUID), kind, -amount);
     }
 
     /// <summary>Delivers as much of a load as the place has room for.</summary>

@@ -58,18 +58,16 @@ sealed class TransportFeature(LocalServer server) : IFeature
             session.Refuse(refusal);
         else if (!Goods.CanBring(army.ArmyPos, Cities.At(server, target.X, target.Y)?.Owner is not null))
             session.Refuse("March_FromFort");
-        else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
+        else if (Freight.LoadOf(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
             session.Refuse("March_NoLoad");
+        else if (
+            server
+                .Rules.Feature<MarchFeature>()
+                .SendOut(session.Me, army, new(PURPOSE_TYPE_ALLIANCETRANSPORT, target, Load: load)) is
+            { } marchRefusal
+        )
+            session.Refuse(marchRefusal);
         else
-            SendOut(session, army, target, load);
-    }
-
-    void SendOut(Session session, Army army, (int X, int Y) target, string load)
-    {
-        var order = new MarchOrder(PURPOSE_TYPE_ALLIANCETRANSPORT, target, Load: load);
-        if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, order) is not { } refusal)
-            return;
-        Freight.Unload(session.Me, army, load);
-        session.Refuse(refusal);
+            Freight.Take(session.Me, army, load);
     }
 }
