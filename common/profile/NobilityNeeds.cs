@@ -7,6 +7,9 @@ namespace Common;
 /// <param name="AllianceRank">The rank that the player's alliance must have, or 0 if any will do.</param>
 public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cities, int AllianceRank)
 {
+    /// <summary>The setting with the lowest rank that players can get.</summary>
+    public const string FirstRankSetting = "MinAvaNobility";
+
     /// <summary>The lowest honour that players can get.</summary>
     public const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
 

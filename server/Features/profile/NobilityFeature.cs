@@ -31,7 +31,7 @@ sealed class NobilityFeature : IFeature
         if (
             row is null
             || rank <= role.PlayerNobility
-            || rank < GameTables.Setting("MinAvaNobility")
+            || rank < GameTables.Setting(NobilityNeeds.FirstRankSetting)
             || CheckNeeds(role, row) is not (true, true, true, true)
         )
         {

@@ -209,7 +209,7 @@ public sealed partial class Lord
         );
         Do(
             NobilityOrders.CS_NOBILITY_MSG_PROMOTE,
-            Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1)
+            Math.Max((int)GameSetting(NobilityNeeds.FirstRankSetting), Role.Int("PlayerNobility") + 1)
         );
     }
 
