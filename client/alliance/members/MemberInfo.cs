@@ -6,8 +6,8 @@ public abstract record MemberBase : IRowAbout
     public string Name = "";
 
     /// <summary>
-    /// The <see cref="WrittenOffice"/> that leads the member's group, empty for none. The player's own property also
-    /// leaves out groups without other members, because it decides who has a chat.
+    /// The <see cref="WrittenOffice"/> that leads the member's group, empty for none. Unlike
+    /// <see cref="RolePropertyManager.GroupName"/>, it also names a group whose leader is alone in it.
     /// </summary>
     public string GroupName = "";
 

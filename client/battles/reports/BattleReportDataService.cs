@@ -276,8 +276,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             flowId = (short)summary.Series,
             unitStr = summary.Text,
         };
-        row.ReportUnitData.mBrrSourceType = (int)source;
-        return row.ReportUnitData;
+        var unit = row.ReportUnitData;
+        unit.mBrrSourceType = (int)source;
+        return unit;
     }
 
     protected override void OnChange(RecordMode mode, BaseReportData? item)
