@@ -59,7 +59,7 @@ static class Looks
     static int LevelInUse(Role role, STYLE_TYPE kind) =>
         Find(InUse(role, kind), kind) is { } look ? OwnedRow(role, look)?.Level ?? look.Level : 1;
 
-    /// <summary>Updates the level that the player's clients show for the look of their marches.</summary>
+    /// <summary>Updates the level of the look that the player's marches have.</summary>
     public static void UpdateMarchLevel(Role role) =>
         role.MarchLevel = LevelInUse(role, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
 
