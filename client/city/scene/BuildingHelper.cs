@@ -171,7 +171,7 @@ public sealed class BuildingHelper
             GetArea(plot.ModelPosition, info.Width, info.Height),
             VarStores.Of(new BuildUnit.Arguments(plot, info, level))
         );
-        ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
+        ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(hasBuilding: true);
         if (isNew)
             LoadOrQueueModel(unit, OnLoading);
         else
@@ -236,7 +236,7 @@ public sealed class BuildingHelper
             unit.RemoveWorkers();
             unit.OnRemove();
             EngineObject.Destroy(unit.Owner);
-            ChunkDic.GetValueOrDefault(plot)?.SetUnLock(false);
+            ChunkDic.GetValueOrDefault(plot)?.SetUnLock(hasBuilding: false);
             API.UIService.Running<HeadInfoPanelService>()?.RemoveHeadInfo(BuildUintType.Build, plot);
         }
     }

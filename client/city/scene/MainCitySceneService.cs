@@ -270,7 +270,7 @@ public sealed class MainCitySceneService : BaseService
             ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()
             : null;
 
-    /// <summary>Reports a new building on a plot to the rest of the client.</summary>
+    /// <summary>Reports a new building on a plot, which <see cref="BuildingHelper"/> then adds to the scene.</summary>
     static void OnReciveBuildConstructMsg(NewBuilding building) =>
         API.Event.Send(EventDefine.CreatBuild, VarStores.Of(building.Plot, (int)building.Kind));
 

@@ -62,12 +62,11 @@ public sealed class ChunkUnit : BaseBuildUint
         };
 
     /// <summary>Hides the plot while there is a building on it, and shows it again afterwards.</summary>
-    /// <param name="unlocked">Whether there is a building on the plot.</param>
-    public void SetUnLock(bool unlocked)
+    public void SetUnLock(bool hasBuilding)
     {
-        bUnLock = unlocked;
-        SetCollider(!unlocked);
-        mModel?.SetActive(!unlocked);
+        bUnLock = hasBuilding;
+        SetCollider(!hasBuilding);
+        mModel?.SetActive(!hasBuilding);
     }
 
     public override void OnRemove()

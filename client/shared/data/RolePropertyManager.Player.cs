@@ -81,9 +81,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int HonourNobility => Int(HONOUR_NOBILITY, 1);
 
-    /// <summary>
-    /// The player's position among all ranks and honours. Each honour is just below the rank with the same number.
-    /// </summary>
+    /// <summary>The player's title, as a <see cref="TitleNumber"/>.</summary>
     public int Nobility_Rank => Int(NOBILITY_RANK);
 
     /// <summary>The id of the guide that the player is going through; 0 for none.</summary>
