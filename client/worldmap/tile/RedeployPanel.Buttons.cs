@@ -75,7 +75,8 @@ public sealed partial class RedeployPanel
     /// Whether an attack is possible, at least for armies that march from a fort and so can go farther.
     /// </summary>
     bool CanAttack =>
-        IsAllowed(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
+        IsAllowed(TileState.GRID_STATUS_BATTLE)
+        || mTileDetailInfo?.strBarrier is MarchRefusals.TooFar or MarchRefusals.NeedsFort;
 
     /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
     bool IsAllowed(TileState action) => mTileDetailInfo?.EnableTileFun(action) == true;

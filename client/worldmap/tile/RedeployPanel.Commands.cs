@@ -198,7 +198,7 @@ public sealed partial class RedeployPanel
         [ActivityMoveCity] = CreateEventCommand(CLICK_MOVECITY_ACTIVITY, static panel => panel.CanMoveToRuins),
         [OccupationEffect] = new(
             static panel => panel.OnClickCitySOccupationEffect(),
-            static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"
+            static panel => panel.mTileDetailInfo?.strBarrier != MarchRefusals.ForNewcomers
         ),
         [Abandon] = new(
             static panel => panel.RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),

@@ -68,7 +68,7 @@ partial class MarchFeature
     {
         // When armies march together and one of them wins, the others arrive at a place that their side already holds,
         // or that is gone. Tell their players of the victory, and not that the army was refused.
-        if (purpose.IsAttack() && (refusal == Targets.AlreadyOurs || HasAlliedVictory(player, place)))
+        if (purpose.IsAttack() && (refusal == MarchRefusals.AlreadyOurs || HasAlliedVictory(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else
             News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));

@@ -165,7 +165,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
             return;
         var refusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, place));
         // Robbers who are on their guard can be attacked again in a few hours, so keep the order.
-        if (refusal is not null && refusal != WildFeature.OnGuard)
+        if (refusal is not null && refusal != MarchRefusals.OnGuard)
             End(player, order, refusal);
     }
 

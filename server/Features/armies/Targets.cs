@@ -7,12 +7,6 @@ namespace Server.Features;
 /// <summary>Rules for what armies may do at a place on the map.</summary>
 public static class Targets
 {
-    /// <summary>The reason why a place can't be attacked that belongs to the player, an ally or the alliance.</summary>
-    public const string AlreadyOurs = "March_OwnField";
-
-    /// <summary>The reason why a field can't be attacked that was only just taken from another player.</summary>
-    public const string JustWon = "March_JustWon";
-
     /// <summary>
     /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
     /// can.
@@ -78,14 +72,14 @@ public static class Targets
     /// enemy approaches, and nobody could win back what they have just lost.
     /// </summary>
     public static string? RefusalOnTheWay(LocalServer server, Player player, MarchType purpose, int x, int y) =>
-        Refusal(server, player, purpose, x, y) is { } reason && reason != JustWon ? reason : null;
+        Refusal(server, player, purpose, x, y) is { } reason && reason != MarchRefusals.JustWon ? reason : null;
 
     /// <summary>
     /// Returns the reason why an army can't stay at a place where it already is, as a text key, or null if it can.
     /// Robbers who are on their guard are no reason, because they may be so only since this army has fought them.
     /// </summary>
     public static string? RefusalOfStanding(LocalServer server, Player player, MarchType purpose, int x, int y) =>
-        RefusalOnTheWay(server, player, purpose, x, y) is { } reason && reason != WildFeature.OnGuard ? reason : null;
+        RefusalOnTheWay(server, player, purpose, x, y) is { } reason && reason != MarchRefusals.OnGuard ? reason : null;
 
     public static TargetWorth WorthOf(LocalServer server, (int X, int Y) place)
     {
@@ -115,12 +109,12 @@ public static class Targets
         if (Fields.IsOpen(field) && Eras.IsPeace(server.World))
             return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player))
-            return AlreadyOurs;
+            return MarchRefusals.AlreadyOurs;
         if (!IsInReach(server, player, x, y))
-            return "March_TooFar";
+            return MarchRefusals.TooFar;
         if (Fields.HasEnough(player))
             return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
-        return Fields.IsProtected(server, x, y) ? JustWon : null;
+        return Fields.IsProtected(server, x, y) ? MarchRefusals.JustWon : null;
     }
 
     /// <summary>
@@ -130,7 +124,9 @@ public static class Targets
     {
         if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal)
             return refusal;
-        return !IsInReach(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
+        return !IsInReach(server, player, x, y)
+            ? MarchRefusals.TooFar
+            : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
 
     /// <summary>Returns whether a place belongs to the player, to an ally or to the alliance.</summary>
@@ -169,7 +165,7 @@ public static class Targets
                 ? null
                 : "Island_NotYet";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsReleased(city)))
-            return AlreadyOurs;
+            return MarchRefusals.AlreadyOurs;
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
         // but outside they could be lost.
         if (Away.IsGuest(city))
@@ -182,7 +178,7 @@ public static class Targets
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now))
             return "UIRedeploy47"; // "This city has a truce."
         if (!isFromFort && !IsInReach(server, player, city.X, city.Y))
-            return "March_NeedsFort";
+            return MarchRefusals.NeedsFort;
         return
             IsForVictor(player, city)
             && !Away.IsAway(player)
@@ -203,7 +199,7 @@ public static class Targets
     {
         if (purpose.IsAttack())
             return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
-                ?? (IsInReach(server, player, fort.X, fort.Y) ? null : "March_NeedsFort");
+                ?? (IsInReach(server, player, fort.X, fort.Y) ? null : MarchRefusals.NeedsFort);
         return purpose switch
         {
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",
@@ -230,7 +226,7 @@ public static class Targets
             return obstacle;
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now))
             return "UIRedeploy47"; // "This city has a truce."
-        return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
+        return IsInReach(server, player, city.X, city.Y) ? null : MarchRefusals.NeedsFort;
     }
 
     /// <summary>
@@ -242,7 +238,7 @@ public static class Targets
         if (!FamousCities.IsFamousCity(city.Kind))
             return null;
         if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
-            return "March_ForNewcomers";
+            return MarchRefusals.ForNewcomers;
         var hasCamps = server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
         return WarRules.IsKeptForever(isHeld: city.Alliance is not null, hasCamps) ? "March_Held" : null;
     }
@@ -252,7 +248,7 @@ public static class Targets
         if (Alliances.Of(player) is not { } own)
             return "March_ForAlliances";
         if (holder == own)
-            return AlreadyOurs;
+            return MarchRefusals.AlreadyOurs;
         return holder is not null && Alliances.RelationBetween(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
             ? "March_NoEnemy"
             : null;

@@ -195,7 +195,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         if (purpose is not (PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_Defend))
             return "March_Unknown";
         if (!Forts.IsInRange(fort, target.X, target.Y))
-            return "March_NeedsFort";
+            return MarchRefusals.NeedsFort;
         var holder = HolderOf(target);
         var heldByOthers = holder is not null && holder != Alliances.Of(officer)?.Uid;
         return fort.Level < FortRules.LevelToMarch(heldByOthers) ? "Fort_TooLow" : null;

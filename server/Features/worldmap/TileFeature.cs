@@ -41,15 +41,15 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// </summary>
     static readonly HashSet<string> shownObstacles =
     [
-        "March_TooFar",
-        "March_NeedsFort",
+        MarchRefusals.TooFar,
+        MarchRefusals.NeedsFort,
         "March_ForAlliances",
         "March_AllianceFull",
         "March_AllianceHasYard",
         "March_NoEnemy",
         "March_NoRoomForCity",
-        "March_ForNewcomers",
-        Targets.JustWon,
+        MarchRefusals.ForNewcomers,
+        MarchRefusals.JustWon,
         "map_occupy_msg_1", // "You can't hold any more land. Give some up, or reach a higher level or title."
         "March_NoLand",
         "March_Held",

@@ -32,7 +32,6 @@ sealed class WildFeature(LocalServer server) : IFeature
     ];
 
     public const string Places = "wild_rec";
-    public const string OnGuard = "March_WildRest";
 
     /// <summary>For each player's uid, when to check next whether their robbers have to be placed or moved.</summary>
     readonly Dictionary<string, long> nextChecks = [];
@@ -146,10 +145,10 @@ sealed class WildFeature(LocalServer server) : IFeature
         if (purpose != MarchType.PURPOSE_TYPE_FIGHT)
             return "March_NoField";
         if (holder is not null)
-            return Targets.AreAllies(holder, player) ? Targets.AlreadyOurs : "March_Held";
+            return Targets.AreAllies(holder, player) ? MarchRefusals.AlreadyOurs : "March_Held";
         if (Fields.HasEnough(player))
             return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
-        return OnGuardUntil(player, place) > server.Clock.Now ? OnGuard : null;
+        return OnGuardUntil(player, place) > server.Clock.Now ? MarchRefusals.OnGuard : null;
     }
 
     /// <summary>

@@ -1,0 +1,25 @@
+namespace Common;
+
+/// <summary>
+/// The reasons against a march on which further rules depend. Like all other reasons, they are text keys.
+/// </summary>
+public static class MarchRefusals
+{
+    /// <summary>The place belongs to the player, an ally or the alliance, so it can't be attacked.</summary>
+    public const string AlreadyOurs = "March_OwnField";
+
+    /// <summary>The field was only just taken from another player, so it can't be attacked.</summary>
+    public const string JustWon = "March_JustWon";
+
+    /// <summary>The player has attacked these robbers a short time ago.</summary>
+    public const string OnGuard = "March_WildRest";
+
+    /// <summary>The land is out of reach, but perhaps not for armies that march from a fort.</summary>
+    public const string TooFar = "March_TooFar";
+
+    /// <summary>The city or fort is out of reach, but perhaps not for armies that march from a fort.</summary>
+    public const string NeedsFort = "March_NeedsFort";
+
+    /// <summary>Only newcomers of one country can attack this famous city.</summary>
+    public const string ForNewcomers = "March_ForNewcomers";
+}
