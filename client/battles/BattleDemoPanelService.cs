@@ -54,7 +54,7 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
             if (IsRewardShown)
                 return;
             if (challenge is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
-                API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)challenge);
+                API.DataService.Running<ChallengeDataService>()?.OpenChallenge(challenge.Value);
         });
     }
 

@@ -134,7 +134,7 @@ public sealed partial class FightSceneService
                 : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
         return new(openType, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, windowName)
         {
-            Challenge = openType == OpenType.GeneralChallenge ? (int)mSelectUnitdata!.challengeType : 0,
+            Challenge = openType == OpenType.GeneralChallenge ? mSelectUnitdata!.challengeType : null,
         };
     }
 

@@ -129,8 +129,8 @@ public sealed record FightTurnSceneData(
     /// <summary>The window that opens in the city, or empty for none.</summary>
     public string UISvrName { get; } = "";
 
-    /// <summary>The kind of challenge whose window opens in the city; 0 for none.</summary>
-    public int Challenge { get; init; }
+    /// <summary>The kind of challenge whose window opens in the city, or null.</summary>
+    public ChallengeType? Challenge { get; init; }
 
     /// <summary>
     /// Takes the player back to where they came from, or otherwise to the world map, so that they never stay on the
@@ -160,11 +160,11 @@ public sealed record FightTurnSceneData(
                         API.UIService.Open(UISvrName);
                     // Don't reopen the challenge after the day's last try, because there is nothing left to do in it.
                     if (
-                        Challenge > 0
+                        Challenge is { } challenge
                         && API.DataService.Running<ChallengeDataService>() is { } challenges
-                        && challenges.HasTries(Challenge)
+                        && challenges.HasTries(challenge)
                     )
-                        challenges.OpenChallenge(Challenge);
+                        challenges.OpenChallenge(challenge);
                 });
                 return true;
             default:

@@ -1,3 +1,5 @@
+using static Common.ChallengeType;
+
 namespace Ordovan.GameLogic.Service;
 
 // Shows the player a fight in the city: its replay, or only the result.
@@ -51,10 +53,10 @@ public sealed partial class ChallengeDataService
     /// </summary>
     /// <param name="info">In a challenge a <see cref="ChallengeFight"/>. For a region its guard, or in a report the
     /// region itself.</param>
-    public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
+    public bool CanPlay(BattleType battleType, string info, out string award, out ChallengeType kind)
     {
         award = "";
-        kind = -1;
+        kind = CHALLENGE_FREE;
         if (battleType == BattleType.BT_UNLOCK)
             return info.Length > 0;
         if (battleType != BattleType.BT_YANWU)
@@ -64,9 +66,9 @@ public sealed partial class ChallengeDataService
             LogHelper.LogError("additional_info is error  ", info);
             return true;
         }
-        kind = (int)fight.Kind;
+        kind = fight.Kind;
         award = GetAwardID(kind, fight.Stage);
-        return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains($"{kind}");
+        return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains($"{(int)kind}");
     }
 
     /// <summary>Starts the replay of a fight in the city, or shows only its result if the replay is skipped.</summary>
@@ -128,7 +130,7 @@ public sealed partial class ChallengeDataService
         if (isVictory)
         {
             // Open the window with the next stage first, so that the reward appears above it.
-            if (report.challengeType == ChallengeType.CHALLENGE_GENERAL)
+            if (report.challengeType == CHALLENGE_GENERAL)
                 API.UIService.Open<NewGeneralChallengePanelService>();
             if (award.Length > 0)
                 API.CommonUI.ShowAwardPanel([award]);
@@ -182,12 +184,7 @@ public sealed partial class ChallengeDataService
     /// limits the stages.
     /// </summary>
     public bool CanStartNextStage(BattleReportUnit report) =>
-        report
-            is {
-                challengeType: ChallengeType.CHALLENGE_GENERAL,
-                mBrrColResult: FightResultType.Win,
-                ArmyID.Length: > 0
-            }
+        report is { challengeType: CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
         && GetChallengeData(CHALLENGE_GENERAL) is { } state
         && state.mCurIndex == report.challengeLevel + 1
         && CastleAllows(state.mCurIndex)

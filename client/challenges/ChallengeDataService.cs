@@ -1,3 +1,5 @@
+using static Common.ChallengeType;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -7,13 +9,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    // The kinds of challenges as numbers, as tables and records contain them. The enum ChallengeType explains them.
-    public const int CHALLENGE_FORMATION = (int)Common.ChallengeType.CHALLENGE_FORMATION;
-    public const int CHALLENGE_GENERAL = (int)Common.ChallengeType.CHALLENGE_GENERAL;
-    public const int CHALLENGE_ELITE = (int)Common.ChallengeType.CHALLENGE_ELITE;
-    public const int CHALLENGE_FORMATION_NEW = (int)Common.ChallengeType.CHALLENGE_FORMATION_NEW;
-    public const int CHALLENGE_FORMATION_RANK = (int)Common.ChallengeType.CHALLENGE_FORMATION_RANK;
-
     /// <summary>The text key of the reason why no army can fight while another one is out for the challenge.</summary>
     public const string ArmyIsAway = "UI_HeroChallenge_Away";
 
@@ -58,21 +53,21 @@ public sealed partial class ChallengeDataService : BaseService
 
     // ---------- data
 
-    public ChallengeData? GetChallengeData(int ChallengeType) => challengeRecord.GetChallengeData(ChallengeType);
+    public ChallengeData? GetChallengeData(ChallengeType challenge) => challengeRecord.GetChallengeData(challenge);
 
-    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
-        newFormationChallengeRecord.GetNewFormationChallengeData(ChallengeType);
+    public NewFormationChallengeData? GetNewFormationChallengeData(ChallengeType challenge) =>
+        newFormationChallengeRecord.GetNewFormationChallengeData(challenge);
 
-    public RankChallengeData? GetRankChallengeData(int ChallengeType) =>
-        rankChallengeRecord.GetRankChallengeData(ChallengeType);
+    public RankChallengeData? GetRankChallengeData(ChallengeType challenge) =>
+        rankChallengeRecord.GetRankChallengeData(challenge);
 
     /// <summary>Returns whether the server has sent the player's progress in this challenge.</summary>
-    public bool HasChallenge(int ChallengeType) =>
-        ChallengeType switch
+    public bool HasChallenge(ChallengeType challenge) =>
+        challenge switch
         {
-            CHALLENGE_FORMATION_NEW => newFormationChallengeRecord.HasChallenge(ChallengeType),
-            CHALLENGE_FORMATION_RANK => rankChallengeRecord.HasChallenge(ChallengeType),
-            _ => challengeRecord.HasChallenge(ChallengeType),
+            CHALLENGE_FORMATION_NEW => newFormationChallengeRecord.HasChallenge(challenge),
+            CHALLENGE_FORMATION_RANK => rankChallengeRecord.HasChallenge(challenge),
+            _ => challengeRecord.HasChallenge(challenge),
         };
 
     /// <summary>Returns the text key of the reason why the player can't take part yet, or null.</summary>
@@ -93,10 +88,10 @@ public sealed partial class ChallengeDataService : BaseService
     /// Returns whether the player should try the challenge now. For the hero challenge this depends on the level of
     /// their heroes and of their castle. For all others the server decides.
     /// </summary>
-    public bool HasChallengeFlag(int ChallengeType)
+    public bool HasChallengeFlag(ChallengeType challenge)
     {
-        if (ChallengeType != CHALLENGE_GENERAL || API.DataService.Running<GeneralInfoService>() is not { } heroes)
-            return (API.Role.ChallengeFlag & ChallengeRules.FlagOf((Common.ChallengeType)ChallengeType)) != 0;
+        if (challenge != CHALLENGE_GENERAL || API.DataService.Running<GeneralInfoService>() is not { } heroes)
+            return (API.Role.ChallengeFlag & ChallengeRules.FlagOf(challenge)) != 0;
         var enemyLevel = GetCurGeneralChallengeHeroLv();
         return enemyLevel > 0
             && heroes.GetGenerals().Exists(hero => hero.nLevel >= enemyLevel)
@@ -106,8 +101,8 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>Returns whether the player's castle is high enough for a stage of the hero challenge.</summary>
     public static bool CastleAllows(int stage) => stage <= API.Role.GeneralFinalRound;
 
-    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) =>
-        Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
+    public DChallengeConfInfo? GetChallengeConfInfo(ChallengeType challenge) =>
+        Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(challenge, mCityType);
 
     public GeneralChallengeInfo? GetGeneralChallengeInfo(int stage) =>
         Tables.Get<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
@@ -119,8 +114,8 @@ public sealed partial class ChallengeDataService : BaseService
         Tables.Get<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
 
     /// <summary>Returns the ID of the reward for a stage, or an empty text if there is none.</summary>
-    public string GetAwardID(int ChallengeType, int stage) =>
-        ChallengeType switch
+    public string GetAwardID(ChallengeType challenge, int stage) =>
+        challenge switch
         {
             CHALLENGE_FORMATION => GetFormationChallengeInfo(stage)?.Reward,
             CHALLENGE_GENERAL => GetGeneralChallengeInfo(stage)?.Reward,
@@ -153,56 +148,58 @@ public sealed partial class ChallengeDataService : BaseService
     /// Returns whether the player can still open the challenge today. Only the older formation challenge and the elite
     /// challenge close without tries.
     /// </summary>
-    public bool HasTries(int ChallengeType) =>
-        ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || GetTries(ChallengeType) is { Remaining: > 0 };
+    public bool HasTries(ChallengeType challenge) =>
+        challenge is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || GetTries(challenge) is { Remaining: > 0 };
 
     /// <summary>
     /// Returns the number of tries left today and the daily maximum, or null if no limit is known.
     /// </summary>
-    public (int Remaining, int Max)? GetTries(int ChallengeType) =>
-        ChallengeType switch
+    public (int Remaining, int Max)? GetTries(ChallengeType challenge) =>
+        challenge switch
         {
-            CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today => (
+            CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(challenge) is { } today => (
                 today.TriesLeft,
                 today.TotalChallengeCount
             ),
-            CHALLENGE_FORMATION_RANK when GetRankChallengeData(ChallengeType) is { } season => (
+            CHALLENGE_FORMATION_RANK when GetRankChallengeData(challenge) is { } season => (
                 season.TriesLeft,
                 season.TotalChallengeCount
             ),
             CHALLENGE_FORMATION
             or CHALLENGE_ELITE
-                when GetChallengeData(ChallengeType) is { } state && GetChallengeConfInfo(ChallengeType) is { } terms =>
-                (Math.Max(0, terms.DailyCount - state.ChallengeCount), terms.DailyCount),
+                when GetChallengeData(challenge) is { } state && GetChallengeConfInfo(challenge) is { } terms => (
+                Math.Max(0, terms.DailyCount - state.ChallengeCount),
+                terms.DailyCount
+            ),
             _ => null,
         };
 
     /// <summary>Opens the window of a challenge, or tells the player that they have no tries left today.</summary>
-    public void OpenChallenge(int ChallengeType)
+    public void OpenChallenge(ChallengeType challenge)
     {
-        switch (ChallengeType)
+        switch (challenge)
         {
-            case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType):
+            case CHALLENGE_FORMATION_NEW when HasChallenge(challenge):
                 API.UIService.Open<NewFormationChallengePanelService>();
                 break;
-            case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType):
+            case CHALLENGE_FORMATION_RANK when HasChallenge(challenge):
                 API.UIService.Open<RankChallengePanelService>();
                 break;
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
-                if (GetChallengeData(ChallengeType) is null)
-                    LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
-                else if (GetChallengeConfInfo(ChallengeType) is null)
+                if (GetChallengeData(challenge) is null)
+                    LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", challenge);
+                else if (GetChallengeConfInfo(challenge) is null)
                     LogHelper.LogError(" Get ChallengeConf Faild !");
-                else if (!HasTries(ChallengeType))
+                else if (!HasTries(challenge))
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left…"
-                else if (ChallengeType == CHALLENGE_GENERAL)
+                else if (challenge == CHALLENGE_GENERAL)
                 {
-                    if (!CastleAllows(GetChallengeData(ChallengeType)!.mCurIndex))
+                    if (!CastleAllows(GetChallengeData(challenge)!.mCurIndex))
                         API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle…"
                     API.UIService.Open<NewGeneralChallengePanelService>();
                 }
                 else
-                    API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));
+                    API.UIService.Open<ChallengePanelService>(VarStores.Of(challenge));
                 break;
         }
     }
@@ -263,18 +260,18 @@ public sealed partial class ChallengeDataService : BaseService
 
     /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
     public static void ChooseArmy(
-        int ChallengeType,
+        ChallengeType challenge,
         HeroManager.NpcArmyGeneralInfo? enemy = null,
         DRankChallengeInfo? rules = null
     )
     {
         // The city is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
-        if (ChallengeType == CHALLENGE_FORMATION_NEW)
+        if (challenge == CHALLENGE_FORMATION_NEW)
             enemy ??= API.DataService.Running<ChallengeDataService>()?.NextArmy;
         var plan = new ChooseArmyLogicChallenge(city?.nPosX ?? 0, city?.nPosY ?? 0)
         {
-            ChallengeType = ChallengeType,
+            ChallengeType = challenge,
             Troops = enemy?.soldierCount ?? 0,
             Level = enemy?.level ?? 0,
             Guards = enemy?.generals ?? [],
@@ -289,7 +286,7 @@ public sealed partial class ChallengeDataService : BaseService
     /// </summary>
     /// <param name="order">CS_CHALLENGE_MSG_CHALLENGE sends an army from its city. CS_CHALLENGE_MSG_CHALLENGE_TWO does
     /// too, but lets an army that has just fought go on to the next fight without walking there again.</param>
-    public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG order, string cityUID)
+    public bool TryChallenge(string armyUID, ChallengeType challenge, CS_CHALLENGE_MSG order, string cityUID)
     {
         if (armyUID.Length == 0)
         {
@@ -305,7 +302,7 @@ public sealed partial class ChallengeDataService : BaseService
                 order,
                 new SendToChallenge
                 {
-                    Challenge = (Common.ChallengeType)ChallengeType,
+                    Challenge = challenge,
                     Army = armyUID,
                     City = cityUID,
                 }
@@ -315,8 +312,8 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>Asks the server to skip the next fight and to give the reward of the last stage that was won.</summary>
-    public bool TrySkipChallenge(int ChallengeType) =>
-        Helper.Net.Send(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, ChallengeType);
+    public bool TrySkipChallenge(ChallengeType challenge) =>
+        Helper.Net.Send(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, challenge);
 
     // ---------- armies on their way through the city
 
@@ -343,18 +340,18 @@ public sealed partial class ChallengeDataService : BaseService
     /// Returns which army the player has sent to a challenge and what it is doing, or null if the challenge has no
     /// data.
     /// </summary>
-    public ChallengeMarchData? GetChallengeMarchData(int ChallengeType)
+    public ChallengeMarchData? GetChallengeMarchData(ChallengeType challenge)
     {
-        ArmyChallengeData? army = ChallengeType switch
+        ArmyChallengeData? army = challenge switch
         {
-            CHALLENGE_FORMATION_RANK => GetRankChallengeData(ChallengeType),
-            CHALLENGE_FORMATION_NEW => GetNewFormationChallengeData(ChallengeType),
+            CHALLENGE_FORMATION_RANK => GetRankChallengeData(challenge),
+            CHALLENGE_FORMATION_NEW => GetNewFormationChallengeData(challenge),
             _ => null,
         };
         if (army is not null)
-            return new(ChallengeType, army.ChallengeState, army.ChallengeStartTime, army.PlayerArmyUID);
-        return GetChallengeData(ChallengeType) is { } state
-            ? new(ChallengeType, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID)
+            return new(challenge, army.ChallengeState, army.ChallengeStartTime, army.PlayerArmyUID);
+        return GetChallengeData(challenge) is { } state
+            ? new(challenge, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID)
             : null;
     }
 
@@ -362,7 +359,7 @@ public sealed partial class ChallengeDataService : BaseService
     /// <param name="update">Called with the number of the army's path through the city.</param>
     void UpdateArmyInCity(ChallengeMarch march, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
     {
-        var kind = (int)march.Challenge;
+        var kind = march.Challenge;
         if (City is { } city && city.CityUID == march.City && GetChallengeConfInfo(kind) is { } row)
             update(city.SceneHelper, row.LineID, GetChallengeMarchData(kind));
     }

@@ -120,7 +120,7 @@ public sealed class ChallengePanel : IPanel
     public void Fill(ChallengeStage stage)
     {
         // Not in use: players see the hero challenge in NewGeneralChallengePanel.
-        var isHeroChallenge = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
+        var isHeroChallenge = stage.Terms.ChallengeType == ChallengeType.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"

@@ -24,13 +24,13 @@ public sealed record ChallengeStage(
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {
     readonly ChallengeRecord challenges = new();
-    int kind;
+    ChallengeType kind;
 
     static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        kind = varStore?.GetCount() > 0 ? varStore.Get<int>() : ChallengeDataService.CHALLENGE_FORMATION;
+        kind = varStore?.GetCount() > 0 ? varStore.Get<ChallengeType>() : ChallengeType.CHALLENGE_FORMATION;
         Keep(challenges, Refresh);
         Follow(RolePropertyManager.GENERALREWARDSTATUS, Refresh);
     }
@@ -77,7 +77,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             tries,
             ChallengeDataService.GetObstacle(
                 !isFinished,
-                kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries,
+                kind == ChallengeType.CHALLENGE_GENERAL ? 1 : tries,
                 state.ChallengeState
             )
         );
@@ -85,10 +85,10 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         (int Npc, string Message, string Reward, int Ground)? GetRow(int stage) =>
             kind switch
             {
-                ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row
+                ChallengeType.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row
                     ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
                     : null,
-                ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row
+                ChallengeType.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row
                     ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
                     : null,
                 _ => data.GetGeneralChallengeInfo(stage) is { } row
@@ -106,7 +106,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
             return;
         }
-        if (kind == ChallengeDataService.CHALLENGE_GENERAL && !ChallengeDataService.CastleAllows(stage.Stage))
+        if (kind == ChallengeType.CHALLENGE_GENERAL && !ChallengeDataService.CastleAllows(stage.Stage))
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
             return;

@@ -6,8 +6,7 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     readonly NewFormationChallengeRecord challenges = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
-    NewFormationChallengeData? Today =>
-        challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    NewFormationChallengeData? Today => challenges.GetNewFormationChallengeData(ChallengeType.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {

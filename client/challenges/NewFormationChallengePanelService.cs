@@ -8,8 +8,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     readonly NewFormationChallengeRecord challenges = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
-    NewFormationChallengeData? Today =>
-        challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    NewFormationChallengeData? Today => challenges.GetNewFormationChallengeData(ChallengeType.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -12,7 +12,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     readonly ChallengeRecord challenges = new();
 
     static ChallengeDataService? challengeDataService => API.DataService.Running<ChallengeDataService>();
-    ChallengeData? State => challenges.GetChallengeData(ChallengeDataService.CHALLENGE_GENERAL);
+    ChallengeData? State => challenges.GetChallengeData(ChallengeType.CHALLENGE_GENERAL);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -73,7 +73,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         if (!ChallengeDataService.CastleAllows(stage.Stage))
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
         else
-            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
+            ChallengeDataService.ChooseArmy(ChallengeType.CHALLENGE_GENERAL, stage.Army);
     }
 
     void OnBattleFieldMsgHandler(ItemsFound found) =>

@@ -11,7 +11,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     readonly RankChallengeRecord season = new();
     OnNextEnterFrameDelegate closeWindow = static _ => { };
 
-    RankChallengeData? State => season.GetRankChallengeData(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+    RankChallengeData? State => season.GetRankChallengeData(ChallengeType.CHALLENGE_FORMATION_RANK);
     HeroManager.NpcArmyGeneralInfo? Army =>
         State is { NPCArmyID: > 0 } state ? ChallengeDataService.CreateArmy(state.NPCArmyID, state.Difficult) : null;
     DRankChallengeInfo? Rules =>

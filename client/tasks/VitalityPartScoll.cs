@@ -129,11 +129,11 @@ public sealed class VitalityPartScoll : ScrollCellBase
     }
 
     /// <summary>The challenges in the city, by the name of their window's service.</summary>
-    static readonly Dictionary<string, int> challengeKinds = new()
+    static readonly Dictionary<string, ChallengeType> challengeKinds = new()
     {
-        [nameof(NewFormationChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_NEW,
-        [nameof(NewGeneralChallengePanelService)] = ChallengeDataService.CHALLENGE_GENERAL,
-        [nameof(RankChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_RANK,
+        [nameof(NewFormationChallengePanelService)] = ChallengeType.CHALLENGE_FORMATION_NEW,
+        [nameof(NewGeneralChallengePanelService)] = ChallengeType.CHALLENGE_GENERAL,
+        [nameof(RankChallengePanelService)] = ChallengeType.CHALLENGE_FORMATION_RANK,
     };
 
     static void OpenWindow(string service, VarStore? arguments)

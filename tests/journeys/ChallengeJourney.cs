@@ -7,7 +7,7 @@ public sealed class ChallengeJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
-        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
         Picture("challenge");
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
@@ -51,7 +51,7 @@ public sealed class ChallengeJourney : ServerJourney
         Strengthen(900);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
-        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
         Picture("hero-challenge");
         Player.Tap("BtnCountItem/PropItem/PropItem(Clone)/item/imgBg");
@@ -116,7 +116,7 @@ public sealed class ChallengeJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
         ChallengeDataService.SkipsFights = true;
-        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_GENERAL);
         Fight();
         Player.Until("RewardPanel");
         Assert.Equal(skipped, API.Role.GernalChallengLevel);
@@ -146,7 +146,7 @@ public sealed class ChallengeJourney : ServerJourney
         BeginNewRole();
         Strengthen(9000);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 8);
-        Win(ChallengeDataService.CHALLENGE_FORMATION);
+        Win(ChallengeType.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
         Player.UntilGone("RewardPanel");
         WinDuringAnotherBattle();
@@ -154,7 +154,7 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     /// <summary>Fights the first challenge of a kind, and waits until it is won.</summary>
-    void Win(int kind)
+    void Win(ChallengeType kind)
     {
         var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
         API.DataService.Running<ChallengeDataService>()!
@@ -184,7 +184,7 @@ public sealed class ChallengeJourney : ServerJourney
         );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.UntilBattleShows();
-        Win(ChallengeDataService.CHALLENGE_ELITE);
+        Win(ChallengeType.CHALLENGE_ELITE);
         Player.Wait(1);
         Assert.Equal(
             ChallengeType.CHALLENGE_FORMATION,
@@ -203,7 +203,7 @@ public sealed class ChallengeJourney : ServerJourney
         API.UIService.Open<LordPanelService>();
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type("Peace");
-        Win(ChallengeDataService.CHALLENGE_GENERAL);
+        Win(ChallengeType.CHALLENGE_GENERAL);
         Player.Wait(1);
         Assert.True(API.UIService.HasUnsaved && API.Scene.CurSceneType == SceneType.MainCityScene);
         Player.Tap("LordPanel/Body/Info/Notice/Publish");
@@ -220,7 +220,7 @@ public sealed class ChallengeJourney : ServerJourney
         // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
-        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_FORMATION_RANK);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         SendArmy();
         Player.SkipTime(TimeSpan.FromSeconds(6));
@@ -249,7 +249,7 @@ public sealed class ChallengeJourney : ServerJourney
         });
         LineUp(forbidden);
         Newcomer.EnterCity(Player);
-        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+        API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_FORMATION_RANK);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until(March);
@@ -262,7 +262,7 @@ public sealed class ChallengeJourney : ServerJourney
         );
         Assert.Equal(
             (5, 5),
-            API.DataService.Running<ChallengeDataService>()!.GetTries(ChallengeDataService.CHALLENGE_FORMATION_RANK)
+            API.DataService.Running<ChallengeDataService>()!.GetTries(ChallengeType.CHALLENGE_FORMATION_RANK)
         );
         LineUp(allowed);
         Player.Tap(March);

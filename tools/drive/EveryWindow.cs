@@ -565,7 +565,7 @@ public static partial class EveryWindow
         Of("ConstructPanel", static () => VarStores.Of(new ConstructPanelService.Arguments(MeadowPlot))),
         Of("NewGeneralChallengePanel"),
         Of("NewChallengePanel"),
-        Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)),
+        Of("ChallengePanel", static () => VarStores.Of(ChallengeType.CHALLENGE_FORMATION)),
         Of("GuaRewardPreviewPanel"),
         Of("RankChallengePanel"),
         Of("RankChaRewardPanel"),

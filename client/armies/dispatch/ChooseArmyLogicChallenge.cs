@@ -6,8 +6,7 @@ public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase
     public override bool bInnerCity => true;
     public override bool RealArmy => false;
 
-    /// <summary>The kind of challenge, a constant of <see cref="ChallengeDataService"/>.</summary>
-    public required int ChallengeType { get; init; }
+    public required ChallengeType ChallengeType { get; init; }
 
     static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
     NewFormationChallengeData? Today => Data?.GetNewFormationChallengeData(ChallengeType);

@@ -165,11 +165,11 @@ public sealed class CharacterHeadItem : BaseHeadItem
             RuinsBattleObject => RedPointType.RED_TYPE_RUINSBATTLE,
             ChallengeObject challenge => challenge.ChallengeType switch
             {
-                ChallengeDataService.CHALLENGE_FORMATION => RedPointType.RED_TYPE_CGFOMATION,
-                ChallengeDataService.CHALLENGE_GENERAL => RedPointType.RED_TYPE_CGGENERAL,
-                ChallengeDataService.CHALLENGE_ELITE => RedPointType.RED_TYPE_ELITE,
-                ChallengeDataService.CHALLENGE_FORMATION_NEW => RedPointType.RED_TYPE_NEW_FOMATION,
-                ChallengeDataService.CHALLENGE_FORMATION_RANK => RedPointType.RED_TYPE_RANK_FOMATION,
+                ChallengeType.CHALLENGE_FORMATION => RedPointType.RED_TYPE_CGFOMATION,
+                ChallengeType.CHALLENGE_GENERAL => RedPointType.RED_TYPE_CGGENERAL,
+                ChallengeType.CHALLENGE_ELITE => RedPointType.RED_TYPE_ELITE,
+                ChallengeType.CHALLENGE_FORMATION_NEW => RedPointType.RED_TYPE_NEW_FOMATION,
+                ChallengeType.CHALLENGE_FORMATION_RANK => RedPointType.RED_TYPE_RANK_FOMATION,
                 _ => RedPointType.NONE,
             },
             _ => RedPointType.NONE,

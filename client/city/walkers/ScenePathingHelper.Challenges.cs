@@ -14,7 +14,7 @@ public sealed partial class ScenePathingHelper
         var disabledTypes = API
             .Text.GetGameConfigString("DisableChallengeType")
             .Split(';')
-            .Select(type => Tolerant.Int(type))
+            .Select(static type => (ChallengeType)Tolerant.Int(type))
             .ToHashSet();
         foreach (var row in Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             if (row.CityType == CityType)

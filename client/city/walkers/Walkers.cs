@@ -119,7 +119,7 @@ public sealed record OfferedChallenge(DChallengeConfInfo Row, bool IsDisabled);
 public sealed class ChallengeObject : SignedObject
 {
     public DChallengeConfInfo? Row { get; private set; }
-    public int ChallengeType => Row?.ChallengeType ?? 0;
+    public ChallengeType ChallengeType => Row?.ChallengeType ?? default;
 
     /// <summary>Whether the settings of the game have closed the challenge.</summary>
     public bool DisableChallenge { get; private set; }

@@ -36,7 +36,7 @@ public sealed class ArmyLineTests : GameTest
     static Vector3? ArmyPosition => SceneObject.Find("A1")?.Transform.LocalPosition;
 
     static ChallengeMarchData March(ChallengeState state, int secondsAgo) =>
-        new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
+        new(ChallengeType.CHALLENGE_FORMATION, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
 
     [Theory]
     [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, -0.8f, 0.45f)]

@@ -5,7 +5,7 @@ public sealed partial class DChallengeConfSer
 {
     public DChallengeConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
-    public DChallengeConfInfo? GetByChallengeType(int challengetype) =>
+    public DChallengeConfInfo? GetByChallengeType(ChallengeType challengetype) =>
         mArrays.First(challengetype, static (row, key) => row.ChallengeType == key);
 
     public DChallengeConfInfo? GetByRealArmy(bool realarmy) =>

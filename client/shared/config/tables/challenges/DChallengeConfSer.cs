@@ -8,15 +8,15 @@ public sealed partial class DChallengeConfSer : XmlSerializer<DChallengeConfInfo
     public static string FileName => GetXMLName("ChallengeConf");
 
     List<DChallengeConfInfo>? mList;
-    Dictionary<(int ChallengeType, int CityType), DChallengeConfInfo>? byChallengeTypeCityType;
+    Dictionary<(ChallengeType ChallengeType, int CityType), DChallengeConfInfo>? byChallengeTypeCityType;
 
     protected override DChallengeConfInfo Read(XMLNode row) => new(row);
 
     /// <summary>All rows. Each call returns the same list.</summary>
     public List<DChallengeConfInfo> GetList => mList ??= [.. mArrays ?? []];
 
-    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
-        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row =>
+    public DChallengeConfInfo? GetChallengeConfInfo(ChallengeType challenge, int cityType) =>
+        mArrays.Find(ref byChallengeTypeCityType, (challenge, cityType), static row =>
             (row.ChallengeType, row.CityType)
         );
 }
@@ -25,8 +25,7 @@ public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The kind of challenge, a number of the enum ChallengeType.</summary>
-    public int ChallengeType { get; } = Int(row, "@ChallengeType");
+    public ChallengeType ChallengeType { get; } = (ChallengeType)Int(row, "@ChallengeType");
 
     /// <summary>Not in use: the table has no such column.</summary>
     public bool RealArmy { get; } = Bool(row, "@RealArmy");

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public abstract class ArmyChallengeData : IRecordRow
 {
-    public int ChallengeType { get; set; }
+    public ChallengeType ChallengeType { get; set; }
 
     /// <summary>The number of times that an army has set out for the challenge today.</summary>
     public int ChallengeCount { get; set; }
@@ -48,7 +48,7 @@ public abstract class ArmyChallengeData : IRecordRow
 
     public virtual void SetData(VarStore vStore, int row)
     {
-        ChallengeType = vStore.GetInt();
+        ChallengeType = (ChallengeType)vStore.GetInt();
         ChallengeCount = vStore.GetInt();
         TotalChallengeCount = vStore.GetInt();
         Difficult = vStore.GetInt();

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The player's progress in one kind of challenge.</summary>
 public sealed class ChallengeData : IRecordRow
 {
-    public int ChallengeType { get; set; }
+    public ChallengeType ChallengeType { get; set; }
 
     /// <summary>
     /// The number of tries that the player has used today. Always 0 for the hero challenge, which has no limit.
@@ -22,7 +22,7 @@ public sealed class ChallengeData : IRecordRow
 
     public void SetData(VarStore vStore, int row)
     {
-        ChallengeType = vStore.GetInt();
+        ChallengeType = (ChallengeType)vStore.GetInt();
         ChallengeCount = vStore.GetInt();
         PlayerArmyUID = vStore.GetString();
         mCurIndex = vStore.GetInt();
@@ -37,9 +37,9 @@ public sealed class ChallengeData : IRecordRow
 /// </summary>
 public sealed class ChallengeRecord() : Record<ChallengeData>(RecordNameDefine.RECORDNAME_CHALLENGE_REC)
 {
-    public bool HasChallenge(int ChallengeType) => GetChallengeData(ChallengeType) != null;
+    public bool HasChallenge(ChallengeType kind) => GetChallengeData(kind) != null;
 
     /// <summary>Returns the player's progress in a kind of challenge, or null if there is none.</summary>
-    public ChallengeData? GetChallengeData(int ChallengeType) =>
-        m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
+    public ChallengeData? GetChallengeData(ChallengeType kind) =>
+        m_data.Find(challenge => challenge.ChallengeType == kind);
 }

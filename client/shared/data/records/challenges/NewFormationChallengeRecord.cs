@@ -21,9 +21,9 @@ public sealed class NewFormationChallengeData : ArmyChallengeData
 public sealed class NewFormationChallengeRecord()
     : Record<NewFormationChallengeData>(RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
 {
-    public bool HasChallenge(int ChallengeType) => GetNewFormationChallengeData(ChallengeType) != null;
+    public bool HasChallenge(ChallengeType kind) => GetNewFormationChallengeData(kind) != null;
 
     /// <summary>Returns the player's progress in the formation challenge, or null if there is none.</summary>
-    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
-        m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
+    public NewFormationChallengeData? GetNewFormationChallengeData(ChallengeType kind) =>
+        m_data.Find(challenge => challenge.ChallengeType == kind);
 }

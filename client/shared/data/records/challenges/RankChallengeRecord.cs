@@ -27,9 +27,9 @@ public sealed class RankChallengeData : ArmyChallengeData
 /// <summary>The record of the player's progress in the ranked challenge.</summary>
 public sealed class RankChallengeRecord() : Record<RankChallengeData>(RecordNameDefine.RECORDNAME_RANK_CHALLENGE_REC)
 {
-    public bool HasChallenge(int ChallengeType) => GetRankChallengeData(ChallengeType) != null;
+    public bool HasChallenge(ChallengeType kind) => GetRankChallengeData(kind) != null;
 
     /// <summary>Returns the player's progress in the ranked challenge, or null if there is none.</summary>
-    public RankChallengeData? GetRankChallengeData(int ChallengeType) =>
-        m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
+    public RankChallengeData? GetRankChallengeData(ChallengeType kind) =>
+        m_data.Find(challenge => challenge.ChallengeType == kind);
 }
