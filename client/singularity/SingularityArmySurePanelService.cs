@@ -97,7 +97,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         SingleRequest.Send(
             panel.StudyButton,
             () => IsMarching,
-            () => row.logic.OnSendChooseArmy(new(row, Refill: true))
+            () => row.Plan.OnSendChooseArmy(new(row, Refill: true))
         );
     }
 

@@ -199,7 +199,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         var voyage = PlanVoyage(army, goal);
         if (voyage.CanReach != FighterHelper.Reachable)
             return;
-        voyage.logic.OnSendChooseArmy(new(voyage, Refill: true));
+        voyage.Plan.OnSendChooseArmy(new(voyage, Refill: true));
         CloseIfOpen<BoursePanelService>();
         CloseIfOpen<ChooseArmySurePanelService>();
         CloseIfOpen<CDialogPanelService>();
@@ -238,8 +238,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     public static ArmyItem PlanVoyage(ArmyInfo army, DTradeHouseBaseDataInfo goal)
     {
         var (reachability, seconds, route) = PlanRoute(army, goal, army.Speed);
-        var logic = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
-        return new(army, reachability, seconds, route, new(goal.PosX, goal.PosZ), logic);
+        var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
+        return new(army, reachability, seconds, route, new(goal.PosX, goal.PosZ), plan);
     }
 
     /// <summary>

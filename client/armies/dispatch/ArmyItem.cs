@@ -7,14 +7,14 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <param name="areaList">The route to the target. Null if the army doesn't march across the map, or as long as the
 /// route hasn't been calculated.</param>
 /// <param name="TargetPos">The target on the map; 0,0 if the army doesn't march across it.</param>
-/// <param name="logic">The plan of the march.</param>
+/// <param name="Plan">The plan of the march.</param>
 public sealed record ArmyItem(
     ArmyInfo army,
     int CanReach,
     long Timer,
     List<IntVector2>? areaList,
     IntVector2 TargetPos,
-    ChooseArmyLogicBase logic
+    ChooseArmyLogicBase Plan
 ) : IRowAbout
 {
     public object About => army.strUID;
@@ -44,15 +44,15 @@ public sealed record ArmyItem(
     public bool IsLong => Timer > LongMarchSeconds;
 
     /// <inheritdoc cref="ChooseArmyLogicBase.bInnerCity"/>
-    public bool bInnerCity => logic.bInnerCity;
+    public bool bInnerCity => Plan.bInnerCity;
 
     /// <inheritdoc cref="ChooseArmyLogicBase.RealArmy"/>
-    public bool RealArmy => logic.RealArmy;
+    public bool RealArmy => Plan.RealArmy;
 
     /// <summary>The purpose of the march.</summary>
-    public MarchType MarchT => logic.MarchT;
+    public MarchType MarchT => Plan.MarchT;
 
-    public ArmyForbidden? ArmyForbidden => logic.ArmyForbidden;
+    public ArmyForbidden? ArmyForbidden => Plan.ArmyForbidden;
 
     /// <summary>The army's damage to the target's walls.</summary>
     public int Siege { get; set; }

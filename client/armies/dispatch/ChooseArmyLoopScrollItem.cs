@@ -189,7 +189,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))
         )
             return new(army.StateText, IsAvailable: true, Until: army.StateEnds);
-        if (ChooseArmyPanel.NeedsFiveHeroes(row.logic) && !ChooseArmyPanel.HasFiveHeroes(army))
+        if (ChooseArmyPanel.NeedsFiveHeroes(row.Plan) && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
                 IsAvailable: false,

@@ -14,6 +14,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     const int MaxCalculatedDistance = 200;
 
     readonly OnNextEnterFrameDelegate refresh;
+
+    /// <summary>The plan of the march.</summary>
     ChooseArmyLogicBase? mChooseArmy;
 
     /// <summary>
@@ -134,7 +136,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// </summary>
     static string GetUnavailableReason(ArmyItem row, IntVector2 home, IntVector2 target)
     {
-        var isForCityOfPlayer = row.logic.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
+        var isForCityOfPlayer = row.Plan.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
         if (!Goods.CanBring(row.army.ArmyPos, isForCityOfPlayer))
             return "March_FromFort";
         if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND)
@@ -148,7 +150,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     void OnChosen(ArmyItem row)
     {
-        var plan = row.logic;
+        var plan = row.Plan;
         if (row.Timer == ArmyItem.Unknown && plan is ChooseArmyLogicWorldMap march)
             row = march.PlanRoute(row.army) with { Siege = row.Siege };
         if (row.CanReach != FighterHelper.Reachable && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)

@@ -27,7 +27,7 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>Returns the most important hint for a fight.</summary>
     string GetFightTip(ArmyItem row, List<General> heroes)
     {
-        var plan = row.logic;
+        var plan = row.Plan;
         if (warning.Length > 0)
             return warning;
         if (GetIdleHeroesWarning(heroes) is { Length: > 0 } idleHeroes)
@@ -71,7 +71,7 @@ public sealed partial class ChooseArmySurePanel
     {
         if (row.bInnerCity)
             return "";
-        var kind = row.logic.Kind;
+        var kind = row.Plan.Kind;
         if (kind.Work != CollectType.CT_INVALID)
         {
             var seconds = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
@@ -94,7 +94,7 @@ public sealed partial class ChooseArmySurePanel
     /// </summary>
     static string? GetAdviceForCity(ArmyItem row, List<General> heroes)
     {
-        if (row.MarchT != MarchType.PURPOSE_TYPE_FIGHT || row.logic.CountTroopsAfter(row.Timer) <= 0)
+        if (row.MarchT != MarchType.PURPOSE_TYPE_FIGHT || row.Plan.CountTroopsAfter(row.Timer) <= 0)
             return null;
         switch (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType)
         {
@@ -118,7 +118,7 @@ public sealed partial class ChooseArmySurePanel
 
     static string GetWarning(ArmyItem row, List<General> heroes)
     {
-        var plan = row.logic;
+        var plan = row.Plan;
         switch (plan.MarchT)
         {
             case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanGainExperience):
@@ -154,9 +154,9 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>Returns the odds and the strength of both sides, or null if no defenders are known.</summary>
     static (Forecast.Odds Odds, double Own, double Theirs)? ForecastFight(ArmyItem row, List<General> heroes)
     {
-        var guards = row.logic.Guards;
+        var guards = row.Plan.Guards;
         var soldiersOfOneArmy = guards.Sum(static hero => hero.nCurSoldiers);
-        var soldiersOfAll = row.logic.CountTroopsAfter(row.Timer);
+        var soldiersOfAll = row.Plan.CountTroopsAfter(row.Timer);
         if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
         var ownStrength = HeroManager.GetStrength(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
@@ -167,7 +167,7 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>Returns a text that compares the army with the known defenders.</summary>
     static string GetForecastText(ArmyItem row, List<General> heroes)
     {
-        var plan = row.logic;
+        var plan = row.Plan;
         if (ForecastFight(row, heroes) is not { } forecast)
         {
             var hasDefenders = plan.IsHeld || plan.CountTroopsAfter(row.Timer) > 0;

@@ -157,7 +157,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// <param name="siege">The army's damage to the target's walls.</param>
     public void ShowArmy(ArmyItem row, List<General> heroes, long weight, long siege)
     {
-        var plan = row.logic;
+        var plan = row.Plan;
         mTitle.text = API.Text.GetUIString(plan.Kind.Title);
         ShowHeroes(plan, heroes);
         isFull = row.army.nSoldiers >= heroes.Sum(static hero => hero.nMaxSoldiers);
@@ -210,8 +210,8 @@ public sealed partial class ChooseArmySurePanel : IPanel
             ? Wording.Place(TradePlaces.HouseName(harbour), row.army.nCurPosX, row.army.nCurPosY)
             : $"{row.ArmyPos} {row.army.HomePlace}";
         mEnd.text = row.bInnerCity
-            ? row.logic.TargetName
-            : RuinsBattleDataService.WritePlace(row.logic.TargetName, row.TargetPos.x, row.TargetPos.y);
+            ? row.Plan.TargetName
+            : RuinsBattleDataService.WritePlace(row.Plan.TargetName, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var value in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })

@@ -12,7 +12,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     readonly PlayerGridRecord ownedLand = new();
 
+    /// <summary>The row of the chosen army, with the plan of the march.</summary>
     ArmyItem? mArmyInfo;
+
     TradeInfo? trade;
 
     /// <summary>
@@ -29,7 +31,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     bool isCheckingCapacity;
 
-    ChooseArmyLogicBase? Plan => mArmyInfo?.logic;
+    ChooseArmyLogicBase? Plan => mArmyInfo?.Plan;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
@@ -122,7 +124,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         )
         {
             // The player may have added slower heroes: calculate the travel time again.
-            if (row.army.Speed != army.Speed && row.logic is ChooseArmyLogicWorldMap march)
+            if (row.army.Speed != army.Speed && row.Plan is ChooseArmyLogicWorldMap march)
             {
                 row = march.PlanRoute(army, row);
                 mArmyInfo = row;
@@ -293,7 +295,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         foreach (var button in panel.MarchButtons)
             SingleRequest.Send(button, () => (HasStartedOrder, refillAnswers), static () => { });
         if (trade is null)
-            row.logic.OnSendChooseArmy(new(row, Refill: mAutoRecruit == true) { Rounds = Rounds });
+            row.Plan.OnSendChooseArmy(new(row, Refill: mAutoRecruit == true) { Rounds = Rounds });
         // The fleet sails when the trade house has accepted the order.
         else
             API.DataService.Running<VivuzovedTradeDataService>()

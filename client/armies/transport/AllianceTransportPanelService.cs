@@ -74,7 +74,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
                 SingleRequest.Send(
                     panel.SendButton,
                     () => IsMarching,
-                    () => row.logic.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.ChosenGoods })
+                    () => row.Plan.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.ChosenGoods })
                 );
         });
     }
@@ -93,7 +93,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         panel.ShowArmy(
             row,
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
-            row.logic.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : "",
+            row.Plan.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : "",
             stamina
         );
     }
