@@ -194,7 +194,7 @@ public enum MapAnswers
     SC_SUB_MSG_GO_TO = 27,
 
     /// <summary>
-    /// Says whether the player can fight for a building where robbers live: <see cref="WildBuildingState"/>.
+    /// Says whether the player can attack a building where robbers live: <see cref="WildBuildingState"/>.
     /// </summary>
     SC_SUB_WILD_BUILG_INFO = 28,
 }
@@ -267,19 +267,21 @@ public enum TileAds
     GRID_BELONG_NEUTRAL_ALLIANCE,
 }
 
-/// <summary>Whether a player can fight for a building where robbers live, or why they can't.</summary>
+/// <summary>
+/// Whether a player can attack the robbers in a building. In spite of the names, this isn't about the island.
+/// </summary>
 public enum WildIslandFightResult
 {
-    /// <summary>The player can't fight for the building now.</summary>
+    /// <summary>The player can't attack the building now.</summary>
     ISLAND_FIGHT_RESULT_INVALID,
 
-    /// <summary>The player can fight for the building.</summary>
+    /// <summary>The player can attack the building.</summary>
     ISLAND_FIGHT_RESULT_SUCCESS,
 
-    /// <summary>Not in use: the player can't fight for the building again until next week.</summary>
+    /// <summary>Not in use: the player can't attack the building again until next week.</summary>
     ISLAND_FIGHT_RESULT_NEXT_WEEK,
 
-    /// <summary>Not in use: the player can't fight for the building again until the next day.</summary>
+    /// <summary>Not in use: the player can't attack the building again until the next day.</summary>
     ISLAND_FIGHT_RESULT_NEXT_DAY,
 }
 

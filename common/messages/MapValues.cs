@@ -199,13 +199,13 @@ public sealed record ProtectedCity : IMessageValues
     public bool IsProtected { get; init; } = true;
 }
 
-/// <summary>Whether the player can fight for a building where robbers live.</summary>
+/// <summary>Whether the player can attack a building where robbers live, and from when on.</summary>
 public sealed record WildBuildingState : IMessageValues
 {
     public required WildIslandFightResult Result { get; init; }
 
     /// <summary>
-    /// The seconds that the player must still wait after their last fight for the building. 0 if that time is over.
+    /// The seconds that the player must still wait after their last attack on the building. 0 if that time is over.
     /// </summary>
     public required long SecondsToWait { get; init; }
 

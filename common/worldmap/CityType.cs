@@ -151,7 +151,7 @@ public enum CityType
     /// <summary>An old watchtower of robbers.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_Shitoucity = 174,
 
-    /// <summary>No place has this type yet.</summary>
+    /// <summary>Another tower of robbers. No place has this type yet.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_XLY = 175,
 
     /// <summary>The last number for buildings of robbers.</summary>

@@ -15,11 +15,10 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     WorldBuildInfo? mBuildInfo;
 
-    // Whether the player can send an army to the building, and what the window says about it. The server answers this
-    // with a WildBuildingState.
-    bool canMarch;
-    string hint = "";
+    /// <summary>The server's last answer about the building, or null before the first one.</summary>
+    WildBuildingState? state;
 
+    // Robbers have the same armies as the guards of great treasures.
     public override int GuardArmy =>
         mBuildInfo is { } build
             ? DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, build.Level)
@@ -30,6 +29,12 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     /// <summary>Whether the player or a member of their alliance holds the building.</summary>
     public bool IsOurs =>
         IsMine || mBuildInfo is { AllianceName.Length: > 0 } build && build.AllianceName == API.Role.GuildName;
+
+    /// <summary>Whether the building is a tower, and not a keep.</summary>
+    bool IsTower =>
+        mBuildInfo?.CityType
+            is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity
+                or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
 
     public override void OnShow(VarStore? varStore)
     {
@@ -50,78 +55,58 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
                     MapSprites.GetSheet(MapSprites.Cities).GetValueOrDefault("Estate_" + level.UITexture)
                 )
             );
-        ShowHolder();
+        ShowState();
         base.OnShow(varStore);
     }
 
-    void ShowHolder()
+    protected override void ShowPermission(TileDetailInfo detail) => ShowState();
+
+    /// <summary>Handles the server's answer to whether the player can attack the building.</summary>
+    public void FreshOccupation(WildBuildingState newState)
     {
-        mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } build
-            ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName) // "Held by {0}"
+        state = newState;
+        ShowState();
+    }
+
+    /// <summary>Shows who holds the building, and whether the player can send an army there now.</summary>
+    void ShowState()
+    {
+        // The building may have a new holder since the window was opened.
+        if (mBuildInfo is { } build)
+            mBuildInfo = WorldMapManager.Instance?.WorldBuild.GetBuildInfo(build.ServerX, build.ServerY) ?? build;
+        mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } held
+            ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", held.PlayerName) // "Held by {0}"
             : "";
         // "Send troops" / "Attack"
         mAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy2" : "RedeployButton10");
-        ShowState();
+        var canAttack = state?.Result == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS;
+        SetAllowed(IsOurs || canAttack, state is null ? "" : GetHint(state));
     }
 
-    /// <summary>
-    /// Updates the building's holder. For buildings of robbers, the tile's details don't decide whether the player can
-    /// attack, see <see cref="FreshOccupation"/>.
-    /// </summary>
-    protected override void ShowPermission(TileDetailInfo detail)
+    /// <summary>Returns what an attack would bring, or why the player can't attack the building.</summary>
+    string GetHint(WildBuildingState state)
     {
-        if (mBuildInfo is { } build)
-            mBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(build.ServerX, build.ServerY) ?? build;
-        ShowHolder();
-    }
-
-    /// <summary>Shows whether the player can attack the building or help its holder, or why they can't.</summary>
-    public void FreshOccupation(WildBuildingState state)
-    {
-        if (!IsOurs && API.Role.LandLimit == LandLimit.HasEnoughLand)
-        {
-            canMarch = false;
+        if (IsOurs && !IsMine)
+            return "";
+        if (!IsMine && API.Role.LandLimit == LandLimit.HasEnoughLand)
             // "You can't hold any more land. Give some up, or reach a higher level or title."
-            hint = API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1"));
-        }
-        else
-            (canMarch, hint) = GetMarchState(state);
-        ShowState();
-    }
-
-    (bool CanMarch, string Hint) GetMarchState(WildBuildingState state)
-    {
-        var isHeldByFriend = IsOurs && !IsMine;
-        if (state.Result == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS)
-        {
-            var isTower =
-                mBuildInfo?.CityType
-                is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity
-                    or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
-            // "Drive the robbers out to win their hoard,…" / "Drive the robbers out to win their hoard,…"
-            var gain = API.Text.GetUIString(isTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5");
-            return (true, isHeldByFriend ? "" : gain);
-        }
+            return API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1"));
         var secondsHeld = state.HeldUntil - GameTime.GetServerTimestamp;
-        if (secondsHeld < 1)
-            return state.SecondsToWait > 0
-                // "The robbers are on their guard for {0}."
-                ? (false, API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(state.SecondsToWait)))
-                : (true, "");
-        if (isHeldByFriend)
-            return (true, "");
-        var timeLeft = API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(secondsHeld)); // "{0} to go."
-        if (IsMine)
-            return (true, API.Text.GetUIString("UI_WildBuild_Reward2") + timeLeft); // "You hold this place."
-        var isHeldByPlayer = mBuildInfo?.PlayerUID.Length > 0;
-        return (
-            false,
-            API.Text.GetUIString("UI_WildBuild_Reward6") // "Somebody got here first."
-                + (isHeldByPlayer ? API.Text.GetUIString("UI_WildBuild_Reward7") : timeLeft) // "Another player holds…"
-        );
+        if (secondsHeld > 0)
+        {
+            var timeLeft = API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(secondsHeld)); // "{0} to go."
+            if (IsMine)
+                return API.Text.GetUIString("UI_WildBuild_Reward2") + timeLeft; // "You hold this place."
+            var isHeldByPlayer = mBuildInfo?.PlayerUID.Length > 0;
+            return API.Text.GetUIString("UI_WildBuild_Reward6") // "Somebody got here first."
+                + (isHeldByPlayer ? API.Text.GetUIString("UI_WildBuild_Reward7") : timeLeft); // "Another player holds…"
+        }
+        if (state.SecondsToWait > 0)
+            // "The robbers are on their guard for {0}."
+            return API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(state.SecondsToWait));
+        // "Drive the robbers out to win their hoard, and hold the tower for a day." / "… the place for a day."
+        return API.Text.GetUIString(IsTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5");
     }
-
-    void ShowState() => SetAllowed(canMarch, hint);
 
     protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey; // "On watch"
 

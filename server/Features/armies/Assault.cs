@@ -7,16 +7,15 @@ namespace Server.Features;
 /// <param name="sendHome">Sends a beaten defender's army home.</param>
 sealed class Assault(LocalServer server, Player player, Army army, Action<Player, Army> sendHome)
 {
-    public Outcome Fight((int X, int Y) place)
-    {
-        if (server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure)
-            return FightForTreasure(treasure);
-        if (server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wildPlace)
-            return FightForWildPlace(wildPlace);
-        if (Forts.At(server.World, place.X, place.Y) is { } fort)
-            return AttackFort(fort);
-        return Cities.At(server, place.X, place.Y) is { } city ? AttackCity(city) : AttackField(place);
-    }
+    public Outcome Fight((int X, int Y) place) =>
+        Targets.At(server, place.X, place.Y) switch
+        {
+            Treasure treasure => FightForTreasure(treasure),
+            WildPlace robbers => FightRobbers(robbers),
+            Fort fort => AttackFort(fort),
+            MapCity city => AttackCity(city),
+            _ => AttackField(place),
+        };
 
     Outcome FightForTreasure(Treasure treasure)
     {
@@ -34,7 +33,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         );
     }
 
-    Outcome FightForWildPlace(WildPlace place)
+    Outcome FightRobbers(WildPlace place)
     {
         var feature = server.Rules.Feature<WildFeature>();
         var prize = BattlePrize.Wild(place);

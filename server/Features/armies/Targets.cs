@@ -8,6 +8,17 @@ namespace Server.Features;
 public static class Targets
 {
     /// <summary>
+    /// Returns the treasure, robbers' building, singularity, fort or city at a place. A city is also found on the tiles
+    /// that its walls cover. Returns null for land, even if an estate or a trade house stands there.
+    /// </summary>
+    public static IMapPlace? At(LocalServer server, int x, int y) =>
+        server.Rules.Feature<TreasureFeature>().At(x, y)
+        ?? server.Rules.Feature<WildFeature>().At(x, y)
+        ?? server.Rules.Feature<SingularityFeature>().At(x, y)
+        ?? Forts.At(server.World, x, y)
+        ?? (IMapPlace?)Cities.At(server, x, y);
+
+    /// <summary>
     /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
     /// can.
     /// </summary>
@@ -15,32 +26,37 @@ public static class Targets
     {
         if (TradeHouses.At(x, y) is not null)
             return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : "March_NoField";
-        if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure)
-            return purpose.IsAttack() ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
-        if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild)
-            return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
-        if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange)
-            return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
-        if (Forts.At(server.World, x, y) is { } fort)
-            return FortRefusal(server, player, purpose, fort);
-        if (
-            Estates.IsEdgeOfBuilding(server.World, x, y)
-            || TradeHouses.Covers(x, y)
-            || server.Rules.Feature<WildFeature>().Over(x, y) is not null
-            || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null
-        )
-            return "March_BuiltOver";
-        return CityOrLandRefusal(server, player, purpose, x, y);
+        return At(server, x, y) switch
+        {
+            Treasure treasure => purpose.IsAttack() ? TreasureFeature.Refusal(player, treasure) : "March_NoField",
+            WildPlace robbers => server.Rules.Feature<WildFeature>().Refusal(player, purpose, robbers),
+            Singularity singularity => server.Rules.Feature<SingularityFeature>().Refusal(purpose, singularity),
+            Fort fort => FortRefusal(server, player, purpose, fort),
+            _ when IsEdgeOfBuilding(server, x, y) => "March_BuiltOver",
+            var place => CityOrLandRefusal(server, player, purpose, place as MapCity, x, y),
+        };
     }
 
+    /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
+    static bool IsEdgeOfBuilding(LocalServer server, int x, int y) =>
+        Estates.IsEdgeOfBuilding(server.World, x, y)
+        || TradeHouses.Covers(x, y)
+        || server.Rules.Feature<WildFeature>().Over(x, y) is not null
+        || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;
+
     /// <summary>
-    /// Returns the reason why armies can't march to a city or to land, as a text key, or null if they can. Places with
-    /// rules of their own, such as forts and treasures, are handled before.
+    /// Returns the reason why armies can't march to a city or to land, as a text key, or null if they can.
     /// </summary>
-    static string? CityOrLandRefusal(LocalServer server, Player player, MarchType purpose, int x, int y)
-    {
-        var city = Cities.At(server, x, y);
-        return purpose switch
+    /// <param name="city">The city at the place, or null for land.</param>
+    static string? CityOrLandRefusal(
+        LocalServer server,
+        Player player,
+        MarchType purpose,
+        MapCity? city,
+        int x,
+        int y
+    ) =>
+        purpose switch
         {
             PURPOSE_TYPE_FIGHT => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             PURPOSE_TYPE_STORM => StormRefusal(server, player, city),
@@ -50,11 +66,11 @@ public static class Targets
             PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : "March_Foreign",
             PURPOSE_TYPE_BUILD_FORT => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
             PURPOSE_TYPE_COLLECT or PURPOSE_TYPE_TRAIN => WorkRefusal(server, player, city, purpose, x, y),
-            PURPOSE_TYPE_SEARCH => WildRefusal(server, city, purpose, x, y),
-            PURPOSE_TYPE_SALVAGE => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
+            PURPOSE_TYPE_SEARCH => FreeLandRefusal(server, city, purpose, x, y),
+            PURPOSE_TYPE_SALVAGE => FreeLandRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_SEA_DEFEND => Alliances.Of(player) is null
                 ? "March_ForAlliances"
-                : WildRefusal(server, city, PURPOSE_TYPE_SALVAGE, x, y) ?? WatchRefusal(server, player, x, y),
+                : FreeLandRefusal(server, city, PURPOSE_TYPE_SALVAGE, x, y) ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : "March_Foreign",
             PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
                 ExplorerFeature.PlaceRefusal(server, player, city, x, y),
@@ -64,7 +80,6 @@ public static class Targets
             PURPOSE_TYPE_STUDY_SINGULARTIY => "March_Gone",
             _ => "March_Unknown",
         };
-    }
 
     /// <summary>
     /// Returns the reason why an army that has already set out must turn back, as a text key, or null if it can go on.
@@ -81,17 +96,13 @@ public static class Targets
     public static string? RefusalOfStanding(LocalServer server, Player player, MarchType purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is { } reason && reason != MarchRefusals.OnGuard ? reason : null;
 
-    public static TargetWorth WorthOf(LocalServer server, (int X, int Y) place)
-    {
-        if (Cities.At(server, place.X, place.Y) is { } city)
-            return city.HasBuildings ? TargetWorth.City : TargetWorth.Prize;
-        return
-            server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null
-            && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null
-            && Forts.At(server.World, place.X, place.Y) is null
-            ? TargetWorth.PlainLand
-            : TargetWorth.Prize;
-    }
+    public static TargetWorth WorthOf(LocalServer server, (int X, int Y) place) =>
+        At(server, place.X, place.Y) switch
+        {
+            MapCity { HasBuildings: true } => TargetWorth.City,
+            null or Singularity => TargetWorth.PlainLand,
+            _ => TargetWorth.Prize,
+        };
 
     /// <summary>Returns whether a player or an alliance holds a place.</summary>
     public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
@@ -303,7 +314,7 @@ public static class Targets
     /// Checks a place for searching or salvaging, which must be no city and no player's field. Salvaging is only
     /// possible on the deep sea, and searching only elsewhere.
     /// </summary>
-    static string? WildRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
+    static string? FreeLandRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
             return "March_Foreign";

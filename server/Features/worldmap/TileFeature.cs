@@ -126,14 +126,15 @@ sealed class TileFeature(LocalServer server) : IFeature
     void SendTile(Session session, int x, int y)
     {
         SendSparedNeighbours(session, x, y);
-        var city = Cities.At(server, x, y);
-        var fort = Forts.At(server.World, x, y);
+        var place = Targets.At(server, x, y);
+        var city = place as MapCity;
+        var fort = place as Fort;
+        var treasure = place as Treasure;
         var field = city is null && fort is null ? Fields.At(server, x, y) : null;
-        var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var (holder, alliance) = HolderOf(x, y);
         var (walls, fullWalls) = WallsAt(x, y, city, fort);
         var (truceEnds, nextTruce) = TruceAt(x, y, city, fort);
-        var guards = GuardsAt(x, y, city, field, treasure);
+        var guards = GuardsAt(place, field);
         var rally = fort is null ? default : RallyFeature.TimesAt(server, fort);
         session.Reply(
             MapAnswers.SC_SUB_MSG_GRID_INFO,
@@ -214,25 +215,31 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// missing.</param>
     readonly record struct Guards(int Level, int All, int Now, long Return);
 
-    Guards GuardsAt(int x, int y, MapCity? city, ResourcesBlockConfig? field, Treasure? treasure)
+    /// <param name="place">What <see cref="Targets.At"/> returns for the tile.</param>
+    Guards GuardsAt(IMapPlace? place, ResourcesBlockConfig? field)
     {
-        if (Wild.At(x, y) is { } wildBuilding)
+        return place switch
         {
             // The building's robbers return when no player holds it any more.
-            var isHeld = Wild.HolderOf(wildBuilding) is not null;
-            return SingleGuard(Wild.GuardOf(wildBuilding), isHeld ? wildBuilding.HeldUntil : Never);
+            WildPlace robbers => SingleGuard(
+                Wild.GuardOf(robbers),
+                Wild.HolderOf(robbers) is null ? Never : robbers.HeldUntil
+            ),
+            Treasure treasure => SingleGuard(TreasureFeature.GuardOf(treasure)),
+            MapCity city => GuardsOf(city),
+            _ => SingleGuard(field is null ? null : Fields.GuardOf(field)),
+        };
+
+        Guards GuardsOf(MapCity city)
+        {
+            var guards = Cities.GuardsOf(city, server.Clock.Now);
+            return new(
+                guards is null ? 0 : LevelOf(guards.Value.Army),
+                All: Cities.MaxGuards(city),
+                Now: guards?.Count ?? 0,
+                Cities.GuardsReturnAt(city)
+            );
         }
-        if (treasure is not null)
-            return SingleGuard(TreasureFeature.GuardOf(treasure));
-        if (city is null)
-            return SingleGuard(field is null ? null : Fields.GuardOf(field));
-        var guards = Cities.GuardsOf(city, server.Clock.Now);
-        return new(
-            guards is null ? 0 : LevelOf(guards.Value.Army),
-            All: Cities.MaxGuards(city),
-            Now: guards?.Count ?? 0,
-            Cities.GuardsReturnAt(city)
-        );
 
         static Guards SingleGuard(PlainRow? army, long returnAt = Never) =>
             army is null ? new(0, 0, 0, returnAt) : new(LevelOf(army), All: 1, Now: 1, returnAt);

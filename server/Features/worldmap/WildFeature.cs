@@ -58,19 +58,15 @@ sealed class WildFeature(LocalServer server) : IFeature
     {
         if (At(x, y) is not { } place)
             return;
-        var now = session.Clock.Now;
-        var onGuardUntil = OnGuardUntil(session.Me, place);
-        var isHeld = place.HeldUntil > now;
-        var canFight = !isHeld && onGuardUntil <= now;
         session.Reply(
             MapAnswers.SC_SUB_WILD_BUILG_INFO,
             new WildBuildingState
             {
-                Result = canFight
+                Result = Refusal(session.Me, MarchType.PURPOSE_TYPE_FIGHT, place) is null
                     ? WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
                     : WildIslandFightResult.ISLAND_FIGHT_RESULT_INVALID,
-                SecondsToWait = Math.Max(0, onGuardUntil - now),
-                HeldUntil = isHeld ? place.HeldUntil : 0,
+                SecondsToWait = Math.Max(0, OnGuardUntil(session.Me, place) - session.Clock.Now),
+                HeldUntil = HolderOf(place) is null ? 0 : place.HeldUntil,
             }
         );
     }
@@ -90,30 +86,24 @@ sealed class WildFeature(LocalServer server) : IFeature
                 nextCheck = Math.Min(nextCheck, place.HeldUntil);
             else if (FreePlaces.Find(server, player, minDistance, maxDistance) is var (x, y))
             {
-                if (place is null)
-                    place = Frontier.Add(
-                        server.World,
-                        static piece => piece.WildPlaces,
-                        new()
-                        {
-                            Kind = kind,
-                            Level = level,
-                            Near = player.Uid,
-                        }
-                    );
-                else
-                    MarkChanged(place);
+                place ??= Frontier.Add(
+                    server.World,
+                    static piece => piece.WildPlaces,
+                    new()
+                    {
+                        Kind = kind,
+                        Level = level,
+                        Near = player.Uid,
+                    }
+                );
                 place.X = x;
                 place.Y = y;
-                MarkChanged(place);
             }
             else
                 nextCheck = Math.Min(nextCheck, now + RetrySeconds);
         }
         nextChecks[player.Uid] = nextCheck;
     }
-
-    void MarkChanged(WildPlace place) => server.Rules.Feature<MapFeature>().MarkChanged(place.X, place.Y);
 
     // ---------- places
 
@@ -182,7 +172,9 @@ sealed class WildFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         place.Holder = player.Uid;
         place.HeldUntil = now + HeldSeconds;
-        Estates.AddConquered(player, place.X, place.Y, place.Kind, place.Level, now, now + HeldSeconds);
+        // Until then the building is also in the player's list of estates. EstateFeature removes it when the day is
+        // over.
+        Estates.AddConquered(player, place.X, place.Y, place.Kind, place.Level, now, place.HeldUntil);
         var level = Estates.LevelOf(Estates.KindOf(place.Kind)!, place.Level)!;
         var given = Rewards.Give(player, Rewards.Draw(level.RewardID));
         if (server.Sessions.GetValueOrDefault(player) is { } session)

@@ -16,7 +16,7 @@ public sealed record MapCity(
     Player? Owner,
     CityRow? State,
     Alliance? Alliance = null
-)
+) : IMapPlace
 {
     /// <summary>
     /// Whether the city has buildings inside. Outposts have none, and neither have famous cities and towns without a
