@@ -138,10 +138,6 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
 /// </summary>
 public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_RUINSBATTLE)
 {
-    const int Running = 1;
-    const int DefaultFirstEra = 2;
-    const string Page = "Ordovan.GameLogic.UI.RuinsBattlePart";
-
     bool hasOpenedPage;
 
     public override void Init()
@@ -150,7 +146,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
         Keep(new RedPointRecord());
         Subscriptions.Listen<string, int>(EventDefine.PartState_Change, (part, state) =>
         {
-            if (hasOpenedPage || part != Page || state != Running)
+            if (hasOpenedPage || part != typeof(RuinsBattlePart).FullName || state != (int)ISubUI.StatusEnum.Running)
                 return;
             hasOpenedPage = true;
             QueueCheck();
@@ -161,11 +157,10 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     {
         if (!OperationActivityService.OpenDynamicFun(RuinsBattle))
             return false;
-        var firstEra = (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? [])
-            .Select(static row => row.Era)
-            .Append(DefaultFirstEra)
-            .Min();
-        if (API.DataService.Running<WorldTrendDataService>() is not { } trend || (int)trend.CurAgeId < firstEra)
+        if (
+            API.DataService.Running<WorldTrendDataService>() is not { } trend
+            || (int)trend.CurAgeId < RuinsHours.FirstEra
+        )
             return false;
         var tasks = API.DataService.Running<TaskDataService>()?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values;
         if (tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)

@@ -101,11 +101,8 @@ public sealed partial class RuinsBattleDataService
                 return BATTLE_MODEL_STATUS.ISLAND_END;
         }
         var ruins = GetRuinsStatus(out stateLeftTime);
-        var wasDrivenOut =
-            ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN
-            && API.Role.IsInRuinsVal == 0
-            && RuinsHours.HasFought(API.Role.RuinsClose, now);
-        if (ruins is not (BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END) && !wasDrivenOut)
+        var hasReturned = ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && !CanStillJoin;
+        if (ruins is not (BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END) && !hasReturned)
             return ruins;
         // The player can't fight in the ruins now, so show a treasure hunt if there is one.
         var hunt = GetTreasureHuntMode();

@@ -5,8 +5,7 @@ public sealed partial class RuinsBattleDataService
 {
     /// <summary>Whether the player's city can still join the battle for the ruins.</summary>
     public static bool CanStillJoin =>
-        API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
-        && API.Role.IsInRuinsVal == 0
+        GetRuinsStatus(out _) == BATTLE_MODEL_STATUS.RUINS_BEGIN
         && !RuinsHours.HasFought(API.Role.RuinsClose, GameTime.GetServerTimestamp);
 
     /// <summary>

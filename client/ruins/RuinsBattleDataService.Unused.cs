@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that the game never calls. A test uses one of them.
+// Members that the game never calls.
 public sealed partial class RuinsBattleDataService
 {
     /// <summary>The exploit that the player has earned in declared wars. The server doesn't send it.</summary>

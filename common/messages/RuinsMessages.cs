@@ -13,7 +13,10 @@ public enum CS_SUB_MSG_RUINS
     /// <summary>Removes the red point of the ruins, because the player has opened their tab.</summary>
     CS_SUB_MSG_CANCEL_REDPOINT = 2,
 
-    /// <summary>Collects the reward for the exploit that the player has earned in the ruins today.</summary>
+    /// <summary>
+    /// Collects the reward for the exploit that the player has earned in the ruins today. In spite of the name, the
+    /// reward of the day's task is collected with <see cref="CS_TaskSubMsg.CS_TASK_SUB_SUBMIT"/>.
+    /// </summary>
     CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5,
 
     /// <summary>Not in use: collects the reward of a task about exploit.</summary>

@@ -23,8 +23,14 @@ public static class RuinsHours
     /// <summary>The era from which the ruins open.</summary>
     public const int FirstEra = 2;
 
+    /// <summary>
+    /// The time between the end of a player's stay and the city's return, in which the client tells the player that the
+    /// stay is over.
+    /// </summary>
+    public const int FarewellSeconds = 2;
+
     /// <summary>How long a city can stay in the ruins, unless they close earlier.</summary>
-    public const int StaySeconds = 1800;
+    const int StaySeconds = 1800;
 
     const int AnnouncedBefore = 600;
 
@@ -34,6 +40,14 @@ public static class RuinsHours
     /// </summary>
     public static bool CanCityMoveTo(int town) =>
         (CityType)town is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3;
+
+    /// <summary>
+    /// Returns the time from which the stay of a player counts who moves to the ruins now. For late players it is
+    /// earlier, so that their stay ends when the ruins close.
+    /// </summary>
+    public static long StartOfStay(long now, long closingTime) => Math.Min(now, closingTime - StaySeconds);
+
+    public static long EndOfStay(long start) => start + StaySeconds;
 
     /// <summary>
     /// Returns whether a player has already taken part in the present battle. A player can't join it twice.

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>The contests at the cape and in the ruins, and the strange places for explorers.</summary>
+/// <summary>The battles on the island and in the ruins, and the singularities that explorers find.</summary>
 public sealed class RuinsJourney : ServerJourney
 {
     // The numbers of eras.
@@ -11,7 +11,7 @@ public sealed class RuinsJourney : ServerJourney
     const ACT_DYNAMIC_TYPE RuinsPage = ACT_DYNAMIC_TYPE.RuinsBattle;
     const ACT_DYNAMIC_TYPE StrangePlacesPage = ACT_DYNAMIC_TYPE.WorldSingularity;
 
-    const string ContestSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
+    const string EventSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
 
     void Begin(int era)
     {
@@ -55,20 +55,20 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     [Fact]
-    public void Players_enter_the_cape_contest()
+    public void Players_enter_the_battle_on_the_island()
     {
         Begin(Castles);
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        WaitForContest();
-        Picture("cape-sign");
-        SailToCape();
+        WaitForIsland();
+        Picture("island-sign");
+        SailToIsland();
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var cityOfBert = Server.Loop.Ask(() =>
             Cities.MainOf(Server.Player("Bert")) is { } city ? new IntVector2(city.X, city.Y) : default
         );
         ChooseArmyAgainst(cityOfBert);
-        // The contest on the cape ends, and the player's city is moved back home. No army can reach the cape from
-        // there, so the window for the march must close.
+        // The battle on the island ends, and the player's city is moved back home. No army can reach the island
+        // from there, so the window for the march must close.
         Player.SkipTime(TimeSpan.FromMinutes(30));
         Player.Until(
             static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,
@@ -76,13 +76,13 @@ public sealed class RuinsJourney : ServerJourney
         );
     }
 
-    void SailToCape()
+    void SailToIsland()
     {
         // A player inside the city travels with it.
         Newcomer.EnterCity(Player);
-        Player.Tap(ContestSign);
+        Player.Tap(EventSign);
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Picture("cape-ask");
+        Picture("island-ask");
         Player.AnswerMessage("Yes");
         Player.Until(
             static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER,
@@ -93,7 +93,7 @@ public sealed class RuinsJourney : ServerJourney
             "The player did not travel with the city"
         );
         Player.Wait(6);
-        Picture("cape-inside");
+        Picture("island-inside");
         Assert.Equal(API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
     }
 
@@ -101,19 +101,19 @@ public sealed class RuinsJourney : ServerJourney
     {
         API.GoToTools.GoToTile(enemy);
         Player.Wait(5);
-        Picture("cape-foe");
+        Picture("island-foe");
         Player.TapTile(enemy.x, enemy.y);
         Player.Until("RedeployPanel");
         Player.SkipTime(TimeSpan.FromMinutes(11));
         Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
-        Picture("cape-attack");
+        Picture("island-attack");
         Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
     }
 
-    void WaitForContest()
+    void WaitForIsland()
     {
         var saturday = Server
             .Clock.LocalTime.Date.AddDays((6 - (int)Server.Clock.LocalTime.DayOfWeek + 7) % 7)
@@ -121,21 +121,21 @@ public sealed class RuinsJourney : ServerJourney
             .AddMinutes(5);
         Server.Clock.Advance((long)(saturday - Server.Clock.LocalTime).TotalSeconds);
         Player.Cut();
-        Player.Until(ContestSign);
+        Player.Until(EventSign);
     }
 
     [Fact]
-    public void A_player_can_leave_the_cape_before_the_end()
+    public void A_player_can_leave_the_island_before_the_end()
     {
         Begin(Castles);
         var home = API.Role.MainCityPos;
-        WaitForContest();
+        WaitForIsland();
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE);
         Player.Until(() => API.Role.MainCityPos != home, "The city does not sail");
         Player.Wait(3);
-        Player.Tap(ContestSign);
+        Player.Tap(EventSign);
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Picture("cape-leave");
+        Picture("island-leave");
         Player.AnswerMessage("Yes");
         Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
     }
@@ -173,7 +173,7 @@ public sealed class RuinsJourney : ServerJourney
     IntVector2 GoToRuins()
     {
         Picture("ruins-sign");
-        Player.Tap(ContestSign);
+        Player.Tap(EventSign);
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-page");
         Player.Tap("RuinsBattleScrollItem/Mask/BtnGo");

@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
-/// <summary>Tests of the ruins and the cape, to which cities can move for a short time.</summary>
+/// <summary>Tests of the ruins and the island, to which cities can move for a short time.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
     const int Stay = 1800;
@@ -200,7 +200,7 @@ public sealed class RuinsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void The_weekly_cape_contest_gives_its_prize_to_the_last_player_left()
+    public void The_weekly_battle_on_the_island_gives_its_prize_to_the_last_player_left()
     {
         var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
         Assert.Equal("Island_Closed", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
@@ -212,7 +212,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var his = PlaceOf("Bert");
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
-        // At the cape, even members of the same alliance are enemies.
+        // On the island, even members of the same alliance are enemies.
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
@@ -240,7 +240,7 @@ public sealed class RuinsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void A_battle_for_the_cape_ends_before_the_next_also_when_the_server_slept()
+    public void A_battle_on_the_island_ends_before_the_next_also_when_the_server_slept()
     {
         var home = PlaceOf("Anna");
         while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday)

@@ -78,8 +78,8 @@ public sealed partial class RightMidMainPart
     {
         if (API.Role.IsInRuinsVal == 1)
         {
-            var secondsInRuins = API.Role.EnterRuinsTime + RuinsHours.StaySeconds - GameTime.GetServerTimestamp;
-            if (secondsInRuins is 0 or -1)
+            var secondsInRuins = RuinsHours.EndOfStay(API.Role.EnterRuinsTime) - GameTime.GetServerTimestamp;
+            if (secondsInRuins is <= 0 and > -RuinsHours.FarewellSeconds)
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
             if (secondsInRuins > 0)
             {

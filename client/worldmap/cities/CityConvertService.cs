@@ -165,9 +165,9 @@ public sealed class CityConvertService : BaseService
     /// <summary>Moves the main city to the ruins for a limited time, after the player has confirmed it.</summary>
     public void SetActivityMoveCity(int x, int y)
     {
-        // The stay ends when the ruins close, even for players who arrive late.
         RuinsBattleDataService.GetRuinsStatus(out var secondsUntilEnd);
-        var returnTime = GameTime.GetServerTimestamp + Math.Min(secondsUntilEnd, RuinsHours.StaySeconds);
+        var now = GameTime.GetServerTimestamp;
+        var returnTime = RuinsHours.EndOfStay(RuinsHours.StartOfStay(now, closingTime: now + secondsUntilEnd));
         Confirm(
             "ActivityMoveCityTitle",
             API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(returnTime)),

@@ -18,7 +18,10 @@ static class Expedition
         return false;
     }
 
-    /// <summary>Moves the city to the battle. Must be called after the player has been marked as away.</summary>
+    /// <summary>
+    /// Moves the city to the battle. The player must already be marked as away. Otherwise the province of the battle
+    /// would become the player's own.
+    /// </summary>
     public static void Go(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player)!;
@@ -31,8 +34,7 @@ static class Expedition
     }
 
     /// <summary>
-    /// Moves the city home with its armies, and repairs its walls. Must be called after the player's mark as away has
-    /// been removed.
+    /// Moves the city home with its armies, and repairs its walls. The player must no longer be marked as away.
     /// </summary>
     public static void GoHome(LocalServer server, Player player)
     {

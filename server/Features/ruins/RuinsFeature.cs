@@ -10,9 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
-    /// <summary>Seconds in which the client tells the player that the time is over, before the city moves.</summary>
-    const long FarewellSeconds = 2;
-
     public void Register(Router router)
     {
         router.On<MapPoint>(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, (session, place) =>
@@ -25,14 +22,15 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                if (Ruins.IsInside(player) && now >= EndOf(player) + FarewellSeconds)
+                if (
+                    Ruins.IsInside(player)
+                    && now >= RuinsHours.EndOfStay(player.Role.EnterRuinsTime) + RuinsHours.FarewellSeconds
+                )
                     GoHome(player, "Ruins_LetterOver");
         });
         router.EveryDay(BeginDay);
         server.Events.Listen(GameEvent.Entered, (player, _, _) => OpenTasks(player));
     }
-
-    static long EndOf(Player player) => player.Role.EnterRuinsTime + RuinsHours.StaySeconds;
 
     // ---------- entering and leaving
 
@@ -57,11 +55,9 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         else if (Expedition.CheckCanGo(session))
         {
             OpenTasks(player);
-            var closingTime = now + secondsLeft;
-            role.RuinsClose = closingTime;
+            role.RuinsClose = now + secondsLeft;
+            role.EnterRuinsTime = RuinsHours.StartOfStay(now, role.RuinsClose);
             role.IsInRuins = true;
-            // If a player comes late, record an earlier time, so that their stay ends when the ruins close.
-            role.EnterRuinsTime = Math.Min(now, closingTime - RuinsHours.StaySeconds);
             Expedition.Go(server, player, place);
         }
     }

@@ -5,7 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// Moves of the main city, also if it has lost its place on the map. Players can also make another city the main one,
-/// and turn outposts into branch cities and back.
+/// and turn outposts into branch cities and back. <see cref="RuinsFeature"/> and <see cref="IslandFeature"/> handle the
+/// moves to their battles.
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {

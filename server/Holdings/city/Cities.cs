@@ -168,12 +168,12 @@ public static class Cities
     /// </summary>
     public static bool IsReleased(MapCity city) => CanGiveUp(city) && city.State!.Left;
 
-    /// <summary>
-    /// Returns whether a city's holder can give it up. That is so for all cities of players except for their main
-    /// cities.
-    /// </summary>
-    public static bool CanGiveUp(MapCity city) =>
-        city is { Owner: { } owner, State: { } state } && state.CityUid != owner.Role.MainCityUID;
+    /// <summary>Returns whether a city is the main city of a player.</summary>
+    public static bool IsMain(MapCity city) =>
+        city is { Owner: { } owner, State: { } state } && state.CityUid == owner.Role.MainCityUID;
+
+    /// <summary>Returns whether a city's holder can give it up, as players can with all but their main city.</summary>
+    public static bool CanGiveUp(MapCity city) => city.Owner is not null && !IsMain(city);
 
     /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
     public static int LevelOnMap(CityRow city) => Math.Max(1, city.LevelOnTheMap);

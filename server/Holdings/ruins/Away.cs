@@ -12,7 +12,7 @@ public static class Away
     /// <summary>
     /// Returns whether a city is in the ruins or on the island for a battle. Only main cities go there.
     /// </summary>
-    public static bool IsGuest(MapCity city) => city.Owner is { } lord && IsAway(lord) && !Cities.CanGiveUp(city);
+    public static bool IsGuest(MapCity city) => city.Owner is { } lord && IsAway(lord) && Cities.IsMain(city);
 
     /// <summary>
     /// Returns whether a player and the holder of a city have both come for the same battle. If so, neither a truce nor

@@ -9,8 +9,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class Ruins
 {
-    const int Taken = 1;
-
     public static bool IsInside(Player player) => player.Role.IsInRuins;
 
     /// <inheritdoc cref="RuinsHours.HasFought"/>
@@ -50,9 +48,9 @@ public static class Ruins
     public static int ExploitOf(Player player) => Row(player)?.Value ?? 0;
 
     public static bool HasPrize(Player player) =>
-        ExploitOf(player) >= Prize.ExploitValue && Row(player)?.Position != Taken;
+        Row(player) is { Position: false } row && row.Value >= Prize.ExploitValue;
 
-    public static void MarkTaken(Player player) => Row(player)!.Position = Taken;
+    public static void MarkTaken(Player player) => Row(player)!.Position = true;
 
     public static void ForgetExploit(Player player)
     {

@@ -1,3 +1,4 @@
+using Common;
 using Ordovan.GameLogic.Service;
 using Xunit;
 using static Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
@@ -27,11 +28,7 @@ public sealed class RuinsTimeTests
     {
         Assert.Equal(
             status,
-            RuinsBattleDataService.GetRuinsPhase(
-                windows,
-                RuinsBattleDataService.GetDateTimeStrSeconds(time)!.Value,
-                out var seconds
-            )
+            RuinsBattleDataService.GetRuinsPhase(windows, DayTime.Seconds(time)!.Value, out var seconds)
         );
         Assert.Equal(remainingSeconds, seconds);
     }
