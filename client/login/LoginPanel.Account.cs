@@ -76,10 +76,9 @@ public sealed partial class LoginPanel
                 ? PlainText.Escape(name)
                 : API.Text.GetUIString("pleaseinputname");
         mChildAccountPanel.SetActive(bShow);
-        SetConnectionData();
     }
 
-    void CloseAccountForm()
+    public void CloseAccountForm()
     {
         ShowSwitchAccount(false);
         mChildLoginPanel.SetActive(true);
@@ -97,25 +96,20 @@ public sealed partial class LoginPanel
             OnClickSureAccount();
     }
 
-    void OnClickSureAccount()
+    void OnClickSureAccount() => Raise(ChangeAccount, minputAccount.Text.Trim(), minputPassword.Text);
+
+    /// <summary>
+    /// Tells the player that the account or the password is missing. If the game has its own accounts, opens the form.
+    /// </summary>
+    public void AskForAccount()
     {
-        if (ComplainWithoutContract())
-            return;
-        var account = minputAccount.Text.Trim();
-        var password = minputPassword.Text;
-        if (account.Length == 0 || password.Length == 0)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
+        API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
+        // Don't block the next press, because the player may type the account and the password quickly.
+        API.ButtonCool.Remove(mbtnEnterGame.Owner);
+        if (mChildAccountPanel.ActiveSelf)
             FirstEmptyField().Focus();
-            return;
-        }
-        Login.ChangeAccount(account, password);
-        CloseAccountForm();
-        if (LaunchInfo.bIPhone)
-            Helper.Sdk.Login.iOSChangeAccount(Login.strCurrentSvrID, GetAccAndPassword);
-        else
-            Helper.Sdk.Login.ChannelSwitchAccount(Login.strCurrentSvrID, OnSwitchAccountCallBack);
-        GameNetData.Password = Login.strCurrentPassword;
+        else if (HasOwnAccounts)
+            OnClickQuorlAccount();
     }
 
     /// <summary>
@@ -157,30 +151,4 @@ public sealed partial class LoginPanel
         )
             OnClickQuorlAccount();
     }
-
-    /// <summary>
-    /// Tells the player to accept the user agreement first. Returns false if they have already accepted it.
-    /// </summary>
-    public static bool ComplainWithoutContract()
-    {
-        if (Login.IsAgreeUserContract)
-            return false;
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03")); // "Please accept the terms first."
-        return true;
-    }
-
-    // ---------- accounts of the platform
-
-    void ClickAccountHandler()
-    {
-        ResetConnection();
-        if (ComplainWithoutContract())
-            return;
-        Config.serverId = Login.strCurrentSvrID;
-        Helper.Sdk.Login.setChannelLoginCallback(GetAccAndPassword);
-        Helper.Sdk.Login.ChannelSwitchAccount(Config.serverId, OnSwitchAccountCallBack);
-    }
-
-    static void OnSwitchAccountCallBack(string result, string msg) =>
-        LogHelper.Log("OnSwitchAccountCallBack ", result, " ", msg);
 }

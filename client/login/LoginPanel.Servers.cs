@@ -32,7 +32,7 @@ public sealed partial class LoginPanel
     /// If this is false, closed servers can be entered too. A click on the logo does that, for tests. Several quick
     /// clicks on the server's state also make the chosen server count as open.
     /// </summary>
-    bool showweihuPrompt = true;
+    public bool showweihuPrompt { get; private set; } = true;
 
     int clickStateNum;
 

@@ -13,6 +13,15 @@ public sealed partial class LoginPanel : IPanel
     /// <summary>Raised when the player wants to enter the game on the chosen server.</summary>
     public const int OnClientEnterGame = 10004;
 
+    /// <summary>Raised when the player has filled in the form. Values: the account and the password.</summary>
+    public const int ChangeAccount = 10005;
+
+    /// <summary>Raised when the player wants to use another account of the platform.</summary>
+    public const int SwitchPlatformAccount = 10006;
+
+    const float PressCooldown = 3;
+    const float PlatformLoginSeconds = 5;
+
     [Child("Version")]
     CText mVersion = null!;
 
@@ -71,6 +80,7 @@ public sealed partial class LoginPanel : IPanel
     SceneObject mLanguageUIGo = null!;
 
     LanguageSetSubUI? mLanguageSubUI;
+    float lastPressTime;
 
     static LoginDataManager Login => LoginDataManager.Instance;
 
@@ -169,7 +179,28 @@ public sealed partial class LoginPanel : IPanel
         static string OrZero(string? version) => string.IsNullOrEmpty(version) ? "0" : version;
     }
 
+    void OnClickEnterGame()
+    {
+        if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressCooldown))
+        {
+            // Don't complain about a double-click, or about Enter being pressed twice.
+            if (GameTime.Time - lastPressTime > Pointers.DoubleClickSeconds)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
+            return;
+        }
+        lastPressTime = GameTime.Time;
+        // Without consent to the user agreement no login starts, so don't block the next press.
+        if (!mUserContractToggle.isOn)
+            API.ButtonCool.Remove(mbtnEnterGame.Owner);
+        Raise(OnClientEnterGame);
+    }
+
+    /// <summary>Blocks the button again if the player needed some time to log in at the platform.</summary>
+    public void BlockEnterButton() => API.ButtonCool.Click(mbtnEnterGame.Owner, PlatformLoginSeconds);
+
     // ---------- side buttons
+
+    void ClickAccountHandler() => Raise(SwitchPlatformAccount);
 
     void OnClickSystemSetting() => Raise(OnClickSysSetting);
 

@@ -17,9 +17,8 @@ public sealed partial class LoginPanelService
     /// <summary>Logs in at the account service to get the account's ID.</summary>
     IEnumerator<Wait?> GetAid()
     {
-        var login = LoginDataManager.Instance;
-        var account = API.Tools.enCode(gbk.GetBytes(login.strCurrentUserName));
-        var pwd = LaunchUtils.GetStringMd5(login.strCurrentPassword);
+        var account = API.Tools.enCode(gbk.GetBytes(Login.strCurrentUserName));
+        var pwd = LaunchUtils.GetStringMd5(Login.strCurrentPassword);
         var uuid = API.Tools.enCode(gbk.GetBytes(GetMacAddress()));
         var gameid = Config.gameId;
         var returnType = "json";

@@ -92,10 +92,6 @@ public sealed class NetGatewayConnect
     public static bool ConnecToMember(NetServerInfo server)
     {
         LogHelper.Log("ConnecToMember :: ", server.strServerIP, " ", server.iPort, " ", server.strUserName);
-        GameNetData.ServerIp = server.strServerIP;
-        GameNetData.Port = server.iPort;
-        GameNetData.User = server.strUserName;
-        GameNetData.Password = server.strPassword;
         qyVerify.SetLoginInfo(server.strServerIP, server.iPort);
         return Helper.Net.Connect(server.strServerIP, server.iPort);
     }

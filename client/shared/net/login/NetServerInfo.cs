@@ -9,7 +9,10 @@ public enum ServerType
     FightServer = 1,
 }
 
-/// <summary>The address of a server and the account to log in with.</summary>
+/// <summary>
+/// The address of a server and the account to log in with, as the current connection uses them. What the player chooses
+/// for the next login is in <see cref="LoginDataManager"/>.
+/// </summary>
 public sealed class NetServerInfo
 {
     static readonly Dictionary<ServerType, NetServerInfo> mServerList = [];
