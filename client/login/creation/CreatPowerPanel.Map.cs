@@ -111,10 +111,7 @@ public sealed partial class CreatPowerPanel
         Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 
-    /// <summary>
-    /// Hides everything for choosing a province. A player who has lost their last city gets a new place from the
-    /// server, and can only look at the map.
-    /// </summary>
+    /// <summary>Hides everything for choosing a province.</summary>
     void HideChoice()
     {
         mVargantBtn.Owner.SetActive(false);

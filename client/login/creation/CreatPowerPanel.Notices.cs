@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// Messages for players who come back and have no city left.
+// What players see who have lost their last city.
 public sealed partial class CreatPowerPanel
 {
     [Child("LoseCity")]
@@ -36,29 +36,26 @@ public sealed partial class CreatPowerPanel
         API.UITools.SetRawImage(mNewWorldTex, ResourceDefine.BackgroundPath, "NewWorld", "default");
     }
 
+    /// <summary>
+    /// Lets players choose a new place if they begin anew in an old nation, or if their world was merged with another
+    /// one. For all others, the server chooses the place as soon as they confirm the message about their loss.
+    /// </summary>
     void ShowReSelectRegion()
     {
-        var role = API.Role;
-        if (
-            !role.Inited
-            || !role.IsAlreadyChooseProvince()
-            || role.IsMainCityExist
-            || role.SubCityCount != 0
-            || role.ExtraCityCount != 0
-        )
-            return;
-        // The player has left the city on purpose, and is looking at the provinces.
-        if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN)
-            return;
-        if (role.NewWrold)
-            mNewWorldNode.SetActive(true);
-        else if (role.AncientWorld)
-            ShowView(country: true);
-        else
+        if (API.Role.AncientWorld)
         {
-            mLoseCityTxt.text = GetLoseCityStr();
-            mLoseCityNode.SetActive(true);
+            ShowView(country: true);
+            return;
         }
+        ShowMap();
+        if (API.Role.NewWrold)
+        {
+            mNewWorldNode.SetActive(true);
+            return;
+        }
+        HideChoice();
+        mLoseCityTxt.text = GetLoseCityStr();
+        mLoseCityNode.SetActive(true);
     }
 
     /// <summary>

@@ -101,7 +101,6 @@ public sealed partial class CreatPowerPanel
             return;
         }
         mToggleIndex = index;
-        Raise(SelectArenaEvent, index);
         if (Tables.Get<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
         {
             GoToPos(place.LocationX, place.LocationY);

@@ -6,57 +6,44 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The service for the window in which players create their role, and choose its province or its old nation.
 /// </summary>
-public sealed class CreatPowerPanelService : BaseService
+public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
 {
-    CreatPowerPanel? mCreatePowerPanel;
-
     /// <summary>Whether the map already has its provinces, so that later messages only update them.</summary>
     bool mIsNextProvince;
 
     bool hasRequestedProvinces;
 
-    public override bool Start(VarStore? varStore)
+    /// <summary>Starts the service, but only with the reason why the window opens.</summary>
+    public override bool Start(VarStore? varStore) => varStore is not null && base.Start(varStore);
+
+    protected override void OnStart(VarStore? varStore)
     {
-        if (varStore is null || !base.Start(varStore))
-            return false;
-        hasRequestedProvinces = false;
-        mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
-        ListenTo(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
-        ListenTo(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
+        Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
+        Receive<ChooseProvinceResult>(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, OnProvinceChosen);
+        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, OnRoleCreated);
         Receive<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         Action onReconnect = () => EnterIfCityExists();
         API.Role.Back.Add(onReconnect);
         AtEnd(() => API.Role?.Back.Remove(onReconnect));
-        return true;
     }
 
-    protected override void OnStop() => Helper.GUI.HidePanel<CreatPowerPanel>();
-
-    protected override void OnDestroy()
+    protected override void OnPanel(CreatPowerPanel panel)
     {
-        Helper.GUI.DestroyPanel<CreatPowerPanel>();
-        mCreatePowerPanel = null;
+        panel.On<string, int>(CreatPowerPanel.CreateRole, CreateRole);
+        panel.On(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
+        panel.On<int, SceneManager.CreateSceneType>(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
+        panel.On(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
+        panel.On(CreatPowerPanel.FindPlace, RequestPlace);
     }
 
-    /// <summary>Registers the handlers before the window begins, because it sends a request immediately.</summary>
-    void OnShowPanel()
-    {
-        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
-        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
-        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, _ => OnVargantRequest());
-        ListenTo(mCreatePowerPanel, CreatPowerPanel.FindPlace, _ => RequestPlace());
-        Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
-        Receive<ChooseProvinceResult>(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, OnProvinceChosen);
-        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, OnRoleCreated);
-    }
-
-    /// <summary>Does nothing, because the panel itself shows the region that the player selects.</summary>
-    void SelectArea(VarStore? area) { }
-
-    void RefreshCurrentUI(ObjectEvent e) => mCreatePowerPanel?.OnRefreshHeroPanel();
+    void RefreshCurrentUI(ObjectEvent e) => Shown?.OnRefreshHeroPanel();
 
     // ---------- to the server
+
+    /// <summary>Creates the role, at place 0 of the account's list because each account has only one.</summary>
+    static void CreateRole(string name, int portrait) =>
+        Helper.Net.CreateRole(VarStores.Of(0, new WideText(name), portrait));
 
     /// <summary>
     /// Requests the provinces. The first request is repeated after each reconnect, because its answer may have been
@@ -74,12 +61,8 @@ public sealed class CreatPowerPanelService : BaseService
     static void RequestProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>Sends the chosen province. If the player founds a city again, this needs a different request.</summary>
-    static void OnRequestChooseID(VarStore? choice)
+    static void OnRequestChooseID(int province, SceneManager.CreateSceneType reason)
     {
-        if (choice is null)
-            return;
-        var province = choice.Get<int>(0);
-        var reason = choice.Get<SceneManager.CreateSceneType>(1);
         if (reason is SceneManager.CreateSceneType.CityMove or SceneManager.CreateSceneType.Reborn)
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
         else
@@ -98,21 +81,21 @@ public sealed class CreatPowerPanelService : BaseService
     {
         if (mIsNextProvince)
         {
-            mCreatePowerPanel?.RefreshStateInfo(list);
+            Shown?.RefreshStateInfo(list);
             return;
         }
         WorldMapManager.CreateRoleInitMap();
-        mCreatePowerPanel?.GetProvinceState(list);
+        Shown?.GetProvinceState(list);
         mIsNextProvince = true;
     }
 
     void OnRoleCreated()
     {
-        var hasOldNations = API.GameFunc.GetUpdateModuleGameFuncSate(
+        var mustJoinNation = API.GameFunc.GetUpdateModuleGameFuncSate(
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE
         );
-        mCreatePowerPanel?.ShowMapOrName(
-            hasOldNations ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole
+        Shown?.ShowMapOrName(
+            mustJoinNation ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole
         );
     }
 
@@ -146,24 +129,25 @@ public sealed class CreatPowerPanelService : BaseService
     static string? FindObstacleKey(ChooseProvinceResult result) =>
         result switch
         {
-            CREATE_ROLE_FAILED_NONE => "CreateRole_ProvinceFail",
             CREATE_ROLE_FAILED_PROVINCE => "CreateRole_ProvinceNotExist",
             CREATE_ROLE_FAILED_CROWDED => "CreateRole_ProvinceIsFull",
+            CREATE_ROLE_CUR_PRIV_UNLOCK => "CreateRole_province_unlock",
+            CREATE_ROLE_EXIST_MAIN_CITY => "CreateRole_province_EXIST_MAIN_CITY",
+            CREATE_ROLE_FAILED_ANCIENT => "CreateRole_province_FAILED_ANCIENT",
+            // The server never sends the following results.
+            CREATE_ROLE_FAILED_NONE => "CreateRole_ProvinceFail",
             CREATE_ROLE_FAILED_LOGIN => "CreateRole_AlreadyHas",
             CREATE_ROLE_NO_BORN_POS => "CreateRole_provinceNoPos",
             CREATE_ROLE_CUR_PRIV_NO_POS => "CreateRole_provinceLevelNoPos",
-            CREATE_ROLE_CUR_PRIV_UNLOCK => "CreateRole_province_unlock",
             CREATE_ROLE_CUR_NO_CONF => "CreateRole_province_NO_CONF",
             CREATE_ROLE_FAILED_RANDOM => "CreateRole_province_NO_random",
             CREATE_ROLE_FAILED_GRID => "CreateRole_province_NO_grid",
             CREATE_ROLE_FAILED_CITY => "CreateRole_province_NO_city",
             CREATE_ROLE_FAILED_UID => "CreateRole_province_NO_uid",
             CREATE_ROLE_MORE_CITY => "CreateRole_province_MORE_CITY",
-            CREATE_ROLE_EXIST_MAIN_CITY => "CreateRole_province_EXIST_MAIN_CITY",
             CREATE_ROLE_FAILED_MAIN_CITY => "CreateRole_province_FAILED_MAIN_CITY",
             CREATE_ROLE_FAILED_SACITY_OCCUPY => "CreateRole_province_FAILED_SACITY_OCCUPY",
             CREATE_ROLE_FAILED_SACITY => "CreateRole_province_FAILED_SACITY",
-            CREATE_ROLE_FAILED_ANCIENT => "CreateRole_province_FAILED_ANCIENT",
             CREATE_ROLE_FAILED_PROTECT => "CreateRole_province_FAILED_PROTECT",
             _ => null,
         };
@@ -180,14 +164,15 @@ public sealed class CreatPowerPanelService : BaseService
         return true;
     }
 
+    /// <summary>
+    /// Opens the map for a player who has just got their city. At later logins, <see cref="NetLoginConnect"/> does so.
+    /// </summary>
     static void EnterGame()
     {
         API.DataService.Open<GameTimeService>();
         API.DataService.Open<WorldRegionService>();
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, result: true);
-        var scene = VarStore.CreateVarStore();
-        scene.AddInt((int)SceneType.MainScene);
-        API.Event.Send(EventDefine.Scene_Switch, scene);
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(SceneType.MainScene));
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
         var creationTime = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
@@ -207,4 +192,9 @@ public sealed class CreatPowerPanelService : BaseService
             API.UIService.Close<CreatPowerPanelService>();
         API.GoToTools.GoToTile(place.X, place.Y);
     }
+
+    // ---------- not in use
+
+    /// <summary>Handles the choice of a region's tab. The panel itself shows the region.</summary>
+    public static void SelectArea(VarStore? area) { }
 }

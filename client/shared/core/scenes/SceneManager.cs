@@ -11,7 +11,7 @@ public sealed class SceneManager
     {
         None = -1,
 
-        /// <summary>The account has no player yet.</summary>
+        /// <summary>The account has no role yet, so the player names one.</summary>
         NoCreateRole,
 
         /// <summary>
@@ -22,10 +22,10 @@ public sealed class SceneManager
         /// <summary>Not in use: a second way to let the player join an old nation.</summary>
         JoinCountry2,
 
-        /// <summary>The player must choose a province for their first city.</summary>
+        /// <summary>The role exists, but the player must choose a province for their first city.</summary>
         AlreadyCreateRole,
 
-        /// <summary>The player has lost their only city and must choose a new place for it.</summary>
+        /// <summary>The player has lost their last city, and needs a new place for it.</summary>
         CityMove,
 
         /// <summary>The player chooses a province again, for example after giving up the main city's place.</summary>
