@@ -60,34 +60,34 @@ public sealed partial class Session
 
     /// <param name="asked">Null for a client that can't log in to this server.</param>
     /// <returns>The name under which the account is stored, or null and the reason why the login failed.</returns>
-    async Task<(string? Account, LoginError Error)> CheckLogin(LoginRequest? asked)
+    async Task<(string? Account, EnumErrorCode Error)> CheckLogin(LoginRequest? asked)
     {
         if (asked is null)
-            return (null, LoginError.OldVersion);
+            return (null, EnumErrorCode.GS_LOGIN_EXPIRED);
         if (Server.Partner is { } partner)
             return await AskPartner(partner, asked);
         if (asked.Way is LoginWay.Ticket)
-            return (null, LoginError.Unconfirmed);
+            return (null, EnumErrorCode.GS_PLATFORM_ERROR);
         return await CheckPassword(asked);
     }
 
     /// <summary>Checks the password of an account on this server.</summary>
-    async Task<(string? Account, LoginError Error)> CheckPassword(LoginRequest asked)
+    async Task<(string? Account, EnumErrorCode Error)> CheckPassword(LoginRequest asked)
     {
         if (AccountName.Of(asked.Account) is not { } name)
-            return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
+            return (null, asked.Account.Length > 0 ? EnumErrorCode.GS_BAD_NAME : EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
         var address = connection.ClientAddress;
         if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.TryAdmit(name, address)))
-            return (await Server.Accounts.Check(name, asked.Password), LoginError.WrongPassword);
+            return (await Server.Accounts.Check(name, asked.Password), EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
         Server.Note($"login dropped: many accounts began from {address} within an hour");
-        return (null, LoginError.Crowded);
+        return (null, EnumErrorCode.GS_TOO_MANY_ACCOUNTS);
     }
 
     /// <summary>
     /// Finds out whose account it is. A client that reconnects has a key from this server, and for all others the
     /// partner is asked.
     /// </summary>
-    async Task<(string? Account, LoginError Error)> AskPartner(PartnerAccounts partner, LoginRequest asked)
+    async Task<(string? Account, EnumErrorCode Error)> AskPartner(PartnerAccounts partner, LoginRequest asked)
     {
         var isReconnect = asked.Way is LoginWay.Reconnect;
         // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
@@ -96,7 +96,7 @@ public sealed partial class Session
             ? await Server.Loop.Run(() => partner.OwnerOfKey(asked.Ticket))
             : await partner.Owner(ticket, asked.Account);
         if (owner is null)
-            return (null, isReconnect ? LoginError.Expired : LoginError.Unconfirmed);
+            return (null, isReconnect ? EnumErrorCode.GS_LOGIN_EXPIRED : EnumErrorCode.GS_PLATFORM_ERROR);
         return await Server.Loop.Run(() =>
         {
             partnerAccount = owner;
@@ -105,7 +105,7 @@ public sealed partial class Session
                 var key = partner.KeyFor(owner, ticket);
                 Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroTerminated(key));
             }
-            return (PartnerAccounts.NameOf(owner, World), default(LoginError));
+            return (PartnerAccounts.NameOf(owner, World), EnumErrorCode.GS_NONE);
         });
     }
 
@@ -230,23 +230,18 @@ public sealed partial class Session
         // Check the name first, because a name that is too long for its field makes the rest unreadable.
         if (!RoleFeature.IsValidName(name))
         {
-            Error(LoginError.BadName);
+            Error(EnumErrorCode.GS_BAD_NAME);
             return;
         }
-        var values = new object[Math.Clamp(message.Short(), 0, MaxRoleValues)];
-        for (var i = 0; i < values.Length; i++)
-            values[i] = message.Tagged();
+        var portrait = message.Short() > 0 && message.Tagged() is int id ? id : 0;
         if (World.IsTaken(name))
-            Error(LoginError.NameTaken);
+            Error(EnumErrorCode.GS_NAME_TAKEN);
         else
         {
-            var portrait = values.OfType<int>().FirstOrDefault();
             Server.Rules.NewRole(World, account, name, portrait);
             SendRoles();
         }
     }
-
-    const int MaxRoleValues = 8;
 
     void ChooseRole(string name)
     {
@@ -263,25 +258,4 @@ public sealed partial class Session
         Server.Mirror.Watch(this, role);
         Server.Rules.OnEntered(this);
     }
-}
-
-/// <summary>
-/// The reason why a login or the creation of a role failed, or why a session has ended. The text for it has the key
-/// "ErrorCode" and this number.
-/// </summary>
-public enum LoginError
-{
-    WrongPassword = (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR,
-    BadName = 21109,
-    NameTaken = 21107,
-    Replaced = (int)EnumErrorCode.GS_REPLACE_ERROR,
-    Unconfirmed = (int)EnumErrorCode.GS_PLATFORM_ERROR,
-    Crowded = 21140,
-
-    /// <summary>
-    /// The client is too old or doesn't have the server's verification library. The text sends the player back to the
-    /// login, which offers newer programs.
-    /// </summary>
-    OldVersion = 55012,
-    Expired = OldVersion,
 }

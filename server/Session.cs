@@ -218,7 +218,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
 
     void Replace()
     {
-        Error(LoginError.Replaced);
+        Error(EnumErrorCode.GS_REPLACE_ERROR);
         Leave();
         Server.WhenSaved(connection.CloseWhenSent);
     }
@@ -234,5 +234,5 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         Server.Router.Handle(this, values);
     }
 
-    void Error(LoginError error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
+    void Error(EnumErrorCode error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
 }

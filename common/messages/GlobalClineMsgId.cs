@@ -7,9 +7,22 @@ public static class GlobalClineMsgId
 
     /// <summary>Answers the server's verification parameters.</summary>
     public const int CLIENT_RET_ENCODE = 1;
+
+    /// <summary>
+    /// Logs in. Values: the client's version, a block for the verification library, account, password, ticket, <see
+    /// cref="LoginWay"/>, whether the player is in a battle room, device, hashes of the property and record tables that
+    /// the client knows, name and description of the role after a reconnect, platform.
+    /// </summary>
     public const int CLIENT_LOGIN = 2;
     public const int CLIENT_WORLD_INFO = 3;
+
+    /// <summary>Enters the game with a role. Values: its name, a block for the verification library.</summary>
     public const int CLIENT_CHOOSE_ROLE = 4;
+
+    /// <summary>
+    /// Creates the account's role. Values: its place in the list of roles, its name, and a list of typed values, which
+    /// contains only the portrait.
+    /// </summary>
     public const int CLIENT_CREATE_ROLE = 5;
     public const int CLIENT_DELETE_ROLE = 6;
     public const int CLIENT_SELECT = 7;

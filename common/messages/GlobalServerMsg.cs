@@ -9,6 +9,12 @@ public static class GlobalServerMsg
     public const int SERVER_SET_VERIFY = 1;
     public const int SERVER_SET_ENCODE = 2;
     public const int SERVER_ERROR_CODE = 3;
+
+    /// <summary>
+    /// Answers a login. Values: whether the account plays for free, its points, the server's date and time from year to
+    /// second, a number without a meaning, and the account's roles. Each role is a list of typed values: place in the
+    /// list of roles, flags, name and description.
+    /// </summary>
     public const int SERVER_LOGIN_SUCCEED = 4;
     public const int SERVER_WORLD_INFO = 5;
 

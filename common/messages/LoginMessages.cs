@@ -43,7 +43,10 @@ public enum BeatType
     Trace = 2,
 }
 
-/// <summary>Some error codes of the game server.</summary>
+/// <summary>
+/// The reason why a login or the creation of a role failed, or why a session has ended. The text for it has the key
+/// "ErrorCode" and this number.
+/// </summary>
 public enum EnumErrorCode
 {
     /// <summary>No error.</summary>
@@ -55,6 +58,12 @@ public enum EnumErrorCode
     /// <summary>Not in use: an error for which the client has no text.</summary>
     GS_ZENIT = 20125,
 
+    /// <summary>Another player has a role with this name, or one that looks the same.</summary>
+    GS_NAME_TAKEN = 21107,
+
+    /// <summary>The name of the account or the role is not allowed.</summary>
+    GS_BAD_NAME = 21109,
+
     /// <summary>Another client has logged in to the same account.</summary>
     GS_REPLACE_ERROR = 21130,
 
@@ -64,9 +73,18 @@ public enum EnumErrorCode
     /// <summary>The account belongs to another platform. The server doesn't send this yet.</summary>
     GS_OTHER_PLATFORM = 21139,
 
+    /// <summary>Too many accounts were created from the same address within an hour.</summary>
+    GS_TOO_MANY_ACCOUNTS = 21140,
+
     /// <summary>The battle server is closed. The server doesn't send this yet.</summary>
     GS_FIGHT_SERVER_CLOSE = 22004,
 
     /// <summary>The account and the password don't match.</summary>
     GS_LOGIN_PASSWORD_ERROR = 51002,
+
+    /// <summary>
+    /// The client must return to the login, which offers newer programs. It is too old, it doesn't have the server's
+    /// verification library, or its key for logging in again is no longer valid.
+    /// </summary>
+    GS_LOGIN_EXPIRED = 55012,
 }

@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>Orders by which a player without a main city settles on the map.</summary>
+/// <summary>
+/// Orders by which a player without a main city settles on the map. The role itself already exists: it was created by
+/// <see cref="GlobalClineMsgId.CLIENT_CREATE_ROLE"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE)]
 public enum CS_CreateRole
 {
@@ -27,7 +30,9 @@ public enum SC_CreateRole
     /// <summary>Answers a player who wants to settle. Values: a <see cref="ChooseProvinceResult"/>.</summary>
     SC_SUB_MSG_SET_BORN_AREA = 1,
 
-    /// <summary>The player has no city yet, and should choose a province or an old nation. No values.</summary>
+    /// <summary>
+    /// Asks a player who has just entered the game to choose their first province or old nation. No values.
+    /// </summary>
     SC_SUB_MSG_CREATE_ROLE_SUCCESS = 2,
 }
 

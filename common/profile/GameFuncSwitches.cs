@@ -113,7 +113,10 @@ public enum SWITCH_UPDATA_MODULE
     /// <summary>The provinces that were discovered late.</summary>
     SWITCH_UPDATA_MODULE_ID_NEWLAND = 2,
 
-    /// <summary>The old nations, such as Rome.</summary>
+    /// <summary>
+    /// The old nations, such as Rome, and the rules for their land. Whether new players join them depends on <see
+    /// cref="SWITCH_UPDATA_MODULE_ID_MODULE"/>.
+    /// </summary>
     SWITCH_UPDATA_MODULE_ID_ANCIENT = 3,
 
     /// <summary>Not in use: two contests that the table of contests no longer has.</summary>

@@ -123,7 +123,7 @@ public sealed class VerificationJourney : ServerJourney
         using var clientWithoutLibrary = new TestClient(Server);
         clientWithoutLibrary.Login("anna", "secret");
         Assert.Equal(
-            (int)LoginError.OldVersion,
+            (int)EnumErrorCode.GS_LOGIN_EXPIRED,
             BitConverter.ToInt32(clientWithoutLibrary.Until(Common.GlobalServerMsg.SERVER_ERROR_CODE), 1)
         );
     }

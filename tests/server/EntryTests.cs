@@ -142,7 +142,7 @@ public class EntryTests
             if (role is not null)
                 client.CreateRole(role, 1001);
             Assert.Equal(
-                (int)LoginError.BadName,
+                (int)EnumErrorCode.GS_BAD_NAME,
                 BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1)
             );
         }
@@ -390,7 +390,7 @@ public class EntryTests
         using var client = new TestClient(server);
         client.Login("anna", "secret");
         Assert.Equal(
-            (int)LoginError.OldVersion,
+            (int)EnumErrorCode.GS_LOGIN_EXPIRED,
             BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1)
         );
         Assert.DoesNotContain(log, static line => line.Contains("secret"));
