@@ -140,7 +140,9 @@ public sealed class DailyTaskPanel : FFBasePanel
             CDialogPanel.ShowPicture(mPerson, lines[0].Name);
             CDialogPanel.ShowPicture(mBackground, lines[0].BackGround);
         }
-        mDialogIndex = FindNextLine(lines);
+        // A dialogue that was interrupted continues with the last question. After a choice of the player, the other
+        // person's latest line follows.
+        mDialogIndex = Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
         var currentLine = lines[mDialogIndex];
         var isChoice = currentLine.Self;
         if (isChoice)
@@ -164,18 +166,6 @@ public sealed class DailyTaskPanel : FFBasePanel
                     .ToList()
                 : []
         );
-    }
-
-    /// <summary>
-    /// Returns the index of the line to show next. A dialogue that was interrupted continues with the last question.
-    /// After a choice of the player, the other person's latest line follows.
-    /// </summary>
-    int FindNextLine(List<DailyAffairsItemData> lines)
-    {
-        var firstOpenOption = lines.FindIndex(static line => !line.bHistory);
-        return mDialogIndex == 0
-            ? Math.Max(0, firstOpenOption - 1)
-            : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
     }
 }
 

@@ -25,7 +25,10 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     const int NoOption = -1;
 
-    /// <summary>The ids of the options after the first question.</summary>
+    /// <summary>
+    /// The ids of the options after the first question, for which the window asks the server. The row of each option
+    /// lists those that come next.
+    /// </summary>
     List<int> firstOptions = [];
 
     int DailyAffairID;
@@ -49,6 +52,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
             (DailyAffairID, DailyRow, mNpcInfo) = arguments;
         firstOptions = [];
         Receive<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE, OnDailyAffairsMsg);
+        // TaskDataService shows the reward.
         Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, FreshPanel);
         Request(QueryOptions);
     }
@@ -94,10 +98,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     /// </summary>
     List<DailyAffairsItemData> BuildLines(DailyAffairsData progress)
     {
-        if (
-            mNpcInfo is null
-            || MainCitySceneService.Shown?.SceneHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair
-        )
+        if (mNpcInfo is null || ScenePathingHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair)
             return [];
         var lines = new List<DailyAffairsItemData> { OtherLine(affair.StartSoliloquy) with { BackGround = affair.BG } };
         AffairsOptionInfo? lastOption = null;

@@ -2,12 +2,11 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The player's tasks, daily tasks and affairs. The service also hands in tasks, and sends the player's decisions in
-/// affairs.
+/// affairs, for which it has a file in client/affairs.
 /// </summary>
-public sealed class TaskDataService : BaseService
+public sealed partial class TaskDataService : BaseService
 {
     readonly TaskRecord tasks = new();
-    readonly DailyAffairsRecord affairs = new();
     readonly VitalityTaskRecord vitality = new();
 
     static RolePropertyManager Role => API.Role;
@@ -26,11 +25,6 @@ public sealed class TaskDataService : BaseService
             InitDictionary();
             API.Event.Send(EventDefine.OnTaskRecordChange, VarStores.Of(task));
         });
-        Keep(affairs, (_, _, affair, _) =>
-        {
-            if (affair is not null)
-                API.Event.Send(EventDefine.OnDailyAffairsRecordChange, VarStores.Of(affair));
-        });
         Keep(vitality, (_, _, task, _) =>
         {
             if (task is not null)
@@ -42,7 +36,7 @@ public sealed class TaskDataService : BaseService
         Receive<TaskExchange>(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static exchange =>
             LogHelper.LogWarning("Task ", exchange.Task, " was exchanged: ", exchange.Item)
         );
-        Receive<int>(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
+        StartAffairs();
         AtEnd(TaskDictionary.Clear);
         InitDictionary();
     }
@@ -264,30 +258,6 @@ public sealed class TaskDataService : BaseService
                 strItemRewardContent = "UI_CDialog_TradeHouse_03", // "The trade house thanks you"
             }
         );
-    }
-
-    // ---------- affairs
-
-    /// <summary>The current affairs, including those that the player has already decided.</summary>
-    public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
-
-    /// <summary>Returns one of the current affairs by its row in the server's record, or null.</summary>
-    public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
-
-    /// <summary>Sends the player's decision about an affair.</summary>
-    public void SelectOption(int Row, int OptionID) =>
-        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = Row, Option = OptionID });
-
-    /// <summary>
-    /// Shows the reward of an option in an affair. Not every option has one. This isn't done by the dialogue's window,
-    /// because that may be closed by now.
-    /// </summary>
-    static void OnDailyAffairsMsg(int reward)
-    {
-        if (reward == 0)
-            return;
-        API.CommonUI.ShowAwardPanel([reward.ToString()]);
-        API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
     // ---------- not in use

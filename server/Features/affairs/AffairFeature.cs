@@ -56,7 +56,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Applies the option that the player has chosen. Options that they have chosen before are ignored, and those that
-    /// the affair doesn't offer now are refused.
+    /// the affair doesn't offer now are refused, also if the row has another affair since the last daily change.
     /// </summary>
     void OnChoose(Session session, DecideAffair order)
     {

@@ -16,7 +16,7 @@ public sealed class AffairsOptionSerializer : Serializer<AffairsOptionInfo>, ITa
 [MemoryPackable]
 public sealed partial class AffairsOptionInfo
 {
-    /// <summary>The id of the option. If the option ends the affair, its reward has the same id.</summary>
+    /// <summary>The id of the option. If the option has a reward, the reward has the same id.</summary>
     public int ID { get; set; }
 
     /// <summary>The options that the player can choose next. If there are none, the affair ends.</summary>

@@ -27,7 +27,9 @@ public sealed partial class DailyAffairsInfo
     /// <summary>The job of the person who tells the story.</summary>
     public int NpcType { get; set; }
 
-    /// <summary>The options between which the player first chooses, as ids in the table AffairsOption.</summary>
+    /// <summary>
+    /// Not in use: the options between which the player first chooses. The window asks the server for them.
+    /// </summary>
     public List<int> Option { get; set; } = [];
 
     /// <summary>Not in use: the table has no such column.</summary>
