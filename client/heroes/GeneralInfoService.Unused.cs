@@ -7,6 +7,8 @@ public sealed partial class GeneralInfoService
 {
     public List<General> GetHeros() => SortHeroes(Owned, Instance.SortHeroColor);
 
+    public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
+
     public int GetGeneralGainedCountByID(string? id) =>
         string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
 

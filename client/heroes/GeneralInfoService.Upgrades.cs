@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.Service;
 
 // Functions that return whether a hero can be improved now. They use what the player has at the moment, and send
-// nothing to the server.
+// nothing to the server. For evolving, HeroManager.HeroCanEvo does the same.
 public sealed partial class GeneralInfoService
 {
     /// <summary>
@@ -36,10 +36,12 @@ public sealed partial class GeneralInfoService
             );
     }
 
-    /// <summary>Returns whether the hero can get another star now.</summary>
+    /// <summary>
+    /// Returns whether the player has the card and the money for the hero's next star. False if the hero has all stars.
+    /// </summary>
     public bool HeroCanPromote(General? general) =>
         general is not null
-        && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || CountOwned(card.ID) > 0)
+        && Instance.GetHeroUpCardCount(general.strID) > 0
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } nextStage
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, general.nColor));
 

@@ -52,9 +52,6 @@ public sealed partial class GeneralInfoService : BaseService
     public General? GetGeneralByID(string? id) =>
         string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
 
-    /// <summary>Returns the player's hero with this card ID, or null.</summary>
-    public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
-
     /// <summary>Returns the hero in this slot, or null.</summary>
     public General? GetGeneralByPos(int objIndex) => GeneralDictionary.GetValueOrDefault(objIndex);
 

@@ -73,13 +73,13 @@ public sealed partial class HeroManager
     /// Returns the number of stars that have been upgraded, plus the cards that the player has for further ones.
     /// </summary>
     public int GetHeroUpAndStageCount(string? strHeroId) =>
-        GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByCfg(strHeroId)?.nStage ?? 0);
+        GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByID(strHeroId)?.nStage ?? 0);
 
     /// <summary>Returns whether the player can still use one more card of this hero.</summary>
     public bool HeroCanbeGot(string? strHeroId) =>
         Owned is { } owned
         && (
-            owned.GetGeneralByCfg(strHeroId) is { } hero
+            owned.GetGeneralByID(strHeroId) is { } hero
                 ? NeedsStarCard(hero)
                 : !owned.HasGenOrOrEvoByID(
                     strHeroId,
@@ -92,11 +92,13 @@ public sealed partial class HeroManager
         );
 
     /// <summary>Returns whether the hero has a star left for which the player has no card yet.</summary>
-    bool NeedsStarCard(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
+    bool NeedsStarCard(General hero) => !HeroLevels.HasAllStars(GetHeroUpAndStageCount(hero.strID), hero.nColor);
 
     // ---------- names
 
-    /// <summary>Returns the translated name of a card, or an empty text if there is no such card.</summary>
+    /// <summary>
+    /// Returns the translated name of any hero, card or item, or an empty text if there is no such card.
+    /// </summary>
     public string GetEvoCardName(string? strID) =>
         GetHeroInfoByHeroId(strID) is not { } card
             ? ""
@@ -114,27 +116,23 @@ public sealed partial class HeroManager
     /// Draws one star for each step of a card's quality. Those that the hero has gained have another colour. Equipment
     /// has only one row: further stars give the first ones another colour.
     /// </summary>
-    /// <param name="baseLv">The quality of the card.</param>
-    /// <param name="stageLv">The number of stars that the hero has gained through star cards. Not in use for
-    /// equipment.</param>
-    public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
+    /// <param name="gainedStars">The number of stars that the hero has gained. Not in use for equipment.</param>
+    public void SetHereStar(Transform? row, int quality, int gainedStars, Card_Type cardType)
     {
-        if (starsLayoutTrans is null)
+        if (row is null)
             return;
-        var isEquipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
-        if (baseLv > HeroQuality.Great && starsLayoutTrans.Count > 0)
+        if (quality > HeroQuality.Great && row.Count > 0)
+            while (row.Count < HeroQuality.Best)
+                EngineObject.Copy(row[0].Owner).Transform.SetParent(row, keepWorld: false);
+        var (colouredStars, colouredSprite) =
+            cardType == Card_Type.ITEMTYPE_EQUIPMENT
+                ? (quality - row.Count, SecondRowStar)
+                : (gainedStars, UpgradedStar);
+        for (var i = 0; i < row.Count; i++)
         {
-            var starCount = isEquipment ? HeroQuality.Best : Math.Min(baseLv, HeroQuality.Best);
-            while (starsLayoutTrans.Count < starCount)
-                EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, keepWorld: false);
-        }
-        for (var i = 0; i < starsLayoutTrans.Count; i++)
-        {
-            var star = starsLayoutTrans[i].Owner;
-            star.SetActive(i < baseLv);
-            var isColoured = i < (isEquipment ? baseLv - starsLayoutTrans.Count : stageLv);
-            var sprite = isEquipment ? SecondRowStar : UpgradedStar;
-            star.Get<CImage>()?.ChangeSprite(isColoured ? sprite : FullStar);
+            var star = row[i].Owner;
+            star.SetActive(i < quality);
+            star.Get<CImage>()?.ChangeSprite(i < colouredStars ? colouredSprite : FullStar);
         }
     }
 

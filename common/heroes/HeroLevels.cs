@@ -10,31 +10,13 @@ public static class HeroLevels
     public const int ChangesFormation = 61;
 
     /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>
-    const int StarBonus = 2;
+    public const int StarBonus = 2;
 
     /// <summary>
     /// Returns whether a hero has all stars, which they need for evolving. The better their quality, the more stars
     /// they can have.
     /// </summary>
     public static bool HasAllStars(int stars, int color) => stars >= color;
-
-    /// <summary>Returns how many talent points a hero gets with a new star.</summary>
-    /// <param name="star">The hero's number of stars, with the new one.</param>
-    /// <param name="isSuper">Whether the hero's card is marked as better than others of its quality.</param>
-    /// <param name="findPointsId">Returns the column "Output" of the row in the table "PropAffect" with this type and
-    /// star, or null.</param>
-    /// <param name="findPoints">Returns the points in a row of the table "HeroPoint", or null.</param>
-    public static int TalentPoints(
-        int star,
-        bool isSuper,
-        Func<int, int, int?> findPointsId,
-        Func<int, (int Normal, int Super)?> findPoints
-    )
-    {
-        if (findPointsId(StarBonus, star) is not { } id || findPoints(id) is not var (normal, super))
-            return 0;
-        return isSuper ? super : normal;
-    }
 
     /// <summary>
     /// Returns the quality of the books that raise a hero's skill. Great heroes and the best ones use the same.

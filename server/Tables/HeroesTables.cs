@@ -156,9 +156,24 @@ public sealed class HeroLevelConfig : PlainRow
     public int SoliderCountMax => Int("SoliderCountMax");
 }
 
-/// <summary>Prices for improving heroes. Each row has a price for each quality that a hero can have.</summary>
+/// <summary>Prices for improving heroes.</summary>
 [Table("HeroMoney")]
-public sealed class HeroMoneyConfig : PlainRow;
+public sealed class HeroMoneyConfig : PlainRow
+{
+    /// <summary>
+    /// Returns the price for a hero of a quality from 3 to 6: the number of a currency, and the amount.
+    /// </summary>
+    public (int Kind, long Amount) PriceFor(int color) =>
+        Amounts(
+            color switch
+            {
+                3 => "ThreeColorMoney",
+                4 => "FourColorMoney",
+                5 => "FiveColorMoney",
+                _ => "SixColorMoney",
+            }
+        )[0];
+}
 
 /// <summary>Sets of bonuses for heroes, for example from equipment, talents and bonds.</summary>
 [Table("HeroPropPack")]
@@ -173,6 +188,23 @@ public sealed class HeroSkillUpgradeConfig : PlainRow
 {
     public int ConsumeMoneyID => Int("ConsumeMoneyID");
     public int ConsumeNum => Int("ConsumeNum");
+}
+
+/// <summary>The stars that each hero can get.</summary>
+[Table("HeroStage")]
+public sealed class HeroStageConfig : PlainRow
+{
+    /// <summary>The bonuses of this star, as an id of the table "HeroPropPack".</summary>
+    public int AddPropsID => Int("AddPropsID");
+
+    /// <summary>The hero's id in the table "Hero".</summary>
+    public string ConfigID => this["ConfigID"];
+
+    /// <summary>The price, as a "MoneyID" of the table "HeroMoney".</summary>
+    public int ConsumeMoney => Int("ConsumeMoney");
+
+    /// <summary>The number of this star: 1 for the hero's first.</summary>
+    public int TargetStage => Int("TargetStage");
 }
 
 /// <summary>The values to which a master's training raises a hero.</summary>

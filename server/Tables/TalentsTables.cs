@@ -6,7 +6,13 @@ namespace Server;
 
 /// <summary>Numbers of talent points that a hero gets, for example for a new star.</summary>
 [Table("HeroPoint")]
-public sealed class HeroPointConfig : PlainRow;
+public sealed class HeroPointConfig : PlainRow
+{
+    public int NormalPoint => Int("NormalPoint");
+
+    /// <summary>The points for heroes who are marked as <see cref="HeroConfig.SuperCard"/>.</summary>
+    public int SuperPoint => Int("SuperPoint");
+}
 
 /// <summary>The levels of each talent, with the price of the next level.</summary>
 [Table("PointProp")]

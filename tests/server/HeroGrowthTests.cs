@@ -77,17 +77,26 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         Assert.Equal(15, Now(hero => hero.BreachLevel));
 
         attack = Now(hero => hero.Atk);
-        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP));
-        Give(Now(hero => Heroes.StarCard(hero.Config)!), 1);
+        var banner = Now(hero => Heroes.StarCard(hero.Config)!);
+        var star = new AddStar { Hero = Now(hero => hero.Uid), Card = banner };
+        Assert.NotNull(client.Refusal(HeroOrders.CS_SUB_MSG_STAGE_UP, star));
+        Give(banner, 1);
         Give("Copper", 100_000);
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP));
+        Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_STAGE_UP, star));
         Assert.Equal((1, 2), Now(hero => (hero.Stage, hero.TalentPoint)));
         Assert.True(Now(hero => hero.Atk) > attack);
 
-        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP));
+        var skill = new RaiseSkill
+        {
+            Hero = star.Hero,
+            Skill = 101,
+            Card = "Skill1001",
+            CardCount = 1,
+        };
+        Assert.NotNull(client.Refusal(HeroOrders.CS_SUB_MSG_SKILL_UP, skill));
         foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" })
             Give(card, 1);
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP));
+        Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SKILL_UP, skill));
         Assert.EndsWith(":2", Now(hero => hero.Skill));
     }
 

@@ -29,7 +29,6 @@ public sealed class HeroRoadTests
         Hero Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
         long Held(string id) => Costs.Held(Me(), id);
         var uid = server.Loop.Ask(() => Hero().Uid);
-        void Grow(Order what) => client.Refusal(what, uid);
         server.Loop.Ask(() =>
         {
             foreach (
@@ -160,15 +159,25 @@ public sealed class HeroRoadTests
             Learn();
             Forge();
             if (server.Loop.Ask(() => Hero().Level == Hero().BreachLevel && Hero().Level < TopLevel))
-                Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
-            if (server.Loop.Ask(() => Held(Heroes.StarCard(FirstForm)!)) > 0)
-                Grow(HeroOrders.CS_SUB_MSG_STAGE_UP);
+                client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, uid);
+            var banner = Heroes.StarCard(FirstForm)!;
+            if (server.Loop.Ask(() => Held(banner)) > 0)
+                client.Refusal(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = uid, Card = banner });
             if (
                 server.Loop.Ask(() =>
                     Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal))
                 )
             )
-                Grow(HeroOrders.CS_SUB_MSG_SKILL_UP);
+                client.Refusal(
+                    HeroOrders.CS_SUB_MSG_SKILL_UP,
+                    new RaiseSkill
+                    {
+                        Hero = uid,
+                        Skill = 107,
+                        Card = "Skill1002",
+                        CardCount = 1,
+                    }
+                );
             if (server.Loop.Ask(() => Missing().Contains("SoldierUpgrade21")))
                 client.Refusal(
                     HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,

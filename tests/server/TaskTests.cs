@@ -497,7 +497,8 @@ public sealed class TaskTests : IAsyncDisposable
                     Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 0 }));
                     break;
                 case TaskCriteria.GainStar:
-                    Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid));
+                    var star = new AddStar { Hero = First().Uid, Card = Heroes.StarCard("Hero3001")! };
+                    Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, star));
                     break;
             }
         }

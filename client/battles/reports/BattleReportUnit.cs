@@ -208,7 +208,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// The ID of the army to which the leader of the report owner's side belongs now, or empty if there is none.
     /// </summary>
     public string ArmyID =>
-        API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(mstrBrrColRoleCmdr)?.strArmyID ?? "";
 
     public string GetResultText() =>
         API.Text.GetUIString(

@@ -112,18 +112,15 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         if (Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } nextStage)
             return;
         if (HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor) is { } price)
-        {
             mTextCost.text = HeroCosts.FormatPrice(price);
-            mBtnSure.LooksDisabled = CountOwned(MaterialId) == 0 || !HeroCosts.CanPay(price);
-        }
+        mBtnSure.LooksDisabled = API.DataService.Running<GeneralInfoService>()?.HeroCanPromote(hero) != true;
         var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(nextStage.AddPropsID))?.PropList
             ?? [];
         ShowValue("Attack", hero.Attack, "AtkAdd");
         ShowValue("Defense", hero.Defense, "DefAdd");
         ShowValue("Command", hero.Develop, "DevelopAdd");
         ShowValue("Domestic", hero.Policy, "PolicyAdd");
-        var isSuper = HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1;
-        WriteValues("Talent", hero.AllTalentPoint, GetTalentPoints(hero.nStage + 1, isSuper));
+        WriteValues("Talent", hero.AllTalentPoint, GetTalentPoints(hero.strID, hero.nStage + 1));
 
         void ShowValue(string row, float value, string name) =>
             WriteValues(row, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
@@ -137,14 +134,16 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         }
     }
 
-    static int GetTalentPoints(int stage, bool isSuper) =>
-        HeroLevels.TalentPoints(
-            stage,
-            isSuper,
-            static (type, star) => Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(type, star)?.Output,
-            static id =>
-                Tables.Get<HeroPointSerializer>()?.Get(id) is { } row ? (row.NormalPoint, row.SuperPoint) : null
-        );
+    /// <summary>Returns how many talent points a star brings.</summary>
+    static int GetTalentPoints(string hero, int star)
+    {
+        if (
+            Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.StarBonus, star) is not { } effect
+            || Tables.Get<HeroPointSerializer>()?.Get(effect.Output) is not { } points
+        )
+            return 0;
+        return HeroManager.Instance.GetHeroInfoByHeroId(hero)?.SuperCard == 1 ? points.SuperPoint : points.NormalPoint;
+    }
 
     void OnClickBtnSureHandler()
     {

@@ -8,7 +8,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
 {
     /// <summary>
     /// Whether the last order hasn't been answered yet. The window must stay open until then, because the answer shows
-    /// the hero's thanks.
+    /// the hero's thanks. A refusal leaves it true, which does no harm: the hero then still lacks a star.
     /// </summary>
     bool isWaiting;
 

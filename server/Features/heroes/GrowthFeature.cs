@@ -11,11 +11,11 @@ sealed class GrowthFeature : IFeature
 
     public void Register(Router router)
     {
-        router.OnHero(HeroOrders.CS_SUB_MSG_STAGE_UP, OnAddStar);
+        router.OnHero<AddStar>(HeroOrders.CS_SUB_MSG_STAGE_UP, OnAddStar);
         router.OnHero<UseExperienceCards>(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, OnUseExperienceCards);
-        router.OnHero(HeroOrders.CS_SUB_MSG_SKILL_UP, OnRaiseSkill);
+        router.OnHero<RaiseSkill>(HeroOrders.CS_SUB_MSG_SKILL_UP, OnRaiseSkill);
         router.OnHero(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OnRaiseLevelCap);
-        router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, OnReset);
+        router.OnHero<ResetHero>(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, OnReset);
         router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, OnLock);
     }
 
@@ -28,32 +28,29 @@ sealed class GrowthFeature : IFeature
             HeroLevels.HasAllStars(hero.Stage, hero.Color)
             || HeroValues.Stage(hero, stars) is not { } terms
             || Heroes.StarCard(hero.Config) is not { } card
-            || !Costs.Pay(session, (card, 1), HeroValues.Price(terms.Int("ConsumeMoney"), hero.Color))
+            || !Costs.Pay(session, (card, 1), HeroValues.Price(terms.ConsumeMoney, hero.Color))
         )
             return;
         hero.Stage = stars;
-        var isSuper = GameTables.Get<HeroConfig>().Find(hero.Config)?.SuperCard == true;
-        var points = TalentPointsOf(stars, isSuper);
+        var points = TalentPointsOf(hero);
         hero.TalentPoint += points;
         hero.AllTalentPoint += points;
         session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Config, stars);
         session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
     }
 
-    static int TalentPointsOf(int star, bool isSuper) =>
-        HeroLevels.TalentPoints(
-            star,
-            isSuper,
-            static (type, value) =>
-                GameTables
-                    .Get<PropAffectConfig>()
-                    .Rows.FirstOrDefault(effect => effect.Type == type && effect.AffectValue == value)
-                    ?.Output,
-            static id =>
-                GameTables.Get<HeroPointConfig>().Find(id) is { } row
-                    ? (row.Int("NormalPoint"), row.Int("SuperPoint"))
-                    : null
-        );
+    /// <summary>Returns how many talent points the hero's last star brings.</summary>
+    static int TalentPointsOf(Hero hero)
+    {
+        var effect = GameTables
+            .Get<PropAffectConfig>()
+            .Rows.FirstOrDefault(effect => effect.Type == HeroLevels.StarBonus && effect.AffectValue == hero.Stage);
+        if (effect is null || GameTables.Get<HeroPointConfig>().Find(effect.Output) is not { } points)
+            return 0;
+        return GameTables.Get<HeroConfig>().Find(hero.Config)?.SuperCard == true
+            ? points.SuperPoint
+            : points.NormalPoint;
+    }
 
     // ---------- levels
 

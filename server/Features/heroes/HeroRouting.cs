@@ -25,6 +25,12 @@ static class HeroRouting
                 handler(session, hero, values);
         });
 
+    /// <summary>
+    /// Registers the handler of an order about a hero, of whose other values in the record T the server needs none.
+    /// </summary>
+    public static void OnHero<T>(this Router router, Order order, Action<Session, Hero> handler)
+        where T : IHeroOrder => router.OnHero<T>(order, (session, hero, _) => handler(session, hero));
+
     /// <summary>Registers the handler of an order whose only value is the hero's slot.</summary>
     public static void OnHeroSlot(this Router router, int message, Action<Session, Hero> handler) =>
         router.On<int>(message, (session, slot) =>

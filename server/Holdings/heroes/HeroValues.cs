@@ -72,7 +72,7 @@ public static class HeroValues
     {
         for (var stage = 1; stage <= hero.Stage; stage++)
             if (Stage(hero, stage) is { } row)
-                yield return ReadBonuses(row.Int("AddPropsID"));
+                yield return ReadBonuses(row.AddPropsID);
         foreach (var bond in hero.Bonds)
         {
             var row = GameTables
@@ -102,25 +102,18 @@ public static class HeroValues
         GameTables.Get<TalentBookEffectConfig>().Find(book) is { } row
         && ReadBonuses(row.TalentEffect).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
-    /// <summary>Returns the row in the table "HeroStage" for this hero with a number of stars.</summary>
-    public static PlainRow? Stage(Hero hero, int stage) =>
+    /// <summary>Returns the price and bonuses of one of the hero's stars, or null if the hero can't have it.</summary>
+    public static HeroStageConfig? Stage(Hero hero, int stage) =>
         GameTables
-            .Get("HeroStage")
-            .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Config && row.Int("TargetStage") == stage);
+            .Get<HeroStageConfig>()
+            .Rows.FirstOrDefault(row => row.ConfigID == hero.Config && row.TargetStage == stage);
 
     /// <summary>Returns the price of an action for a hero of this quality.</summary>
     /// <param name="moneyId">The id of the action in the table "HeroMoney".</param>
     public static (string Id, long Count) Price(int moneyId, int color)
     {
-        var column = color switch
-        {
-            <= 3 => "ThreeColorMoney",
-            4 => "FourColorMoney",
-            5 => "FiveColorMoney",
-            _ => "SixColorMoney",
-        };
-        var (kind, amount) = GameTables.Get<HeroMoneyConfig>().Find("MoneyID", moneyId)!.Pairs(column).First();
-        return (Purse.MoneyIds[int.Parse(kind) - 1], amount);
+        var (kind, amount) = GameTables.Get<HeroMoneyConfig>().Find("MoneyID", moneyId)!.PriceFor(color);
+        return (Purse.MoneyIds[kind - 1], amount);
     }
 
     static Dictionary<string, float> ReadBonuses(int pack) =>

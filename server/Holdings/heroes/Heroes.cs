@@ -246,7 +246,10 @@ public static class Heroes
     public static bool IsCardUseful(Player player, string id) =>
         FindHeroOf(player, id) is not { } held
             ? IsKnown(player, id)
-            : held.Stage + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Color;
+            : !HeroLevels.HasAllStars(
+                held.Stage + (StarCard(id) is { } star ? Bag.Count(player, star) : 0),
+                held.Color
+            );
 
     static bool IsKnown(Player player, string id) =>
         GameTables.Get<ShowHeroConfig>().Find(id) is not { } later

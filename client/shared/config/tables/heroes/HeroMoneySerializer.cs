@@ -33,7 +33,7 @@ public sealed partial class HeroMoneyInfo
     /// <summary>The id of the upgrade to which the prices belong.</summary>
     public int MoneyID { get; set; }
 
-    /// <summary>The price for heroes of quality 3 or lower: 1 copper or 2 silver, with the amount.</summary>
+    /// <summary>The price for heroes of quality 3: 1 copper or 2 silver, with the amount.</summary>
     public II_ItemInfo? ThreeColorMoney { get; set; }
 
     /// <summary>The price for heroes of quality 4: 1 copper or 2 silver, with the amount.</summary>
