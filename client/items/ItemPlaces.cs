@@ -80,6 +80,6 @@ static class ItemPlaces
 
     static SBuildingInfo? FindWork(string city) =>
         (API.Recived.FindVirtualObject(city) as VirtualCityObject)?.GetBuildingRecord?.Data.Find(static building =>
-            building.Timer > 0
+            building.SecondsLeft > 0
         );
 }

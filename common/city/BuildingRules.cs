@@ -12,7 +12,10 @@ public static class BuildingRules
     public const string NeedsResources = "UILessRes";
     public const string NeedsNextEra = "UIWorldTrendBuildLevel";
 
-    /// <summary>Returns why the work on a building can't begin, as a text key, or null if it can.</summary>
+    /// <summary>
+    /// Returns why the work on a building can't begin, as a text key, or null if it can. Client and server check
+    /// separately how many buildings of a kind the city can have, see <see cref="HasAllOfKind"/>.
+    /// </summary>
     /// <param name="level">The level that the building will have after the work.</param>
     /// <param name="neededBuildings">The other kinds of buildings that this level needs, and the level of each.</param>
     /// <param name="levelOf">Returns the level of the city's best building of a kind, or 0 without one.</param>

@@ -17,6 +17,7 @@ public sealed record BuildingOrder : IMessageValues
 /// <summary>An order that shortens the work on a building for silver, or finishes it for free.</summary>
 public sealed record HurryBuilding : IMessageValues
 {
+    /// <summary>The server doesn't read it, because it knows what is on the plot.</summary>
     public required BuildType Kind { get; init; }
 
     /// <summary>The building plot, as an id in the table "InnerCityChunk".</summary>
@@ -32,6 +33,7 @@ public sealed record HurryBuilding : IMessageValues
 /// <summary>An order that shortens the work on a building with a card.</summary>
 public sealed record UseBuildingCard : IMessageValues
 {
+    /// <summary>The server doesn't read it, because it knows what is on the plot.</summary>
     public required BuildType Kind { get; init; }
 
     /// <summary>The building plot, as an id in the table "InnerCityChunk".</summary>

@@ -53,6 +53,9 @@ public sealed class BuildLevelRewardConfig : PlainRow
 [Table("BuildSpeedUp")]
 public sealed class BuildSpeedUpConfig : PlainRow
 {
+    /// <summary>The item id of the card, if this <see cref="NeedsCard"/>.</summary>
+    public string Card => this["ConfigID"];
+
     /// <summary>The price in silver.</summary>
     public int Cost => Int("Cost");
 

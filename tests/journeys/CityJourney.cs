@@ -52,7 +52,7 @@ public sealed class CityJourney : LongJourney
         player.Until("UpgradeBuildPanel");
         Picture("city-upgrade");
         player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
+        player.Until(() => City.GetSBuildingInfo(Castle)?.EndTime > 0, "The castle is not being raised");
         Picture("city-working");
         // Work can be completed for free in its last five minutes. This work takes no longer, so one tap completes
         // it.

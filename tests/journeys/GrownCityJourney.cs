@@ -60,7 +60,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until("RewardPanel/Mask");
         Player.UntilGone("RewardPanel/Mask");
-        Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
+        Player.Until(() => City.GetSBuildingInfo(Castle)?.EndTime > 0, "The castle is not being raised");
         Picture("city-long-work");
     }
 

@@ -99,7 +99,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     /// <summary>Shows the remaining time of a building. If the work is finished, the crew is free again.</summary>
     public void SetTimer(SBuildingInfo item)
     {
-        if (item.Timer < 1)
+        if (item.SecondsLeft < 1)
         {
             ClearData();
             return;
@@ -107,7 +107,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         bUseing = true;
         mTimerRoot.SetActive(true);
         PlayBuild(true);
-        Countdown.Start(mLoaclPosition, item.mTimer, ClearData, OnTimerCount);
+        Countdown.Start(mLoaclPosition, item.EndTime, ClearData, OnTimerCount);
     }
 
     /// <summary>Starts or stops turning the crew's icon.</summary>
@@ -126,10 +126,10 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     }
 
     /// <summary>Shows the time left, or in the last minutes the button that finishes the work for free.</summary>
-    void OnTimerCount(long remainingSeconds)
+    void OnTimerCount(long secondsLeft)
     {
-        mTimer.text = Countdown.Write(remainingSeconds);
-        var canFinishForFree = BuildingWindows.CanFinishForFree(remainingSeconds);
+        mTimer.text = Countdown.Write(secondsLeft);
+        var canFinishForFree = BuildingWindows.CanFinishForFree(secondsLeft);
         mFreeBtn.Owner.SetActive(canFinishForFree);
         mTimerBg.SetActive(!canFinishForFree);
         mItemIcon.SetActive(!canFinishForFree);

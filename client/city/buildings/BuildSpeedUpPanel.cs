@@ -62,7 +62,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// </summary>
     public SceneObject Options => mScrollRect.Owner;
 
-    long RemainingSeconds => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
+    long SecondsLeft => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
 
     public override void OnStart()
     {
@@ -140,21 +140,20 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         mark.OffsetMax = Vector2.Zero;
     }
 
-    void OnTimerCount(long remainingSeconds)
+    void OnTimerCount(long secondsLeft)
     {
-        mCostTime.text = remainingSeconds > 0 ? Countdown.Write(remainingSeconds) : "";
-        mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)remainingSeconds / mCostTimer;
-        mFreeBtn.LooksDisabled = !BuildingWindows.CanFinishForFree(remainingSeconds);
-        if (shownPrice >= 0 && GetPrice(remainingSeconds) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
+        mCostTime.text = secondsLeft > 0 ? Countdown.Write(secondsLeft) : "";
+        mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)secondsLeft / mCostTimer;
+        mFreeBtn.LooksDisabled = !BuildingWindows.CanFinishForFree(secondsLeft);
+        if (shownPrice >= 0 && GetPrice(secondsLeft) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
             mScrollRect.FreshSingleItem(CreateImmediateOption(), 0);
     }
 
-    static int GetPrice(long remainingSeconds) =>
-        BuildingRules.PriceOfFinishing(remainingSeconds, API.Text.GetGameConfigString);
+    static int GetPrice(long secondsLeft) => BuildingRules.PriceOfFinishing(secondsLeft, API.Text.GetGameConfigString);
 
     BuildSpeedUpInfo CreateImmediateOption()
     {
-        shownPrice = GetPrice(RemainingSeconds);
+        shownPrice = GetPrice(SecondsLeft);
         var text =
             shownPrice > 0
                 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
@@ -166,11 +165,11 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building)
             return;
-        var remainingSeconds = mTimer - GameTime.GetServerTimestamp;
+        var secondsLeft = SecondsLeft;
         var title = API.Text.GetUIString(option.OptionTitle);
-        if (building.Timer < 1)
+        if (building.SecondsLeft < 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
-        else if (BuildingWindows.CanFinishForFree(remainingSeconds))
+        else if (BuildingWindows.CanFinishForFree(secondsLeft))
         {
             if (option.ID == QuickWork.AtOnce)
                 Free();
@@ -180,17 +179,17 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         else if (option.Type == BuildSpeedUpInfo.Card)
             AskPlayer(
                 "UISpeedUpCost01", // "Use an hourglass: {0}?"
-                () => Raise(OnUseCard, option.ConfigID, remainingSeconds - option.Time),
+                () => Raise(OnUseCard, option.ConfigID, secondsLeft - option.Time),
                 title
             );
         else
-            BuyTime(option, building, remainingSeconds);
+            BuyTime(option, building, secondsLeft);
 
         void Free() => Raise(OnFreeSpeedUp);
     }
 
     /// <summary>Asks the player whether to pay silver for an option, if they have enough.</summary>
-    void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building, long remainingSeconds)
+    void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building, long secondsLeft)
     {
         if ((API.DataService.Running<CapitalService>()?.Silver ?? 0) < option.Cost)
         {
@@ -207,10 +206,10 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         // Ask once more if the option would shorten the work by more than what is left.
         void Confirm()
         {
-            if (option.Time > building.Timer)
+            if (option.Time > building.SecondsLeft)
                 AskPlayer("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, option.ID, 0L));
             else
-                Raise(OnItemSpeedUp, option.ID, remainingSeconds - option.Time);
+                Raise(OnItemSpeedUp, option.ID, secondsLeft - option.Time);
         }
     }
 
@@ -222,8 +221,8 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
             API.Text.GetUIString(key, values),
             () =>
                 (
-                    BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer,
-                    BuildingWindows.CanFinishForFree(RemainingSeconds)
+                    BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.EndTime,
+                    BuildingWindows.CanFinishForFree(SecondsLeft)
                 ),
             onConfirm
         );

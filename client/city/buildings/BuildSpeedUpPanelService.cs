@@ -28,7 +28,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         panel.On<string, long>(BuildSpeedUpPanel.OnUseCard, UseCard);
         panel.On(BuildSpeedUpPanel.OnFreeSpeedUp, () =>
         {
-            API.DataService.Running<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(mBuildType, mBuildID));
+            BuildingWindows.FinishForFree(mBuildType, mBuildID);
             API.UIService.Close(this);
         });
     }
@@ -61,7 +61,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     /// </summary>
     void SendOnce(long secondsLeft, Action send)
     {
-        SingleRequest.Send(Shown?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, send);
+        SingleRequest.Send(Shown?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.EndTime, send);
         if (secondsLeft <= 0)
             API.UIService.Close(this);
     }
@@ -77,7 +77,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
             return null;
         if (data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is not { } next)
             return null;
-        return new(kind.BuildName, building.mBuildLevel, building.mTimer, data.WorkTime(next.Time), building.mChunkID);
+        return new(kind.BuildName, building.mBuildLevel, building.EndTime, data.WorkTime(next.Time), building.mChunkID);
     }
 
     void OnServer(int plot)
@@ -101,7 +101,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     /// </summary>
     void UpdateWork(VarStore? _)
     {
-        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 })
+        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { EndTime: > 0 })
             API.UIService.Close(this);
         else
             Shown?.FreshPanel(GetWork());

@@ -13,7 +13,7 @@ public static class BuildingWindows
     public static int FreeTime => BuildingRules.FreeSeconds(API.Text.GetGameConfigString);
 
     /// <summary>Returns whether work on a building is in its last part, in which it can be finished for free.</summary>
-    public static bool CanFinishForFree(long remainingSeconds) => remainingSeconds <= FreeTime;
+    public static bool CanFinishForFree(long secondsLeft) => secondsLeft <= FreeTime;
 
     /// <summary>
     /// How many seconds more than <see cref="FreeTime"/> can be left before a free offer that is already visible
@@ -69,6 +69,21 @@ public static class BuildingWindows
             }
         );
 
+    /// <summary>
+    /// Asks the server to finish the work on a building for free. Callers first check <see cref="CanFinishForFree"/>.
+    /// </summary>
+    public static void FinishForFree(int kind, int plot) =>
+        Helper.Net.Send(
+            BuildOperteType.CS_BUILD_QUICK,
+            new HurryBuilding
+            {
+                Kind = (BuildType)kind,
+                Plot = plot,
+                Option = QuickWork.ForFree,
+                City = CityUID,
+            }
+        );
+
     /// <summary>Moves the camera to a building. Returns false if the city has none on that plot.</summary>
     public static bool JumpToBuild(int plot)
     {
@@ -96,7 +111,7 @@ public static class BuildingWindows
             ?? [];
         var bestWork = (data.GetAllExsitBuildings() ?? [])
             .Where(static building =>
-                building.mTimer == 0
+                building.EndTime == 0
                 && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel) is null
             )
             .OrderByDescending(building => building == castle)
@@ -111,7 +126,7 @@ public static class BuildingWindows
     public static void AskToCancel(int buildType, int plot) =>
         SingleRequest.Ask(
             API.Text.GetUIString("UICanleBuild"),
-            () => Data?.GetSBuildingInfo(plot)?.mTimer,
+            () => Data?.GetSBuildingInfo(plot)?.EndTime,
             () => Send(BuildOperteType.Cancel, buildType, plot, CityUID)
         );
 

@@ -125,7 +125,7 @@ public sealed class MainCityPanel : IPanel
                 crew.OnShow(item);
                 return;
             }
-        if (item.Timer < 1)
+        if (item.SecondsLeft < 1)
             return;
         foreach (var crew in mBuildQueueDic.Values)
             if (!crew.bUseing)

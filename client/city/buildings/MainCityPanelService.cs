@@ -16,10 +16,6 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         return Helper.GUI.ShowPanelLow<MainCityPanel>(VarStores.Of(new WorkInCity(Research, buildings)));
     }
 
-    protected override void OnCreate() => API.DataService.Open<FreeSpeedUpService>();
-
-    protected override void OnDestroy() => API.DataService.Close<FreeSpeedUpService>();
-
     protected override void OnStart(VarStore? varStore)
     {
         Listen<BuildUintType, object?>(EventDefine.BuildOnClick, (_, tapped) => OnBuildClickHandler(tapped));
@@ -70,7 +66,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     static void OnClickFreeSpeedUp(int kind, int plot)
     {
         GoToBuilding(plot);
-        API.DataService.Running<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(kind, plot));
+        BuildingWindows.FinishForFree(kind, plot);
     }
 
     // ---------- building crews
@@ -126,14 +122,12 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (unit is null || BuildingWindows.Data is not { } data)
             return;
         if (
-            data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building
-            && building.Timer >= 1
-            && BuildingWindows.CanFinishForFree(building.Timer)
-            && API.DataService.Running<FreeSpeedUpService>() is { } freeSpeedUp
+            data.GetSBuildingInfo(unit.GetBuildID()) is { SecondsLeft: > 0 } building
+            && BuildingWindows.CanFinishForFree(building.SecondsLeft)
         )
         {
             TryToCloseBuildFunc();
-            freeSpeedUp.OnClickFreeSpeedUp(new((int)unit.GetBuildType(), unit.GetBuildID()));
+            BuildingWindows.FinishForFree(building.mBuildType, building.mChunkID);
             return;
         }
         if (API.UIService.Running<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())

@@ -29,7 +29,8 @@ public static class UpgradeConditions
             return API.Text.GetUIString("UIBuildMaxLevel");
         var conditions = ListConditions(next);
         var era = API.DataService.Running<WorldTrendDataService>();
-        var maxCastleLevel = era?.MaxBuildLevelLimit ?? int.MaxValue;
+        // Until the server has sent the era, let the server decide.
+        var maxCastleLevel = era is { MaxBuildLevelLimit: > 0 and var limit } ? limit : int.MaxValue;
         var refusal = BuildingRules.Refusal(
             (BuildType)type,
             next.Level,
@@ -43,7 +44,7 @@ public static class UpgradeConditions
         {
             null => null,
             BuildingRules.NeedsBuilding => DescribeMissingBuilding(
-                conditions.Find(static condition => !condition.IsMet)!
+                conditions.Find(static condition => condition is { FromSouce: eFromSouce.PreBuild, IsMet: false })!
             ),
             BuildingRules.NeedsResources => DescribeMissingResource(
                 conditions.Find(static condition => condition.Missing > 0)!
@@ -142,7 +143,7 @@ public static class UpgradeConditions
             BuildLevel = building.mBuildLevel,
             strIconName = info.BuildIcon,
             strName = info.BuildName,
-            FreeAt = building.mTimer,
+            FreeAt = building.EndTime,
         };
     }
 
@@ -158,7 +159,7 @@ public static class UpgradeConditions
         var state = UPGRADEITEM_STATE.PRE_BUILD;
         if (currentLevel >= requiredLevel)
             state = UPGRADEITEM_STATE.SATISFY;
-        else if (highest?.Timer >= 1)
+        else if (highest?.SecondsLeft >= 1)
             state = UPGRADEITEM_STATE.SPEED_UP;
         return new()
         {

@@ -4,20 +4,15 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnClickFreeCallBack(int BlankID);
 
-/// <summary>The content of the sign above a building.</summary>
-/// <param name="Name">The text key for the building's name.</param>
+/// <summary>What a building is busy with: the work on its next level, or training recruits.</summary>
 /// <param name="SecondsLeft">0 if the building isn't busy.</param>
 /// <param name="TotalSeconds">The duration of the whole work.</param>
+public readonly record struct BuildingProgress(BuildState State, long SecondsLeft, long TotalSeconds);
+
+/// <summary>The content of the sign above a building.</summary>
+/// <param name="Name">The text key for the building's name.</param>
 /// <param name="CanLevelUp">Whether the building can be upgraded now, apart from missing resources.</param>
-public sealed record BuildingSign(
-    string Name,
-    int Level,
-    int Plot,
-    BuildState State,
-    long SecondsLeft,
-    long TotalSeconds,
-    bool CanLevelUp
-);
+public sealed record BuildingSign(string Name, int Level, int Plot, BuildingProgress Progress, bool CanLevelUp);
 
 /// <summary>
 /// The sign above a building: its name and level, the remaining time of its work, an arrow if it can be upgraded, and a
@@ -78,10 +73,8 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     /// <summary>The plot of the building.</summary>
     int mBankID;
-
-    /// <summary>The duration of the whole work.</summary>
-    long totalSeconds;
-    BuildState mState;
+    BuildingProgress progress;
+    BuildState mState => progress.State;
     EffectWatcher? levelUpEffect;
     SceneObject[] parts = [];
 
@@ -144,27 +137,24 @@ public sealed class BuildHeadItem : BaseHeadItem
         mBuildName = sign.Name;
         mBankID = sign.Plot;
         UpdateLevel(sign.Level);
-        if (sign.SecondsLeft > 0)
-            ShowTime(sign.SecondsLeft, sign.TotalSeconds, sign.State);
+        if (sign.Progress.SecondsLeft > 0)
+            ShowTime(sign.Progress);
         else
-            EndTime();
+            EndTimer();
         UpdateCanLevelUp(sign.CanLevelUp);
     }
 
     /// <summary>Shows for how long the building is still busy.</summary>
-    /// <param name="mtimer">The seconds left.</param>
-    /// <param name="mEndTimer">The duration of the whole work in seconds.</param>
-    public void ShowTime(long mtimer, long mEndTimer, BuildState state)
+    public void ShowTime(BuildingProgress newProgress)
     {
-        totalSeconds = mEndTimer;
-        mState = state;
-        mRecruit.SetActive(state == BuildState.Recruiting);
+        progress = newProgress;
+        mRecruit.SetActive(mState == BuildState.Recruiting);
         mSpeedUp.Owner.SetActive(CanSpeedUp);
         ShowTimer(true);
         if (!timedSigns.Contains(this))
             timedSigns.Add(this);
         ShowName();
-        Countdown.Start(this, GameTime.GetServerTimestamp + mtimer, EndTime, OnTimerCount);
+        Countdown.Start(this, GameTime.GetServerTimestamp + progress.SecondsLeft, EndTimer, OnTimerCount);
         ShowWaiting();
     }
 
@@ -180,12 +170,11 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     /// <summary>Removes the timer after the work was finished or cancelled.</summary>
     /// <param name="upgrade">Whether the building has reached a new level, which an effect shows.</param>
-    /// <param name="mEndTimer">Not in use.</param>
-    public void DestroyTimer(bool upgrade, long mEndTimer)
+    public void DestroyTimer(bool upgrade)
     {
         if (upgrade)
             PlayEffect();
-        EndTime();
+        EndTimer();
     }
 
     public void UpdateLevel(int Level)
@@ -202,7 +191,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         Helper.Timer?.DestroyTimer(EffectTimer);
         PlayEffectBuildLevelUpFinish(null);
         mBankID = 0;
-        mState = BuildState.None;
+        progress = default;
         timedSigns.Remove(this);
         mClickFreeCall = null;
         mClickSpeedUp = null;
@@ -244,24 +233,23 @@ public sealed class BuildHeadItem : BaseHeadItem
         );
     }
 
-    void OnTimerCount(long remainingSeconds)
+    void OnTimerCount(long secondsLeft)
     {
-        mTimerText.text = Countdown.Write(remainingSeconds);
-        mTimerSlider.Value = totalSeconds > 0 ? 1 - (float)remainingSeconds / totalSeconds : 0;
+        mTimerText.text = Countdown.Write(secondsLeft);
+        mTimerSlider.Value = progress.TotalSeconds > 0 ? 1 - (float)secondsLeft / progress.TotalSeconds : 0;
         // A visible button stays a little longer, because the next sync can set the clock back by a moment.
         var extraSeconds = mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0;
-        var canFinishForFree =
-            mState == BuildState.Upgrading && remainingSeconds <= BuildingWindows.FreeTime + extraSeconds;
+        var canFinishForFree = mState == BuildState.Upgrading && secondsLeft <= BuildingWindows.FreeTime + extraSeconds;
         mFreeBtn.Owner.SetActive(canFinishForFree);
         mSpeedUp.Owner.SetActive(CanSpeedUp && !canFinishForFree);
         if (canFinishForFree)
             mIconRoot.SetActive(false);
     }
 
-    void EndTime()
+    void EndTimer()
     {
         Countdown.End(this);
-        mState = BuildState.None;
+        progress = default;
         timedSigns.Remove(this);
         ShowTimer(false);
         ShowName();

@@ -54,41 +54,28 @@ public sealed class HeadInfoPanel : IPanel
     }
 
     /// <summary>Shows the sign above a building, or updates it.</summary>
-    /// <param name="timer">The seconds that are left of the whole work, which takes <paramref name="mEndTimer"/>
-    /// seconds.</param>
-    public void AddBuildHeadInfo(
-        Transform trans,
-        BuildUnit unit,
-        string strName,
-        int mlevel,
-        BuildState state,
-        long mEndTimer,
-        bool canLevelUp,
-        long timer
-    )
+    public void AddBuildHeadInfo(BuildUnit unit, BuildingSign content)
     {
-        var content = VarStores.Of(
-            new BuildingSign(strName, mlevel, unit.GetBuildID(), state, timer, mEndTimer, canLevelUp)
-        );
+        var arguments = VarStores.Of(content);
         // The picture of a building gets higher with its level.
         var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
         var offset =
             middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
-        if (FindSign<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
+        if (FindSign<BuildHeadItem>(BuildUintType.Build, content.Plot) is { } item)
         {
-            item.Init(Canvas, trans, offset);
-            item.OnShow(content);
+            item.Init(Canvas, unit.Transform, offset);
+            item.OnShow(arguments);
             return;
         }
         if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } sign)
             return;
-        sign.Owner.Name = "BuildHeadItem_" + unit.GetBuildID();
+        sign.Owner.Name = "BuildHeadItem_" + content.Plot;
         sign.Active(true);
-        sign.Init(Canvas, trans, offset);
+        sign.Init(Canvas, unit.Transform, offset);
         sign.OnStart();
-        sign.OnShow(content);
+        sign.OnShow(arguments);
         sign.RegisterCallBack(plot => Raise(OnClickFree, plot), plot => Raise(OnClickSpeedUp, plot));
-        mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = sign;
+        mHeadItemDic[(BuildUintType.Build, content.Plot)] = sign;
     }
 
     /// <summary>Shows the sign above a person, or updates it.</summary>
@@ -116,20 +103,18 @@ public sealed class HeadInfoPanel : IPanel
 
     /// <summary>Shows for how long a building is still busy, or removes the timer when the work is over.</summary>
     /// <param name="upgrade">Whether the building has just reached a new level.</param>
-    /// <param name="timer">The seconds left.</param>
-    /// <param name="mEndTimer">The duration of the whole work in seconds.</param>
-    public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)
+    public void ShowBuildTimer(bool upgrade, int mBlankID, BuildingProgress progress)
     {
         if (FindSign<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item)
             return;
-        if (timer < 1)
-            item.DestroyTimer(upgrade, mEndTimer);
+        if (progress.SecondsLeft < 1)
+            item.DestroyTimer(upgrade);
         else
         {
             // After its upgrade, a building may go on training recruits, so the timer continues.
             if (upgrade)
                 item.PlayEffect();
-            item.ShowTime(timer, mEndTimer, state);
+            item.ShowTime(progress);
         }
     }
 

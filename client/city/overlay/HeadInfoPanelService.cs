@@ -30,17 +30,15 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         if (unit is not { Alive: true } || Info is null || BuildInfo is null)
             return;
         var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
-        var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, BuildInfo.BuildType);
-        var level = building?.mBuildLevel ?? Info.Level;
         Shown?.AddBuildHeadInfo(
-            unit.Transform,
             unit,
-            BuildInfo.BuildName,
-            level,
-            state,
-            totalSeconds,
-            CanLevelUpBuild(unit.GetBuildID()),
-            remainingSeconds
+            new(
+                BuildInfo.BuildName,
+                building?.mBuildLevel ?? Info.Level,
+                unit.GetBuildID(),
+                CheckBuildState(building, BuildInfo.BuildType),
+                CanLevelUpBuild(unit.GetBuildID())
+            )
         );
     }
 
@@ -75,24 +73,19 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => Shown?.RemoveHeadInfo(mType, index);
 
-    /// <summary>
-    /// Returns what a building is busy with, the remaining time, and the duration of the whole work.
-    /// </summary>
-    public static (BuildState State, long RemainingSeconds, long TotalSeconds) CheckBuildState(
-        SBuildingInfo? building,
-        int type
-    )
+    /// <summary>Returns what a building is busy with, and for how long.</summary>
+    public static BuildingProgress CheckBuildState(SBuildingInfo? building, int type)
     {
         if (building is null || BuildingWindows.Data is not { } data)
             return default;
-        if (building.mTimer > 0)
-            return (
+        if (building.EndTime > 0)
+            return new(
                 BuildState.Upgrading,
-                building.Timer,
+                building.SecondsLeft,
                 data.WorkTime(data.GetInnercityLevelupInfo(type, building.mBuildLevel + 1)?.Time ?? 0)
             );
         return data.GetBuildingRecruitData(type) is { Timer: > 0 } recruits
-            ? (BuildState.Recruiting, recruits.Timer, recruits.TotalTime)
+            ? new(BuildState.Recruiting, recruits.Timer, recruits.TotalTime)
             : default;
     }
 
@@ -100,7 +93,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     /// <summary>Returns whether a building can be upgraded now, apart from missing resources.</summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
-        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
+        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { EndTime: 0 } building
         && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;
 
     /// <summary>Updates which buildings show that they can be upgraded.</summary>
@@ -118,14 +111,11 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             return;
         if (change.Row is { } building)
         {
-            var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, building.mBuildType);
             Shown?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
             Shown?.ShowBuildTimer(
                 building.LevelBefore < building.mBuildLevel,
                 building.mChunkID,
-                state,
-                remainingSeconds,
-                totalSeconds
+                CheckBuildState(building, building.mBuildType)
             );
         }
         UpdateBuildHeadInfo();
@@ -140,8 +130,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             is not { } building
         )
             return;
-        var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, building.mBuildType);
-        Shown?.ShowBuildTimer(upgrade: false, building.mChunkID, state, remainingSeconds, totalSeconds);
+        Shown?.ShowBuildTimer(upgrade: false, building.mChunkID, CheckBuildState(building, building.mBuildType));
     }
 
     /// <summary>Lets the number of newly trained soldiers fly up over their camp.</summary>
@@ -158,8 +147,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     static void OnClickFreeSpeedUp(int plot)
     {
-        var kind = MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? default;
-        API.DataService.Running<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new((int)kind, plot));
+        if (BuildingWindows.Data?.GetSBuildingInfo(plot) is { } building)
+            BuildingWindows.FinishForFree(building.mBuildType, plot);
     }
 
     /// <summary>Treats a click on the sign above a person like a click on the person.</summary>

@@ -173,7 +173,7 @@ public sealed class BuildUnit : BaseBuildUint
         var building = data.GetSBuildingInfo(mBuildID);
         if (building is not null)
             mLevel = building.mBuildLevel;
-        Upgrading = building is { mTimer: > 0 };
+        Upgrading = building is { EndTime: > 0 };
         Recruiting = data.GetBuildingRecruitData((int)mBuildType) is { RecruitEndTime: > 0 };
     }
 
@@ -184,7 +184,7 @@ public sealed class BuildUnit : BaseBuildUint
         if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType)
             return;
         mLevel = building.mBuildLevel;
-        Upgrading = building.mTimer > 0;
+        Upgrading = building.EndTime > 0;
         if (mModel is null || strModelPath == GetPicturePath())
             return;
         OnRemove();

@@ -162,7 +162,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        if (GameTables.Get<BuildSpeedUpConfig>().Find("ConfigID", order.Card) is not { } card)
+        var offers = GameTables.Get<BuildSpeedUpConfig>().Rows;
+        if (offers.FirstOrDefault(offer => offer.NeedsCard && offer.Card == order.Card) is not { } card)
             return;
         if (!Bag.Take(session.Me, order.Card, 1))
             return;

@@ -13,8 +13,8 @@ public sealed class SBuildingInfo : IRecordRow
     public int mBuildType { get; set; }
     public int mBuildLevel { get; set; }
 
-    /// <summary>The server time at which the construction ends, or 0 if there is none.</summary>
-    public long mTimer { get; set; }
+    /// <summary>The server time at which the work on the next level ends, or 0 if there is none.</summary>
+    public long EndTime { get; private set; }
 
     /// <summary>
     /// The building's level before the server's last update. It is lower than <see cref="mBuildLevel"/> if that update
@@ -30,19 +30,19 @@ public sealed class SBuildingInfo : IRecordRow
         mAreaID = vStore.GetInt();
         mBuildType = vStore.GetInt();
         mBuildLevel = vStore.GetInt();
-        mTimer = vStore.GetInt64();
+        EndTime = vStore.GetInt64();
         if (!wasReadBefore)
             LevelBefore = mBuildLevel;
     }
 
-    /// <summary>The seconds until the construction ends, or 0 if there is none.</summary>
-    public int Timer
+    /// <summary>The seconds until the work on the next level ends, or 0 if there is none.</summary>
+    public int SecondsLeft
     {
         get
         {
-            if (mTimer <= 0)
+            if (EndTime <= 0)
                 return 0;
-            var remaining = int.CreateSaturating(mTimer - GameTime.GetServerTimestamp);
+            var remaining = int.CreateSaturating(EndTime - GameTime.GetServerTimestamp);
             return Math.Clamp(remaining, 0, Math.Max(0, MaxTime(remaining)));
         }
     }
@@ -56,6 +56,14 @@ public sealed class SBuildingInfo : IRecordRow
             ? API.DataService.Running<MainCityDataService>()!.GetInnercityLevelupInfo(mBuildType, mBuildLevel + 1)?.Time
                 ?? defaultTime
             : defaultTime;
+
+    // ---------- not in use
+
+    /// <summary>The same as <see cref="EndTime"/>.</summary>
+    public long mTimer => EndTime;
+
+    /// <summary>The same as <see cref="SecondsLeft"/>.</summary>
+    public int Timer => SecondsLeft;
 }
 
 /// <summary>The record of the buildings in a city.</summary>
@@ -70,5 +78,5 @@ public sealed class InnerCityBuildingRecord()
 
     /// <summary>Returns the building on this plot if its construction is in progress.</summary>
     public SBuildingInfo? InTimerCountDown(int mChunkID) =>
-        m_data.Find(building => building.mChunkID == mChunkID && building.Timer > 0);
+        m_data.Find(building => building.mChunkID == mChunkID && building.SecondsLeft > 0);
 }
