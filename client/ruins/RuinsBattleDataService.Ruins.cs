@@ -13,21 +13,17 @@ public sealed partial class RuinsBattleDataService
     /// those of the current era.
     /// </summary>
     public static bool bRuinsBattle(int regionid) =>
-        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => GetRegions(row).Contains(regionid)) == true;
+        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => row.Provinces.Contains(regionid)) == true;
 
     /// <summary>Removes the fog from the ruins of the current era, which every player can see.</summary>
     public static void OpenFogWar()
     {
         if (API.DataService.Running<WorldTrendDataService>() is not { } era)
             return;
-        var row = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
-        var regions = row is null ? [] : GetRegions(row);
+        var provinces = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId)?.Provinces ?? [];
         API.DataService.Running<FogWarService>()
-            ?.SetRegionFog([.. regions.Select(static region => (ushort)region)], value: true);
+            ?.SetRegionFog([.. provinces.Select(static province => (ushort)province)], value: true);
     }
-
-    static IEnumerable<int> GetRegions(DEraRegionInfo row) =>
-        row.Region.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static region => Tolerant.Int(region));
 
     /// <summary>
     /// Tells the server that the player has seen the news about the ruins, which removes the red point.

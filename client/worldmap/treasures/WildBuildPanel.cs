@@ -83,7 +83,9 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         SetAllowed(IsOurs || canAttack, state is null ? "" : GetHint(state));
     }
 
-    /// <summary>Returns what an attack would bring, or why the player can't attack the building.</summary>
+    /// <summary>
+    /// Returns what an attack would bring, why the player can't attack the building, or how long they still hold it.
+    /// </summary>
     string GetHint(WildBuildingState state)
     {
         if (IsOurs && !IsMine)

@@ -58,10 +58,9 @@ public sealed partial class UIUtilTools
             LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
             return false;
         }
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
-            return false;
-        var regions = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Region;
-        return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
+        return API.DataService.Running<WorldTrendDataService>() is { } eras
+            && Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Provinces.Contains(area.parent)
+                == true;
     }
 
     /// <summary>Returns whether a tile is a training yard, which alliances can hold.</summary>

@@ -28,6 +28,9 @@ public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
     /// <summary>The provinces of all ruins that are open by then, the newest first, with commas between them.</summary>
     public string Region { get; } = Text(row, "@Region");
 
+    /// <summary>The provinces in the column <see cref="Region"/>.</summary>
+    public List<int> Provinces { get; } = ParseInt32List(Text(row, "@Region"), ',');
+
     /// <summary>The highest level of heroes in this era.</summary>
     public string Level { get; } = Text(row, "@Level");
     public string Name { get; } = Text(row, "@Name");
