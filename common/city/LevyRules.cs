@@ -15,6 +15,11 @@ public enum LevyState
     Over,
 }
 
+/// <summary>What the next levy costs and brings.</summary>
+/// <param name="Price">In silver; 0 if the levy is free or impossible.</param>
+/// <param name="Rate">What the levy brings, in percent of a free one.</param>
+public readonly record struct LevyTerms(LevyState State, int Price, int Rate);
+
 /// <summary>
 /// The levy, which immediately brings what a city yields in some hours. Client and server compute it alike, in single
 /// precision, so that the player gets the number that was shown.
@@ -23,35 +28,28 @@ public static class LevyRules
 {
     const float BuffFactor = 0.0001f;
 
-    /// <summary>
-    /// The yield of a levy in percent, as long as free ones are left today. Those after them have rates of their own.
-    /// </summary>
     const int FreeRate = 100;
 
     /// <summary>
-    /// Returns whether the player can raise another levy, its price in silver, and what it brings in percent of a free
-    /// one.
+    /// Returns what the player's next levy costs and brings. When no free ones are left today, each further one has its
+    /// own price and rate.
     /// </summary>
     /// <param name="levies">The number of levies that the player has raised today.</param>
     /// <param name="mustWait">Whether the waiting time after the last levy isn't over.</param>
     /// <param name="setting">Reads a text from the game's settings.</param>
-    public static (LevyState State, int Price, int Rate) FindTerms(
-        int levies,
-        bool mustWait,
-        Func<string, string> setting
-    )
+    public static LevyTerms FindTerms(int levies, bool mustWait, Func<string, string> setting)
     {
         if (levies >= Numbers.Read(setting("ForceCollectAll")))
-            return (LevyState.Over, 0, FreeRate);
+            return new(LevyState.Over, 0, FreeRate);
         var paidLevies = levies - Numbers.Read(setting("ForceCollectFree"));
         if (paidLevies >= 0)
         {
             var terms = setting("ForceCollectImportCost").Split(',')[paidLevies].Split(':');
-            return (LevyState.Paid, Numbers.Read(terms[0]), Numbers.Read(terms[1]));
+            return new(LevyState.Paid, Numbers.Read(terms[0]), Numbers.Read(terms[1]));
         }
         return mustWait
-            ? (LevyState.Hurried, Numbers.Read(setting("ForceCollectCost")), FreeRate)
-            : (LevyState.Free, 0, FreeRate);
+            ? new(LevyState.Hurried, Numbers.Read(setting("ForceCollectCost")), FreeRate)
+            : new(LevyState.Free, 0, FreeRate);
     }
 
     /// <summary>Returns the amount of a resource that a city and the player's land yield in an hour.</summary>
@@ -61,11 +59,11 @@ public static class LevyRules
     public static long PerHour(int fields, int percent, int land) =>
         (long)MathF.Ceiling((percent * BuffFactor + 1) * fields) + land;
 
-    /// <summary>Returns the amount that a free levy brings.</summary>
-    public static int Gain(float hours, long perHour) => (int)MathF.Ceiling(hours * perHour);
-
-    /// <summary>Returns the amount that a levy brings.</summary>
-    /// <param name="amount">The amount that a free levy would bring.</param>
-    /// <param name="rate">The yield of the levy, in percent of a free one.</param>
-    public static long Paid(long amount, int rate) => (long)(rate / 100f * amount);
+    /// <summary>
+    /// Returns the amount that a levy brings. Of a free one, the player gets only as much as fits into the store.
+    /// </summary>
+    /// <param name="hours">The hours of production that a free levy brings.</param>
+    /// <param name="rate">What the levy brings, in percent of a free one.</param>
+    public static long Gain(float hours, long perHour, int rate) =>
+        (long)(rate / 100f * (int)MathF.Ceiling(hours * perHour));
 }

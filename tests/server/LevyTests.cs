@@ -72,7 +72,8 @@ public sealed class LevyTests
     [InlineData(7, 0, 0, 1f, 7)]
     public void A_levy_is_calculated_in_single_precision(int fields, int percent, int land, float hours, int gain)
     {
-        Assert.Equal(gain, LevyRules.Gain(hours, LevyRules.PerHour(fields, percent, land)));
-        Assert.Equal(gain * 3 / 2, LevyRules.Paid(gain, 150));
+        var perHour = LevyRules.PerHour(fields, percent, land);
+        Assert.Equal(gain, LevyRules.Gain(hours, perHour, rate: 100));
+        Assert.Equal(gain * 3 / 2, LevyRules.Gain(hours, perHour, rate: 150));
     }
 }

@@ -74,7 +74,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
         Fresh();
     }
 
-    public void Refresh() => Fresh();
+    void IFollowsPurse.Refresh() => Fresh();
 
     public void Fresh()
     {
@@ -86,7 +86,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
         foreach (var tab in mShowArr)
         {
             var (yield, gain) = NextLevy.GetItemNums(city, tab.mResType);
-            tab.SetAndShowValue(yield, NextLevy.GetGain(tab.mResType, gain));
+            tab.SetAndShowValue(yield, gain);
         }
         ShowBtnInfo(NextLevy.State);
     }

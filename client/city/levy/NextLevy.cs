@@ -15,6 +15,7 @@ public static class NextLevy
     /// <summary>The price in silver for skipping the waiting time.</summary>
     public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
 
+    /// <summary>The hours of production that a free levy brings.</summary>
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
 
     /// <summary>How many levies the player has raised today.</summary>
@@ -25,8 +26,7 @@ public static class NextLevy
 
     public static LevyState State => Terms.State;
 
-    /// <summary>The price of the next levy in silver, and how much it brings in percent of a free one.</summary>
-    public static (LevyState State, int Price, int Rate) Terms =>
+    public static LevyTerms Terms =>
         LevyRules.FindTerms(mHadTimes, mustWait: mCdTime > GameTime.GetServerTimestamp, API.Text.GetGameConfigString);
 
     /// <summary>
@@ -41,15 +41,7 @@ public static class NextLevy
             : 0;
 
     /// <summary>
-    /// Returns how much the next levy brings. A free one is limited to the room in the store, but one that costs silver
-    /// always brings the whole amount.
-    /// </summary>
-    /// <param name="gain">How much a free levy brings if there is room for it.</param>
-    public static long GetGain(ResType kind, long gain) =>
-        State == LevyState.Free ? Math.Min(gain, GetFreeCapacity(kind)) : LevyRules.Paid(gain, Terms.Rate);
-
-    /// <summary>
-    /// Returns how much of a resource a city and the player's land produce per hour, and how much a free levy brings.
+    /// Returns how much of a resource a city and the player's land produce per hour, and how much the next levy brings.
     /// </summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
@@ -60,7 +52,9 @@ public static class NextLevy
             GetSbuildBuffValueAdd(city, kind),
             landYield
         );
-        return (yieldPerHour, LevyRules.Gain(mRatio, yieldPerHour));
+        var terms = Terms;
+        var gain = LevyRules.Gain(mRatio, yieldPerHour, terms.Rate);
+        return (yieldPerHour, terms.State == LevyState.Free ? Math.Min(gain, GetFreeCapacity(kind)) : gain);
     }
 
     /// <summary>

@@ -22,22 +22,20 @@ sealed class LevyFeature : IFeature
         var role = session.Role;
         var kind = (int)order.Resource;
         var city = session.Me.City(order.City ?? role.MainCityUID);
-        var gain = city is null ? 0 : GainOf(city, session.Me, kind);
-        var (state, price, rate) = LevyRules.FindTerms(
+        var terms = LevyRules.FindTerms(
             role.ForceCollectCount,
             mustWait: session.Clock.Now < role.NextForceCollectTime,
             GameTables.TextSetting
         );
-        if (gain <= 0 || state == LevyState.Over)
+        var amount = city is null ? 0 : GainOf(city, session.Me, kind, terms.Rate);
+        if (amount <= 0 || terms.State == LevyState.Over)
             session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind))
             session.Refuse("ui_resTrade_desMaxUpLimit");
-        else if (Costs.Pay(session, (Currencies.Silver, price)))
+        else if (Costs.Pay(session, (Currencies.Silver, terms.Price)))
         {
-            var amount = LevyRules.Paid(gain, rate);
-            // If the player has paid silver for the levy, they get all of it, even if it exceeds the capacity of the
-            // stores.
-            if (price > 0)
+            // A levy that costs silver always brings the whole amount.
+            if (terms.State != LevyState.Free)
                 Purse.GiveBeyondLimit(session.Me, kind, amount);
             else
                 amount = Purse.Give(session.Me, kind, amount);
@@ -51,8 +49,9 @@ sealed class LevyFeature : IFeature
         }
     }
 
-    /// <summary>Returns how much of a resource a free levy brings.</summary>
-    static int GainOf(City city, Player player, int kind)
+    /// <summary>Returns how much of a resource a levy brings, or 0 if the city doesn't produce it.</summary>
+    /// <param name="rate">What the levy brings, in percent of a free one.</param>
+    static long GainOf(City city, Player player, int kind, int rate)
     {
         var production = city.Productions.Find(production => production.ResourceType == kind);
         if (production is null || production.Amount <= 0)
@@ -60,6 +59,6 @@ sealed class LevyFeature : IFeature
         var hours = GameTables.Get<GameConfig>().Find("ForceCollectRatio")!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
         var bonus = ProductionFeature.MillBonus(city, kind);
-        return LevyRules.Gain(hours, LevyRules.PerHour(production.Amount, bonus, yieldOfLand));
+        return LevyRules.Gain(hours, LevyRules.PerHour(production.Amount, bonus, yieldOfLand), rate);
     }
 }
