@@ -130,7 +130,7 @@ public sealed class Rules
         foreach (var city in player.Own<City>())
         {
             Feature<BuffFeature>().UpdateCamps(player, city);
-            Reserves.UpdateRoom(city);
+            Reserves.UpdateCapacity(city);
         }
     }
 

@@ -1,13 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The current state of a training camp.</summary>
-/// <param name="CorpsType">101 for infantry, 102 for cavalry, 103 for archers.</param>
+/// <summary>The current state of a training camp, for its window and its red point.</summary>
 /// <param name="MaxOrder">The largest number of soldiers in one order.</param>
 /// <param name="PerMinute">How many soldiers the camp trains in a minute, without bonuses.</param>
 /// <param name="Reserve">The number of reserves of this class in the city.</param>
 /// <param name="Capacity">The number of reserves of this class for which the city has room.</param>
 public sealed record CampState(
-    int CorpsType,
+    SoldierClass SoldierClass,
     int MaxOrder,
     int PerMinute,
     long Reserve,
@@ -30,11 +29,11 @@ public sealed record CampState(
             .Get<RecruitingRedifSerializer>()
             ?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
         return new(
-            Recruits.ReserveOf(soldierClass),
+            soldierClass,
             row?.TrainingNum ?? 0,
             row?.RecruitPerMin ?? 0,
             city?.CountReserves(soldierClass) ?? 0,
-            city?.GetRoomForReserves(soldierClass) ?? 0,
+            city?.GetReserveCapacity(soldierClass) ?? 0,
             city?.GetCampBonuses(soldierClass) ?? default,
             city?.GetBuildingRecruitRecord?.GetData(buildType)
         );
@@ -44,7 +43,7 @@ public sealed record CampState(
     /// The cost of one soldier, without the discount. The resources are those of <see cref="TroopCost.ResourceKinds"/>.
     /// </summary>
     public IEnumerable<(ResType Kind, long Each)> Costs =>
-        TroopCost.ResourceKinds.Zip(TroopCost.GetResourcesOfOne(CorpsType));
+        TroopCost.ResourceKinds.Zip(TroopCost.GetResourcesOfOne(Recruits.ReserveOf(SoldierClass)));
 
     /// <summary>
     /// The largest number of soldiers for a new order. The camp's capacity, the size of an order and the player's

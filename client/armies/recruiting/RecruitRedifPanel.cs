@@ -83,8 +83,8 @@ public sealed class RecruitRedifPanel : FFBasePanel
     public void Show(CampState camp)
     {
         this.camp = camp;
-        mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
-        API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
+        mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + Recruits.ReserveOf(camp.SoldierClass));
+        API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", $"SoldierType{(int)camp.SoldierClass + 1}", "default");
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve); // "Reserves {0}"
         if (camp.IsBusy)
             Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: remainingSeconds =>
@@ -114,7 +114,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
             return;
         var count = camp.IsBusy ? camp.Order!.RedifNum : mAmount.Amount;
         mMaxCountlab.text = API.Text.GetUIString(
-            $"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
+            $"UIRecruitRedifProcess{Recruits.ReserveOf(camp.SoldierClass)}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
             camp.Reserve,
             count,
             camp.Capacity

@@ -60,7 +60,7 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
             if (Unit is { Upgrading: true })
                 BuildingWindows.AskToCancel(mBuildType, mBuildID);
             else
-                BuildingWindows.AskToStopRecruits(mBuildType);
+                BuildingWindows.AskToStopTraining(mBuildType);
         });
 
     protected override void OnShown(BuildDetailsPanel panel) => UpdateCancelButton();

@@ -130,7 +130,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         },
         [FUNC_CANLERECRUIT] = new()
         {
-            RunAction = menu => menu.AskToStopRecruits(),
+            RunAction = menu => menu.AskToStopTraining(),
             IsAvailable = unit => unit.Recruiting,
         },
         [FUNC_REDIFSOURCE] = new(nameof(SoliderSourcePanel))
@@ -307,18 +307,18 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             ?? "";
     }
 
-    void AskToStopRecruits()
+    void AskToStopTraining()
     {
         if (
             !API.UITools.OnShowDialogue(
-                BuildingWindows.RecruitsToStop(mBuildType),
+                BuildingWindows.GetOrderToStopTraining(mBuildType),
                 mBuildType,
                 mBuildLv,
                 mBuildID,
                 EnumFunType.Main3
             )
         )
-            BuildingWindows.AskToStopRecruits(mBuildType);
+            BuildingWindows.AskToStopTraining(mBuildType);
     }
 
     void OnVivuzovedTrade()

@@ -130,7 +130,7 @@ public static class BuildingWindows
             () => Send(BuildOperteType.Cancel, buildType, plot, CityUID)
         );
 
-    public static void AskToStopRecruits(int buildType) =>
+    public static void AskToStopTraining(int buildType) =>
         SingleRequest.Ask(
             API.Text.GetUIString("UICanleRecruit"),
             () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
@@ -141,10 +141,8 @@ public static class BuildingWindows
                 )
         );
 
-    /// <summary>
-    /// Returns the order to stop a building's recruitment, which the dialogue at the building can send.
-    /// </summary>
-    public static VarStore RecruitsToStop(int buildType) =>
+    /// <summary>Returns the order to stop a camp's training, which the dialogue at the camp can send.</summary>
+    public static VarStore GetOrderToStopTraining(int buildType) =>
         VarStores.Of(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID);
 
     /// <summary>Shows a building's picture in a window, as it looks at a given level.</summary>

@@ -119,8 +119,8 @@ public sealed class VirtualCityObject : VirtualObject
     /// <summary>Returns how many soldiers of a class in the city have no army.</summary>
     public long CountReserves(SoldierClass soldierClass) => GetCityResourceRecord?.GetReserves(soldierClass).Count ?? 0;
 
-    /// <summary>Returns for how many reserves of a class the city's camps have room.</summary>
-    public long GetRoomForReserves(SoldierClass soldierClass) =>
+    /// <summary>Returns how many reserves of a class the city's camps can hold.</summary>
+    public long GetReserveCapacity(SoldierClass soldierClass) =>
         (GetCityResourceRecord?.GetReserves(soldierClass).Max ?? 0) + GetCampBonuses(soldierClass).Capacity;
 
     public CampBonuses GetCampBonuses(SoldierClass soldierClass) =>

@@ -44,15 +44,15 @@ public static class Reserves
             Add(player.City(army.CityUID)!, soldierClass, -count);
     }
 
-    /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
+    /// <summary>Returns how many more reserves of a class the city's camps can hold.</summary>
     public static long Room(City city, SoldierClass soldierClass)
     {
         var maximum = Stock(city, soldierClass).Maximum + Camps.BonusesOf(city, soldierClass).Capacity;
         return Math.Max(0, maximum - Count(city, soldierClass));
     }
 
-    /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
-    public static void UpdateRoom(City city)
+    /// <summary>Updates how many reserves the camps can hold. Call it after a camp has changed.</summary>
+    public static void UpdateCapacity(City city)
     {
         foreach (var soldierClass in Recruits.Classes)
             Stock(city, soldierClass).Maximum = city
@@ -92,8 +92,5 @@ public static class Camps
     public static RecruitingRedifConfig? Level(BuildType building, int level) =>
         GameTables
             .Get<RecruitingRedifConfig>()
-            .Rows.FirstOrDefault(row =>
-                row.RedifType % BuildingKinds.BranchOffset == (int)building % BuildingKinds.BranchOffset
-                && row.Level == level
-            );
+            .Rows.FirstOrDefault(row => row.RedifType == BuildingKinds.InMainCity((int)building) && row.Level == level);
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The soldiers that a building is recruiting.</summary>
+/// <summary>The soldiers whom a camp is training.</summary>
 public sealed class BuildingRecruitData : IRecordRow
 {
-    /// <summary>The type of the building that trains the soldiers.</summary>
+    /// <summary>The type of the camp.</summary>
     public int RedifType { get; set; }
 
     /// <summary>The number of soldiers in training, or 0 if there are none.</summary>
@@ -37,11 +37,11 @@ public sealed class BuildingRecruitData : IRecordRow
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }
 
-/// <summary>The record of the soldiers that a city's buildings are recruiting.</summary>
+/// <summary>The record of the soldiers whom a city's camps are training.</summary>
 public sealed class BuildingRecruitRecord()
     : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)
 {
-    /// <summary>Returns what a type of building is recruiting, or null if the record has no row for it.</summary>
+    /// <summary>Returns whom a type of camp is training, or null if the record has no row for it.</summary>
     public BuildingRecruitData? GetData(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType);
 
     // ---------- not in use
