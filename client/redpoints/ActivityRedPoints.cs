@@ -81,7 +81,8 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
     {
         if (!OperationActivityService.OpenDynamicFun(TreasureWelfare))
             return false;
-        var (begin, end) = TreasureRenewals.ReadHours(API.Text.GetGameConfigString(TreasureRenewals.HoursSetting));
+        var hours = API.Text.GetGameConfigString(SmallTreasures.HoursSetting);
+        var (begin, end) = SmallTreasures.ReadHours(hours);
         var now = GameTime.PassedTodaySeconds;
         CheckAgainIn(
             (
@@ -90,7 +91,7 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
                 : begin + ServerDays.Seconds
             ) - now
         );
-        return begin <= now && now <= end && API.Role.PlayerResCount == 0;
+        return SmallTreasures.NextRenewal(API.Role.PlayerResCount, hours, now) == SmallTreasures.FreshCount.CanFree;
     }
 }
 

@@ -37,8 +37,8 @@ public sealed class CollectDataService : BaseService
     /// </summary>
     public bool ShowActivityRed() =>
         GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
-        && API.Role.DoubleExpLeftCount >= DoubleTime.DoubledPerDay
-        && API.Role.DoubleSilverLeftCount >= DoubleTime.DoubledPerDay;
+        && API.Role.DoubleExpLeftCount >= SmallTreasures.DoubledPerDay
+        && API.Role.DoubleSilverLeftCount >= SmallTreasures.DoubledPerDay;
 
     // ---------- not in use
 

@@ -325,5 +325,5 @@ public sealed partial class RolePropertyManager
     }
 
     /// <summary>Returns how many doubled rewards are left today, or -1 if the player isn't in the game.</summary>
-    int RemainingDoubles(string usedToday) => mRoleObj == null ? -1 : DoubleTime.DoubledPerDay - Int(usedToday, 1);
+    int RemainingDoubles(string usedToday) => mRoleObj == null ? -1 : SmallTreasures.DoubledPerDay - Int(usedToday, 1);
 }

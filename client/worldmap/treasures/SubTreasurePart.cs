@@ -1,3 +1,5 @@
+using static Common.SmallTreasures;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -7,19 +9,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "TreasurePart")]
 public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
-    /// <summary>Whether the player can renew the treasures now, and whether this costs money.</summary>
-    enum FreshCount
-    {
-        /// <summary>The player can renew the treasures for free.</summary>
-        CanFree,
-
-        /// <summary>The player can renew the treasures for money.</summary>
-        CanCost,
-
-        /// <summary>The player can't renew the treasures at the moment.</summary>
-        Not,
-    }
-
     const string MapObjectScript = "WorldNpc";
 
     [Child("BtnFree")]
@@ -80,20 +69,17 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 
     void SetState()
     {
-        var hours = API.Text.GetGameConfigString(TreasureRenewals.HoursSetting);
-        var isOpen = TreasureRenewals.IsOpen(hours, GameTime.PassedTodaySeconds);
-        var freshCount = API.Role.PlayerResCount switch
-        {
-            0 when isOpen => FreshCount.CanFree,
-            1 when isOpen => FreshCount.CanCost,
-            _ => FreshCount.Not,
-        };
-        mFreeBtn.Owner.SetActive(freshCount == FreshCount.CanFree);
-        mCostBtn.Owner.SetActive(freshCount == FreshCount.CanCost);
-        mNotice.SetActive(freshCount == FreshCount.Not);
+        var renewal = NextRenewal(
+            API.Role.PlayerResCount,
+            API.Text.GetGameConfigString(HoursSetting),
+            GameTime.PassedTodaySeconds
+        );
+        mFreeBtn.Owner.SetActive(renewal == FreshCount.CanFree);
+        mCostBtn.Owner.SetActive(renewal == FreshCount.CanCost);
+        mNotice.SetActive(renewal == FreshCount.Not);
         mCost.text = API.Text.GetUIString(
             "UI_DailyActivity_08", // "Move them for {0} silver"
-            TreasureRenewals.ReadPrice(API.Text.GetGameConfigString(TreasureRenewals.PriceSetting)).Amount
+            ReadPrice(API.Text.GetGameConfigString(PriceSetting)).Amount
         );
     }
 

@@ -10,8 +10,6 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetGridNpcRandConfigId(row.ResType, row.ResLevel);
 
-    const string SpringLimitKey = "FountainCountLimit";
-
     /// <summary>Always false, because nothing is left once somebody has taken the treasure.</summary>
     protected override bool IsRepeatable => false;
 
@@ -41,7 +39,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
             yield return GetLine(gift);
             if (!IsStamina(gift))
                 continue;
-            var springLimit = Tolerant.Int(API.Text.GetGameConfigString(SpringLimitKey));
+            var springLimit = Tolerant.Int(API.Text.GetGameConfigString(SmallTreasures.SpringsSetting));
             yield return API.Text.GetUIString(
                 "UI_WorldTreasure_11", // "Left today: {0}"
                 $"{Math.Max(0, springLimit - API.Role.FountainCount)}/{springLimit}"

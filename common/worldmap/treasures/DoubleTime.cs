@@ -2,7 +2,7 @@ namespace Common;
 
 /// <summary>
 /// The hours in which treasures hold twice as much: on Sundays between two times of the day. The first small treasures
-/// that a player takes each day are doubled at any time.
+/// of a day are doubled at any time, see <see cref="SmallTreasures.DoubledPerDay"/>.
 /// </summary>
 public static class DoubleTime
 {
@@ -11,11 +11,6 @@ public static class DoubleTime
     /// Sundays.
     /// </summary>
     public const string Setting = "DoubleActivityTime";
-
-    /// <summary>
-    /// How many small treasures hold twice as much for each player every day, even outside of the hours on Sundays.
-    /// </summary>
-    public const int DoubledPerDay = 20;
 
     /// <summary>
     /// Returns the beginning and the end of the hours as they are written, such as "10:00:00", or null if there are not

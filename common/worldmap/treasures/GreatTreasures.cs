@@ -6,6 +6,10 @@ namespace Common;
 /// </summary>
 public static class GreatTreasures
 {
+    // The settings with the price of a search for another great treasure.
+    public const string OrdersForSearchSetting = "BigTreasureSearchAlOderNum";
+    public const string CopperForSearchSetting = "BigTreasureSearchCopperNum";
+
     const int TribalTreasures = 3;
 
     /// <summary>The sort of treasures of which a player can take only one a day.</summary>

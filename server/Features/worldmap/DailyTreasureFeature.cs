@@ -90,32 +90,32 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
 
     void OnRenewForFree(Session session)
     {
-        if (CheckRenewal(session, earlierRenewals: 0))
+        if (CheckRenewal(session, SmallTreasures.FreshCount.CanFree))
             Renew(session, S2C_RESET.SC_SUB_MSG_FREE_RESET);
     }
 
     void OnRenewForMoney(Session session)
     {
-        if (!CheckRenewal(session, earlierRenewals: 1))
+        if (!CheckRenewal(session, SmallTreasures.FreshCount.CanCost))
             return;
-        var (money, amount) = TreasureRenewals.ReadPrice(GameTables.TextSetting(TreasureRenewals.PriceSetting));
+        var (money, amount) = SmallTreasures.ReadPrice(GameTables.TextSetting(SmallTreasures.PriceSetting));
         if (Costs.Pay(session, (Purse.MoneyIds[(int)money - 1], amount)))
             Renew(session, S2C_RESET.SC_SUB_MSG_RESET);
     }
 
     /// <summary>
-    /// Returns whether the player can renew the treasures now, which is possible only at certain hours. If not, they
-    /// are told why.
+    /// Returns whether the player can renew the treasures now, for free or for money. If not, they are told why.
     /// </summary>
-    /// <param name="earlierRenewals">The number of renewals that the player must have used today: 0 for the free one, 1
-    /// for the paid one.</param>
-    bool CheckRenewal(Session session, int earlierRenewals)
+    bool CheckRenewal(Session session, SmallTreasures.FreshCount renewal)
     {
-        var timeOfDay = (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds;
         var isPossible =
             Cities.HomeOf(session.Me) is not null
-            && session.Role.PlayerResCount == earlierRenewals
-            && TreasureRenewals.IsOpen(GameTables.TextSetting(TreasureRenewals.HoursSetting), timeOfDay);
+            && renewal
+                == SmallTreasures.NextRenewal(
+                    session.Role.PlayerResCount,
+                    GameTables.TextSetting(SmallTreasures.HoursSetting),
+                    (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds
+                );
         if (!isPossible)
             session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07")); // "They have been moved twice today…"
         return isPossible;
@@ -169,8 +169,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             wasAskedToPay = true;
             return Costs.Pay(
                 session,
-                (ItemIds.AllianceOrder, GameTables.Setting("BigTreasureSearchAlOderNum")),
-                (Currencies.Copper, GameTables.Setting("BigTreasureSearchCopperNum"))
+                (ItemIds.AllianceOrder, GameTables.Setting(GreatTreasures.OrdersForSearchSetting)),
+                (Currencies.Copper, GameTables.Setting(GreatTreasures.CopperForSearchSetting))
             );
         }
     }

@@ -239,7 +239,7 @@ partial class TreasureFeature
     /// </summary>
     static int UseDoubleContents(Player player)
     {
-        if (player.Role.DoubleSilverCount >= DoubleTime.DoubledPerDay)
+        if (player.Role.DoubleSilverCount >= SmallTreasures.DoubledPerDay)
             return 1;
         player.Role.DoubleSilverCount += 1;
         return 2;
@@ -251,7 +251,7 @@ partial class TreasureFeature
     /// </summary>
     public static int UseDoubleExperience(Player player)
     {
-        if (player.Role.DoubleExpCount >= DoubleTime.DoubledPerDay)
+        if (player.Role.DoubleExpCount >= SmallTreasures.DoubledPerDay)
             return 1;
         player.Role.DoubleExpCount += 1;
         return 2;

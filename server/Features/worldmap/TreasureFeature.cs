@@ -161,6 +161,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
         kindsOfItems.TryGetValue(item, out var kinds)
         && kinds.Any(other => other.Kind == kind || MasterLessons.IsMaster(other.Kind) && MasterLessons.IsMaster(kind));
 
+    // ---------- great treasures
+
     /// <summary>Returns the great treasure near a player's city, if they can take it.</summary>
     public Treasure? GreatFor(Player player) =>
         TreasuresOf(player)
@@ -192,6 +194,14 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Returns whether the player has taken as many great treasures of every sort as a day allows.</summary>
     public bool HasTakenAllGreat(Player player) =>
         GameTables.Get<BigTreasureDataConfig>().Rows.All(row => !CanAppear(row.ID) || HasEnough(player, row.ID));
+
+    /// <summary>Returns whether a great treasure can appear yet. Some need a later era.</summary>
+    bool CanAppear(int greatKind) =>
+        GameTables.Get<BigTreasureDataConfig>().Find(greatKind) is { } great
+        && GameTables.Get<BigTreasureConfig>().Find("TreasureType", great.TreasureType)?.RefreshEra
+            <= Eras.Now(server.World);
+
+    // ---------- the treasures of a city
 
     /// <summary>
     /// Returns the treasures that belong to a player's city, including those that have no place at the moment.
@@ -255,11 +265,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
         return kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
-    /// <summary>Returns whether a great treasure can appear yet. Some need a later era.</summary>
-    bool CanAppear(int greatKind) =>
-        GameTables.Get<BigTreasureDataConfig>().Find(greatKind) is { } great
-        && GameTables.Get<BigTreasureConfig>().Find("TreasureType", great.TreasureType)?.RefreshEra
-            <= Eras.Now(server.World);
+    // ---------- one-time treasures
 
     /// <summary>Places a one-time treasure near a player's city.</summary>
     /// <returns>The treasure's place, or null if no free one has been found yet.</returns>

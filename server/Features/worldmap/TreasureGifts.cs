@@ -16,7 +16,7 @@ static class TreasureGifts
     /// Returns the reason why a treasure does nothing for the player's heroes today, as a text key, or null.
     /// </summary>
     public static string? Refusal(Player player, ResourcesBlockConfig treasure) =>
-        player.Role.FountainCount >= GameTables.Setting("FountainCountLimit") && IsSpring(treasure)
+        player.Role.FountainCount >= GameTables.Setting(SmallTreasures.SpringsSetting) && IsSpring(treasure)
             ? "UI_WorldTreasure_12" // "Nothing is left for you today."
             : null;
 

@@ -77,6 +77,10 @@ public sealed partial class CommonUIHelper
             WorldTreasureAward.ShowAwardPanel(rewardDic, content);
     }
 
+    /// <summary>
+    /// Shows the content of a small treasure. The server sends its items and its place in two messages, so this is called
+    /// for each of them: once with only the list, and once with an empty list.
+    /// </summary>
     public void ShowWorldTreasureAwardPanel(
         List<AwardItemCellData> list,
         int posX,
@@ -91,6 +95,10 @@ public sealed partial class CommonUIHelper
             WorldTreasureAward.ShowAwardPanel(list, posX, posY, resType, resLv, heroUid, heroConfig);
     }
 
+    /// <summary>
+    /// Shows the player's share of a great treasure. This is called once with only the items, and once with the other
+    /// data and an empty list.
+    /// </summary>
     public void ShowBigTreasureAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? bigTreasureRewardData)
     {
         if (EnsureRunning(WorldTreasureAward))
