@@ -3,11 +3,25 @@ namespace Common;
 /// <summary>Conditions for the work that armies do on tiles. Client and server share them.</summary>
 public static class WorkRules
 {
-    /// <summary>The smallest number of heroes that an army needs to gather, search or salvage.</summary>
-    public const int MinHeroes = 5;
+    const int HeroesForWork = 5;
 
     /// <summary>The lowest level of a field on which armies can gather or train.</summary>
     public const int MinFieldLevel = 2;
+
+    /// <summary>Returns the work that an army does at the goal of its march, or CT_INVALID if it does none.</summary>
+    public static CollectType GetWork(this MarchType purpose) =>
+        purpose switch
+        {
+            MarchType.PURPOSE_TYPE_COLLECT => CollectType.CT_COLLECT,
+            MarchType.PURPOSE_TYPE_SEARCH => CollectType.CT_SEARCH,
+            MarchType.PURPOSE_TYPE_TRAIN => CollectType.CT_TRAIN,
+            MarchType.PURPOSE_TYPE_SALVAGE => CollectType.CT_SALVAGE,
+            _ => CollectType.CT_INVALID,
+        };
+
+    /// <summary>Returns the smallest number of heroes that an army needs. Training has no such limit.</summary>
+    public static int MinHeroes(CollectType work) =>
+        work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE ? HeroesForWork : 0;
 
     /// <summary>Returns how many more times a player can start this work today.</summary>
     /// <param name="maximum">The limit for each day.</param>

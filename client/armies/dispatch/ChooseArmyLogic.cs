@@ -64,6 +64,19 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
 
     public MarchKind Kind => MarchKind.Of(MarchT);
 
+    /// <summary>The work that the army does at the target, or CT_INVALID for marches without any.</summary>
+    public CollectType Work => MarchT.GetWork();
+
+    /// <summary>A text that explains what the march is for, with the reward that its work always brings.</summary>
+    public string Explanation
+    {
+        get
+        {
+            var reward = Tables.Get<DCollectConfigSer>()?.GetByType((int)Work)?.RewardID ?? 0;
+            return API.Text.GetUIString(Kind.Warn, reward > 0 ? Wording.Reward(reward.ToString()) : "");
+        }
+    }
+
     /// <summary>The name of the target or of the opponent.</summary>
     public virtual string TargetName => ChooseArmySurePanelService.GetName(new(TargetX, TargetY));
 

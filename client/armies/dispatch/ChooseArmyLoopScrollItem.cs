@@ -189,7 +189,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))
         )
             return new(army.StateText, IsAvailable: true, Until: army.StateEnds);
-        if (ChooseArmyPanel.NeedsFiveHeroes(row.Plan) && !ChooseArmyPanel.HasFiveHeroes(army))
+        if (!ChooseArmyPanel.HasEnoughHeroes(row))
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
                 IsAvailable: false,

@@ -87,8 +87,8 @@ public sealed class ChooseArmyPanel : IPanel
             mTextTitle.text = API.Text.GetUIString(plan.Kind.Title);
         if (mChooseArmyLogic is ChooseArmyLogicChallenge challenge)
             mOnly.text = challenge.OnlySoldiers;
-        else if (mChooseArmyLogic?.Kind is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } work)
-            mOnly.text = work.Purpose;
+        else if (mChooseArmyLogic is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } search)
+            mOnly.text = search.Explanation;
         else
             mOnly.text = "";
         base.OnShow(varStore);
@@ -130,10 +130,8 @@ public sealed class ChooseArmyPanel : IPanel
             )
                 ? ""
                 : API.Text.GetSysString("tips_trade_house_error_100"); // "You need five heroes, one of them a…"
-        if (NeedsFiveHeroes(plan))
-            return HasFreeArmy(rows, static row => HasFiveHeroes(row.army))
-                ? ""
-                : API.Text.GetSysString("map_msg_error_68"); // "You need an idle army with five heroes."
+        if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, HasEnoughHeroes))
+            return API.Text.GetSysString("map_msg_error_68"); // "You need an idle army with five heroes."
         return "";
     }
 
@@ -141,12 +139,10 @@ public sealed class ChooseArmyPanel : IPanel
     static bool HasFreeArmy(List<ArmyItem> rows, Predicate<ArmyItem> isSuitable) =>
         rows.Exists(row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && isSuitable(row));
 
-    /// <summary>Returns whether only armies with five heroes can do this work.</summary>
-    public static bool NeedsFiveHeroes(ChooseArmyLogicBase plan) =>
-        plan.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
-
-    public static bool HasFiveHeroes(ArmyInfo army) =>
-        API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= WorkRules.MinHeroes;
+    /// <summary>Returns whether the army has enough heroes for the work at the target.</summary>
+    public static bool HasEnoughHeroes(ArmyItem row) =>
+        API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(row.army.strUID).Count
+        >= WorkRules.MinHeroes(row.Plan.Work);
 
     /// <summary>
     /// Returns whether the army is tired, but still has enough stamina for this march. Fights in the ruins and short

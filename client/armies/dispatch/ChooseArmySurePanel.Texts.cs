@@ -72,14 +72,15 @@ public sealed partial class ChooseArmySurePanel
         if (row.bInnerCity)
             return "";
         var kind = row.Plan.Kind;
-        if (kind.Work != CollectType.CT_INVALID)
+        var work = row.Plan.Work;
+        if (work != CollectType.CT_INVALID)
         {
-            var seconds = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
-            return kind.Work == CollectType.CT_TRAIN
+            var seconds = Tables.Get<DCollectConfigSer>()?.GetByType((int)work)?.TimeCost ?? 0;
+            return work == CollectType.CT_TRAIN
                 ? API.Text.GetUIString(kind.Tip, Wording.PreciseDuration(seconds * GetRounds(heroes)))
                 : API.Text.GetUIString(
                     kind.Tip,
-                    API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0,
+                    API.DataService.Running<CollectDataService>()?.GetLeftCount(work) ?? 0,
                     Wording.PreciseDuration(seconds)
                 );
         }
@@ -139,7 +140,7 @@ public sealed partial class ChooseArmySurePanel
                     TradePlaces.PlaceName(home)
                 );
             default:
-                return plan.Kind.Purpose;
+                return plan.Explanation;
         }
     }
 

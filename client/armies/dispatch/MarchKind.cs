@@ -21,7 +21,9 @@ public sealed record MarchKind(string Title)
     /// <summary>The text key of a hint, for example about the duration.</summary>
     public string Tip { get; init; } = "";
 
-    /// <summary>The text key of the explanation what the march is for.</summary>
+    /// <summary>
+    /// The text key of the explanation what the march is for. <see cref="ChooseArmyLogicBase.Explanation"/> is the text.
+    /// </summary>
     public string Warn { get; init; } = "";
 
     /// <summary>The text key for the button that sends the army as it is.</summary>
@@ -34,19 +36,6 @@ public sealed record MarchKind(string Title)
 
     /// <summary>The sound that is played when the army sets out.</summary>
     public string Sound { get; init; } = "ButtonClick";
-
-    /// <summary>The work that the army does at the target, or 0 for marches without any.</summary>
-    public CollectType Work { get; init; }
-
-    /// <summary>Text that explains what the march is for, with the reward that it always brings.</summary>
-    public string Purpose
-    {
-        get
-        {
-            var reward = Tables.Get<DCollectConfigSer>()?.GetByType((int)Work)?.RewardID ?? 0;
-            return API.Text.GetUIString(Warn, reward > 0 ? Wording.Reward(reward.ToString()) : "");
-        }
-    }
 
     const string FightTip = "UI_ChooseArmyTip";
     const string MarchSound = "UI_Procession";
@@ -144,28 +133,24 @@ public sealed record MarchKind(string Title)
             Tip = "UI_CollectCount",
             Warn = "UI_CollectDesc",
             March = "UI_Collect",
-            Work = CollectType.CT_COLLECT,
         },
         [PURPOSE_TYPE_SEARCH] = new("UI_Search")
         {
             Tip = "UI_SearchCount",
             Warn = "UI_SearchDesc",
             March = "UI_Search",
-            Work = CollectType.CT_SEARCH,
         },
         [PURPOSE_TYPE_SALVAGE] = new("UI_Salvage")
         {
             Tip = "UI_SalvageCount",
             Warn = "UI_SalvageDesc",
             March = "UI_Salvage",
-            Work = CollectType.CT_SALVAGE,
         },
         [PURPOSE_TYPE_TRAIN] = new("UI_Train")
         {
             Tip = "UI_TrainTime",
             Warn = "UI_TrainDesc",
             March = "UI_Train",
-            Work = CollectType.CT_TRAIN,
         },
         [PURPOSE_TYPE_TRADE_HOME_TO_SRC] = new("UI_Trade20") // "Trading voyage"
         {

@@ -27,7 +27,7 @@ public sealed class CollectDataService : BaseService
             finished: GetCount(collectType),
             atWork: collectRecord.Data.Count(work => work.collectType == collectType),
             onTheWay: API.DataService.Running<MarchingRecordService>()
-                ?.MineArmy.Count(march => MarchKind.Of(march.eventType).Work == collectType)
+                ?.MineArmy.Count(march => march.eventType.GetWork() == collectType)
                 ?? 0
         );
 

@@ -17,7 +17,7 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
             return rounds < 1 || rounds > FieldTraining.Rounds(Armies.StaminaOf(player, army))
                 ? "culti_msg_info_33" // "This army is too tired. Let its heroes rest."
                 : null;
-        if (Armies.HeroesOf(player, army).Count() < WorkRules.MinHeroes)
+        if (Armies.HeroesOf(player, army).Count() < WorkRules.MinHeroes(work.Kind))
             return "map_msg_error_68"; // "You need an idle army with five heroes."
         var remaining = WorkRules.RemainingToday(
             RulesOf(work.Kind).MaxCount,
@@ -61,14 +61,15 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
         var kind = work.Type;
         var place = (work.X, work.Y);
         var rules = RulesOf(kind);
-        var finishedRounds = (int)((now - work.BeginTime) / rules.TimeCost);
-        var rounds = work.Maximum;
+        // Only training can have several rounds.
+        var rounds = Math.Max(1, work.Maximum);
+        var finishedRounds = (int)Math.Min(rounds, (now - work.BeginTime) / rules.TimeCost);
         work.Table.Remove(work);
         if (kind == CollectType.CT_TRAIN)
-            TeachHeroes(player, army, place, rules, Math.Min(rounds, finishedRounds));
+            TeachHeroes(player, army, place, rules, finishedRounds);
         else if (finishedRounds > 0)
             BringRewards(player, army, place, rules);
-        if (finishedRounds < Math.Max(1, rounds))
+        if (finishedRounds < rounds)
             return;
         player.Role.FinishedTileWorks.Add(
             new()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The work that armies can do on the map, such as collecting or training, with its duration.</summary>
+/// <summary>The work that armies can do on the map, such as gathering or training, with its duration.</summary>
 public sealed partial class DCollectConfigSer : XmlSerializer<DCollectConfigInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CollectConfig");
@@ -10,7 +10,7 @@ public sealed partial class DCollectConfigSer : XmlSerializer<DCollectConfigInfo
     /// <summary>The kinds of work that armies can do on the map.</summary>
     public enum Type
     {
-        /// <summary>The army collects resources on a field of the player.</summary>
+        /// <summary>The army gathers resources on a field of the player.</summary>
         Collect = 1,
 
         /// <summary>The army searches a place for a reward.</summary>
@@ -48,7 +48,7 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The additional experience in one round of training for each further level of the land.</summary>
     public int ExpAdd { get; } = Int(row, "@ExpAdd");
 
-    /// <summary>The least amount that an army collects, as a multiple of the field's hourly yield.</summary>
+    /// <summary>The least amount that an army gathers, as a multiple of the field's hourly yield.</summary>
     public float ResMul { get; } = Float(row, "@ResMul");
 
     /// <summary>The number of soldiers in an army that doubles what it gains from the work.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Work on the map that one of the player's armies has finished today, such as collecting or training.
+/// Work on the map that one of the player's armies has finished today, such as gathering or training.
 /// </summary>
 public sealed class CollectHistoryData : IRecordRow
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army that works on a tile of the map, for example collecting or training.</summary>
+/// <summary>An army that works on a tile of the map, for example gathering or training.</summary>
 public sealed class CollectRecordData : IRecordRow
 {
     public int posX { get; set; }
@@ -33,5 +33,5 @@ public sealed class CollectRecordData : IRecordRow
     }
 }
 
-/// <summary>The record of the player's armies that work on the map, for example collecting.</summary>
+/// <summary>The record of the player's armies that work on the map, for example gathering.</summary>
 public sealed class CollectRecord() : Record<CollectRecordData>(RecordNameDefine.RECORDNAME_ARMY_COLLECT);
