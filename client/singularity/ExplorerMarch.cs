@@ -11,23 +11,34 @@ public static class ExplorerMarch
     /// </summary>
     public static string? GetObstacle(ArmyItem armyItem)
     {
-        var hasJob = false;
-        var heroes = HeroManager.Instance;
-        var uid = armyItem.army.strUID;
-        var targetTile = armyItem.TargetPos;
-        var isQualified =
-            armyItem.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
-                ? heroes.CalculateArmyStudySingularitySkillCond(
-                    uid,
-                    targetTile.x,
-                    targetTile.y,
-                    out var hasPolicy,
-                    out _
-                )
-                : heroes.CalculateAssistJobSkillCond(uid, armyItem.MarchT, out _, out _, out hasPolicy, ref hasJob);
-        if (isQualified)
+        var heroes = CompareHeroes(armyItem).ToList();
+        if (heroes.Exists(static hero => hero.ExecuteCond))
             return null;
-        return hasPolicy ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentPolicy";
+        return heroes.Exists(static hero => hero.PolicyCond)
+            ? "ArmyDynamicStatus_IncongruentAssistSkill"
+            : "ArmyDynamicStatus_IncongruentPolicy";
+    }
+
+    /// <summary>Compares each hero of the army with what the march needs.</summary>
+    static IEnumerable<HeroManager.AssistJobSkillCond> CompareHeroes(ArmyItem armyItem)
+    {
+        var uid = armyItem.army.strUID;
+        if (armyItem.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
+        {
+            var (x, y) = (armyItem.TargetPos.x, armyItem.TargetPos.y);
+            HeroManager.Instance.CalculateArmyStudySingularitySkillCond(uid, x, y, out _, out var students);
+            return students.Values;
+        }
+        var hasJob = false;
+        HeroManager.Instance.CalculateAssistJobSkillCond(
+            uid,
+            armyItem.MarchT,
+            out var searchers,
+            out _,
+            out _,
+            ref hasJob
+        );
+        return searchers.Values;
     }
 
     /// <summary>Returns the text key of the message that no idle army qualifies for the march.</summary>
@@ -56,17 +67,8 @@ public static class ExplorerMarch
     /// </summary>
     public static int GetRange(ArmyItem armyItem)
     {
-        var hasJob = false;
-        HeroManager.Instance.CalculateAssistJobSkillCond(
-            armyItem.army.strUID,
-            armyItem.MarchT,
-            out var heroes,
-            out _,
-            out _,
-            ref hasJob
-        );
-        var level = heroes
-            .Values.Where(static hero => hero.ExecuteCond)
+        var level = CompareHeroes(armyItem)
+            .Where(static hero => hero.ExecuteCond)
             .Select(static hero => hero.mMaxSkillLv)
             .DefaultIfEmpty()
             .Max();

@@ -33,16 +33,15 @@ public static class Explorers
     const int SecretsSkill = 108;
     const int SurveySkill = 109;
 
-    /// <summary>
-    /// Returns the explorers' skill that helps on a march. To remove the fog, it is the same one as for a survey.
-    /// </summary>
+    /// <summary>Returns the explorers' skill that helps on a march, or 0 for marches without explorers.</summary>
     public static int SkillOf(MarchType purpose) =>
         purpose switch
         {
             MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => StudySkill,
             MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => TreasureSkill,
             MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => SecretsSkill,
-            _ => SurveySkill,
+            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING or MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => SurveySkill,
+            _ => 0,
         };
 
     /// <summary>Returns whether the army needs explorers, to study a singularity or to search.</summary>

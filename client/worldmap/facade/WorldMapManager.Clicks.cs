@@ -24,13 +24,6 @@ public sealed partial class WorldMapManager
     const string mStrFammousCitySoundPath = "World_Chunk_FamousCity";
     const string mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
 
-    // Not in use: the ids of provinces that expeditions have to explore. Realm, the generated world, has none of them.
-    const int FirstProvinceToExplore = 20000;
-    const int LastProvinceToExplore = 21999;
-
-    /// <summary>The era from which expeditions can explore provinces.</summary>
-    const WorldTrendHelper.EraIndex ExplorationEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
-
     /// <summary>The windows that a click on a tile can open. The first one is the tile card.</summary>
     static readonly Type[] tileWindows =
     [
@@ -215,21 +208,31 @@ public sealed partial class WorldMapManager
 
     /// <summary>Tells the player why they can't use a tile in the fog.</summary>
     public void ShowFogMessage(int tileX, int tileY) =>
-        // The first text can't appear yet, because ShowExplorerTip is always false.
         API.CommonUI.ShowSystemText(
             // "This land opens in a later era." / "Nobody has mapped this land yet."
             API.Text.GetUIString(ShowExplorerTip(tileX, tileY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
         );
 
-    /// <summary>Returns true if a tile is explored. In spite of the name, it is false for tiles in the fog.</summary>
+    /// <summary>
+    /// Returns whether a tile is explored. In spite of the name, this is false for tiles in the fog. Tiles without an area
+    /// count as explored.
+    /// </summary>
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog
         || GetArea(tileX, tileY) is not { } area
         || fog.bHasMyRegion(area.index);
 
+    // ---------- provinces for expeditions
+
+    const int FirstProvinceToExplore = 20000;
+    const int LastProvinceToExplore = 21999;
+
+    /// <summary>The era from which expeditions can explore provinces.</summary>
+    const WorldTrendHelper.EraIndex ExplorationEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
+
     /// <summary>
-    /// Returns whether a place lies in a province that expeditions have to explore. Not in use yet: this is always
-    /// false, because the generated world has no such provinces.
+    /// Returns whether a place lies in a province that expeditions have to explore. Always false at the moment, because
+    /// the generated world has no such provinces.
     /// </summary>
     public bool ShowExplorerTip(int x, int y) =>
         API.DataService.Running<FogWarService>() is not null
