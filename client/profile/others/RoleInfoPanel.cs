@@ -29,17 +29,17 @@ public sealed class RoleInfoPanel : IPanel
     public const int CLICK_OWN_GUILD = 1006;
 
     /// <summary>
-    /// Raised when the player adds or removes the other player as a friend. Value: whether they are friends now.
+    /// Raised when the player adds or removes the other player as a friend. Value: whether they were friends before.
     /// </summary>
     public const int CLICK_FRIEND = 1007;
 
     /// <summary>
-    /// Raised when the player adds or removes the other player as a contact. Value: whether they are a contact now.
+    /// Raised when the player adds or removes the other player as a contact. Value: whether they were a contact before.
     /// </summary>
     public const int CLICK_CONTACT = 1008;
 
     /// <summary>
-    /// Raised when the player blocks or unblocks the other player. Value: whether they are blocked now.
+    /// Raised when the player blocks or unblocks the other player. Value: whether they were blocked before.
     /// </summary>
     public const int CLICK_BLACK = 1009;
 

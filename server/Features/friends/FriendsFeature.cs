@@ -76,6 +76,10 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         return Has(list, person);
     }
 
+    /// <summary>
+    /// Blocks a player: from now on, the server drops their private messages and friend requests, and the client hides
+    /// what they write in the chat. They can still be a friend or a contact.
+    /// </summary>
     static void OnBlock(Session session, Player other)
     {
         if (TryAdd(session.Role.BlockedPlayers, other))
