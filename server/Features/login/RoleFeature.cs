@@ -43,6 +43,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
     public void OnEntered(Session session)
     {
         session.Role.RoleLoginTime = session.Clock.Now;
+        session.Role.RankID = LocalServer.Id;
         // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations
         // that players can join.
         if (
