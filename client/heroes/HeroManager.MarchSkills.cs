@@ -239,8 +239,7 @@ public sealed partial class HeroManager
             )
             .Sum(static hero =>
             {
-                var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.StudySkill)?.level
-                    ?? 0;
+                var focus = Jobs?.GetLevel(hero, Explorers.StudySkill) ?? 0;
                 return Explorers.StudyPerMinute(
                     hero.Policy,
                     Tables.Get<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0

@@ -173,8 +173,6 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
 public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
     : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
 {
-    const int Started = 1;
-
     readonly TradeHouseTaskRecord orders = new();
 
     public override void Init()
@@ -189,14 +187,8 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
         orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
         && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 
-    static bool NeedsHelp(TradeHouseTaskData order) =>
-        order.TaskState
-            is TaskState.TH_TASK_STATE_NO_MONEY
-                or TaskState.TH_TASK_STATE_CAN_SUBMIT
-                or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
-
     protected override bool IsOn() =>
-        (HasFleetFree || orders.Data.Exists(NeedsHelp))
-        && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel
-            > Started;
+        (HasFleetFree || orders.Data.Exists(static order => order.NeedsPlayer))
+        && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD) is { } shipyard
+        && SeaTrade.FleetsOf(shipyard.mBuildLevel) > 0;
 }

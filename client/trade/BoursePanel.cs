@@ -112,7 +112,7 @@ public sealed class BoursePanel : FFBasePanel
         var role = API.Role;
         var obstacle = SeaTrade.ReasonNotToAccept(
             offer.othersCantReceive,
-            freeFleets: role.TradeHouseTaskMaxDispatchCount - (Trade?.tradeHouseTaskRecord.GetTradeCount() ?? 0),
+            freeFleets: Trade?.FreeFleets ?? 0,
             role.TradesLeft,
             hasRoom: role.TradeCap >= offer.capacity,
             timesLeft: offer.remainCount
@@ -163,17 +163,9 @@ public sealed class BoursePanel : FFBasePanel
         var heroes = API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [];
         return heroes
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
-            .Select(LevelOf)
+            .Select(merchant => skills.GetLevel(merchant, MerchantSkills.Salesmanship))
             .DefaultIfEmpty()
             .Max();
-
-        int LevelOf(General merchant)
-        {
-            var skill = skills
-                .GetAssistSkillData(merchant.objIndex)
-                ?.Find(static skill => skill.skillId == MerchantSkills.Salesmanship);
-            return skill?.level ?? 0;
-        }
     }
 
     /// <summary>Goods that a trade house wants to buy, with their prices.</summary>

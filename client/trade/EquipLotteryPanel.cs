@@ -106,8 +106,8 @@ public sealed class EquipLotteryPanel : IPanel
     {
         if (task.TaskUsedCount >= SeaTrade.Boxes)
             return 0;
-        var paidBoxes = task.TaskUsedCount - task.MaxTaskFreeCount;
-        return Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(paidBoxes + 1)?.cost ?? 0;
+        var box = SeaTrade.NextPaidBox(task.MaxTaskFreeCount, task.TaskUsedCount);
+        return Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(box)?.cost ?? 0;
     }
 
     void ShowPrice(TradeHouseTaskData task)

@@ -10,6 +10,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     public TradeHouseNewTaskUIDRec mTradeHouseNewTaskUIDRec { get; } = new();
     public TradeHouseTaskRecord tradeHouseTaskRecord { get; } = new();
 
+    /// <summary>How many more of the player's fleets can trade at the same time.</summary>
+    public int FreeFleets => API.Role.TradeHouseTaskMaxDispatchCount - tradeHouseTaskRecord.GetTradeCount();
+
     /// <summary>The last known offers by house.</summary>
     public Dictionary<int, TradeInfoArrData> tradeInfoDic { get; } = [];
 
@@ -42,8 +45,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Requests the overview when the player enters the city, if their ships can carry enough for trade. Drops it when
-    /// they leave, because it would be outdated when they return.
+    /// Requests the overview when the player enters the city, if their shipyard is better than the smallest one for
+    /// trade. Otherwise the shipyard's window requests it. Drops the overview when the player leaves the city, because
+    /// it would be outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {
@@ -66,10 +70,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     /// <summary>Accepts an offer, if the fleet can reach the house where the goods are bought.</summary>
     public void SendReceiveTaskData(int srcTradeID, int targetTradeID, string taskUID, ArmyInfo armyInfo)
     {
-        const int anySpeed = 100;
         if (TradePlaces.Find(srcTradeID) is null || TradePlaces.Find(targetTradeID) is not { } goal)
             return;
-        if (PlanRoute(armyInfo, goal, anySpeed).Reachability < FighterHelper.Reachable)
+        if (PlanVoyage(armyInfo, goal).CanReach != FighterHelper.Reachable)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
         else
             Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);

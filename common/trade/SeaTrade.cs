@@ -101,6 +101,17 @@ public static class SeaTrade
         return boxes > 0 ? "Trade_BoxesLeft" : null;
     }
 
+    /// <summary>Returns how many more boxes the player can open for free after a voyage.</summary>
+    /// <param name="free">How many boxes are free in total.</param>
+    /// <param name="open">How many boxes the player has already opened.</param>
+    public static int FreeBoxesLeft(int free, int open) => Math.Max(0, free - open);
+
+    /// <summary>
+    /// Returns the number of the next box among those that cost silver. The table "TradeHouseDiamond" has their prices.
+    /// </summary>
+    /// <inheritdoc cref="FreeBoxesLeft"/>
+    public static int NextPaidBox(int free, int open) => open - free + 1;
+
     /// <summary>Returns whether the army sails for a trade house, to trade or on an errand.</summary>
     public static bool IsVoyage(this MarchType purpose) =>
         purpose.GetStateAtGoal() is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK;

@@ -138,12 +138,7 @@ public sealed class LeftMidMainPart : BaseMainPart
             return;
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
-            if (
-                task.TaskState
-                is TaskState.TH_TASK_STATE_CAN_SUBMIT
-                    or TaskState.TH_TASK_STATE_CAN_GET_REWARD
-                    or TaskState.TH_TASK_STATE_GETTED_REWARD
-            )
+            if (task.IsBack)
                 API.CommonUI.VisitTrade(task.SrcTradeID);
             else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY)
                 API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(task.TargetTradeID));

@@ -10,7 +10,6 @@ public sealed partial class RedeployPanel
     public bool IsTradeHouse => TradeHouse is not null;
 
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
-    static TradeHouseTaskRecord? Voyages => Trade?.tradeHouseTaskRecord;
 
     /// <summary>The player's armies at the trade house.</summary>
     List<ArmyInfo> Fleets =>
@@ -20,11 +19,12 @@ public sealed partial class RedeployPanel
                 ?? []
             : [];
 
+    /// <summary>Whether a fleet of the player waits at the trade house, so that they can talk to its keeper.</summary>
     bool HasTradeFleet =>
         mBuildInfo is { } build && TradePlaces.FindFleetAt((int)build.ServerX, (int)build.ServerY) is not null;
 
     static bool LacksMoney(ArmyInfo army) =>
-        Voyages?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
+        Trade?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
 
     void OnClickTrade_HomeToSrc()
     {
@@ -39,18 +39,14 @@ public sealed partial class RedeployPanel
     /// </summary>
     string? GetTradeObstacle()
     {
-        if (TradeHouse is not { } house || Voyages is not { } voyages)
+        if (TradeHouse is not { } house || Trade is not { } trade)
             return null;
-        var isTaken =
-            voyages.GetDataBySourceTradeUID(house.TradeID) is not null
-            || HasTradeFleet
-            || API.DataService.Running<ArmyInfoService>()
-                ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         var obstacle = SeaTrade.ReasonNotToSail(
             API.Role.TradeShipyardLevelUpCap,
-            isKnown: Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
-            freeFleets: API.Role.TradeHouseTaskMaxDispatchCount - voyages.GetTradeCount(),
-            isTaken
+            isKnown: trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
+            trade.FreeFleets,
+            isTaken: trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID) is not null
+                || TradePlaces.HasFleetFor(house)
         );
         return obstacle == SeaTrade.AllAtSea && API.Role is { HasMonthCard: true, HasQuarterCard: true }
             ? "tips_trade_house_error_9" // "All your fleets are at sea."

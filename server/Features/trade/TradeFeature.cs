@@ -106,7 +106,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var offer = OffersOf(player, house).Find(offer => offer.Uid == accepted.Offer);
         var obstacle = SeaTrade.ReasonNotToAccept(
             isTaken: Trades.At(player, house.TradeID) is not null || Trades.With(player, army) is not null,
-            freeFleets: role.TradeHouseTaskMaxDispatchCount - Trades.Of(player).Count,
+            freeFleets: Trades.FreeFleets(player),
             tradesLeft: role.TradeHouseTaskMaxCompleteCount - role.TradeHouseTaskCompleteCount,
             hasRoom: CapacityOf(player) >= (offer?.Load ?? 0),
             timesLeft: offer is null ? 0 : TimesLeft(player, offer)
@@ -309,8 +309,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// <summary>Pays for a box that isn't free. Tells the player if they can't.</summary>
     static bool PayBox(Session session, Trade trade)
     {
-        var paidBoxes = trade.UsedCount - trade.FreeCount;
-        if (GameTables.Get<TradeHouseDiamondConfig>().Find("uid", paidBoxes + 1) is { } price)
+        var box = SeaTrade.NextPaidBox(trade.FreeCount, trade.UsedCount);
+        if (GameTables.Get<TradeHouseDiamondConfig>().Find("uid", box) is { } price)
             return Costs.Pay(session, (Currencies.Silver, price.Cost));
         session.Refuse("UI_Trade24"); // "You can't open any more boxes."
         return false;

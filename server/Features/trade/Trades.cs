@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Features;
@@ -13,6 +14,10 @@ public static class Trades
     /// <summary>Returns the trade to which a fleet belongs, or null.</summary>
     public static Trade? With(Player player, Army army) => Of(player).Find(trade => trade.ArmyUid == army.Uid);
 
+    /// <summary>Returns how many more of the player's fleets can trade at the same time.</summary>
+    public static int FreeFleets(Player player) =>
+        player.Role.TradeHouseTaskMaxDispatchCount - player.Role.Trades.Count;
+
     /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>
-    public static int FreeBoxes(Trade trade) => Math.Max(0, trade.FreeCount - trade.UsedCount);
+    public static int FreeBoxes(Trade trade) => SeaTrade.FreeBoxesLeft(trade.FreeCount, trade.UsedCount);
 }

@@ -41,7 +41,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         var obstacle = SeaTrade.ReasonNotToSail(
             player.Role.TradeShipyardLevelUpCap,
             isKnown: server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house),
-            freeFleets: player.Role.TradeHouseTaskMaxDispatchCount - Trades.Of(player).Count,
+            freeFleets: Trades.FreeFleets(player),
             isTaken: Trades.At(player, house.TradeID) is not null
                 || player.Own<Army>().Any(other => other.TradeHouseSrcID == house.TradeID)
         );

@@ -38,10 +38,7 @@ public sealed partial class CommonUIHelper
             return true;
         }
         // If one of the player's armies already trades from this house, it accepts no second one.
-        var hasTrader =
-            TradePlaces.FindAt(new(posx, posy)) is { } house
-            && API.DataService.Running<ArmyInfoService>()
-                ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
+        var hasTrader = TradePlaces.FindAt(new(posx, posy)) is { } house && TradePlaces.HasFleetFor(house);
         // "The fleet that trades for this house is still away. Come back when it has returned."
         ShowSystemText(API.Text.GetStringPlus(hasTrader ? "UI_CmpleteTask3" : "UI_CmpleteTask"));
         return hasTrader;
@@ -50,37 +47,18 @@ public sealed partial class CommonUIHelper
     /// <summary>Opens the trade house if one of the player's armies is there.</summary>
     public OpenTradeType OpenTrade(int posx, int posy)
     {
-        if (
-            API.DataService.Running<VivuzovedTradeDataService>() is null
-            || API.DataService.Running<ArmyInfoService>() is not { } armies
-        )
-            return OpenTradeType.NoneArmy;
         if (TradePlaces.FindAt(new(posx, posy)) is not { } house)
             return OpenTradeType.NoneArmy;
-
-        var area = WorldMapManager.GetAreaId(posx, posy);
-        var isArmyThere = false;
-        var isArmyReturning = false;
-        foreach (var army in armies.ArmyList.Values)
+        if (TradePlaces.FindFleetAt(posx, posy) is null)
         {
-            var state = army.GetMoveStatus();
-            int? sourceHouse = state switch
-            {
-                ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => army.TradeHouseSrcID,
-                ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC =>
-                    army.TradeHouseTalkSrcTradeID,
-                _ => null,
-            };
-            if (sourceHouse is null)
-                continue;
-            if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)
-                isArmyThere = true;
-            else
-                isArmyReturning |=
-                    sourceHouse == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+            var isReturning =
+                API.DataService.Running<ArmyInfoService>()
+                    ?.ArmyList.Values.Any(army =>
+                        army.GetMoveStatus() == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC
+                        && army.TradeHouseTalkSrcTradeID == house.TradeID
+                    ) == true;
+            return isReturning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
         }
-        if (!isArmyThere)
-            return isArmyReturning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
         if (Tables.Get<DCDialogSer>() is null)
             return OpenTradeType.Open;
 

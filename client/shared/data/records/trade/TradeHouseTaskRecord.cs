@@ -92,7 +92,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
 
     /// <summary>How many more reward boxes the player can open for free.</summary>
-    public int FreeBoxes => Math.Max(0, MaxTaskFreeCount - TaskUsedCount);
+    public int FreeBoxes => SeaTrade.FreeBoxesLeft(MaxTaskFreeCount, TaskUsedCount);
 
     /// <summary>Not in use: the number of reward boxes that the player has opened.</summary>
     public int ObtainRewardCount => TaskIndexList.Count;
