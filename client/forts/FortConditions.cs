@@ -34,7 +34,7 @@ public static class FortConditions
             Condition.IconType.Item,
             OrderIcon,
             API.Text.GetUIString("UIAlliance_Orders"),
-            isNew ? next.BuildConsOrder : next.LevelUpConsOrder,
+            next.Orders,
             work.Alliance.Orders
         );
         // Upgrades also take goods from the building's own stores, which members fill.

@@ -23,17 +23,18 @@ public static class FortEffects
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
-        if (GetWarEffect(next.CityType, next.Level) is var (textKey, nextStrength))
+        var kind = (CityType)next.CityType;
+        if (GetWarEffect(kind, next.Level) is var (textKey, nextStrength))
             effects.Add(
                 new()
                 {
                     PropName = API.Text.GetUIString(textKey),
-                    Current = GetWarEffect(next.CityType, current?.Level ?? 0)?.Strength ?? "",
+                    Current = GetWarEffect(kind, current?.Level ?? 0)?.Strength ?? "",
                     Next = nextStrength,
                 }
             );
         // Show the reach for new buildings only. It is the same at all levels, but helps to choose the place.
-        if (current is null && GetRange(next.CityType) is { } range)
+        if (current is null && GetRange(kind) is { } range)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", range) });
         effects.Add(Capacity("Fort_Room", ofReserves: false));
         if (next.ArmyCapa > 0)
@@ -60,40 +61,28 @@ public static class FortEffects
     /// Returns how far a fort's armies march, a catapult shoots or a beacon works, in tiles. Null for buildings without
     /// a range.
     /// </summary>
-    static int? GetRange(int kind) =>
-        (CityType)kind switch
+    static int? GetRange(CityType kind) =>
+        kind switch
         {
             CityType.CONF_CITY_TYPE_CATAPULT => Catapults.Range,
             CityType.CONF_CITY_TYPE_PRODUCT => null,
-            _ => Tolerant.Int(API.Text.GetGameConfigString(FortRules.RangeSetting((CityType)kind))),
+            _ => Tolerant.Int(API.Text.GetGameConfigString(FortRules.RangeSetting(kind))),
         };
 
     /// <summary>
     /// Returns the text key and the strength of the effect that this building can have in a war, or null if it has
     /// none.
     /// </summary>
-    static (string TextKey, string Strength)? GetWarEffect(int kind, int level)
+    static (string TextKey, string Strength)? GetWarEffect(CityType kind, int level)
     {
-        return (CityType)kind switch
-        {
-            CityType.CONF_CITY_TYPE_CATAPULT when Tables.Get<DCatapultSer>()?.GetInfo(level) is { } catapult => (
-                "Fort_Harm",
-                Wording.FullAmount(catapult.Harm)
-            ),
-            CityType.CONF_CITY_TYPE_WAR_FORT => GetStrongest(
-                "UIWar_Inspire",
-                Tables.Get<WarFortEffectSer>()?.GetData()
-            ),
-            CityType.CONF_CITY_TYPE_WAR_WARNNING => GetStrongest(
-                "UIWar_Warn",
-                Tables.Get<WarWarnEffectSer>()?.GetData()
-            ),
-            _ => null,
-        };
-
-        (string, string)? GetStrongest(string textKey, IEnumerable<WarEffect>? effects) =>
-            effects?.Where(effect => effect.LimitLevel <= level).MaxBy(static effect => effect.Params) is { } strongest
-                ? (textKey, Wording.Percent(strongest.Params))
+        if (kind == CityType.CONF_CITY_TYPE_CATAPULT)
+            return Tables.Get<DCatapultSer>()?.GetInfo(level) is { } catapult
+                ? ("Fort_Harm", Wording.FullAmount(catapult.Harm))
                 : null;
+        var textKey = kind == CityType.CONF_CITY_TYPE_WAR_FORT ? "UIWar_Inspire" : "UIWar_Warn";
+        var effects = WarEffect.Of(kind).Where(effect => effect.LimitLevel <= level);
+        return effects.MaxBy(static effect => effect.Params) is { } strongest
+            ? (textKey, Wording.Percent(strongest.Params))
+            : null;
     }
 }

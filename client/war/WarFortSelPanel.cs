@@ -2,7 +2,5 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for choosing an effect of a war fort.</summary>
 [Layout("WarFortSelPanel")]
-public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10") // "Next effect in {0}"
-{
-    protected override IEnumerable<WarEffect> Effects => Tables.Get<WarFortEffectSer>()?.GetData() ?? [];
-}
+public sealed class WarFortSelPanel()
+    : WarSelPanel("WarFortSelPanel", CityType.CONF_CITY_TYPE_WAR_FORT, "UI_WarSelPanel10"); // "Next effect in {0}"

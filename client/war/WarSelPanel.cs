@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 /// The window for choosing an effect of a building. The effects are grouped by the level that the building needs for
 /// them.
 /// </summary>
-public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPanel(layout)
+/// <param name="building">The kind of building.</param>
+public abstract class WarSelPanel(string layout, CityType building, string cooldownTextKey) : IPanel(layout)
 {
     /// <summary>Raised with the id of the effect that the player starts.</summary>
     public const int SEL_WAR_WARN_ITEM = 2003;
@@ -28,8 +29,6 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
     /// affordable.
     /// </summary>
     int orderCount;
-
-    protected abstract IEnumerable<WarEffect> Effects { get; }
 
     public override void OnStart()
     {
@@ -74,7 +73,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
         var rows = new List<WarSelItemData>();
         var lastHeading = -1;
         var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(buildingTile.x, buildingTile.y)?.Level ?? 0;
-        foreach (var effect in Effects)
+        foreach (var effect in WarEffect.Of(building))
         {
             if (effect.LimitLevel > lastHeading)
             {

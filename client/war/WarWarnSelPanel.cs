@@ -2,7 +2,5 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for choosing an effect of a beacon.</summary>
 [Layout("WarWarnSelPanel")]
-public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09") // "Next effect in {0}"
-{
-    protected override IEnumerable<WarEffect> Effects => Tables.Get<WarWarnEffectSer>()?.GetData() ?? [];
-}
+public sealed class WarWarnSelPanel()
+    : WarSelPanel("WarWarnSelPanel", CityType.CONF_CITY_TYPE_WAR_WARNNING, "UI_WarSelPanel09"); // "Next effect in {0}"

@@ -12,7 +12,7 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
     /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
     public int cdTime { get; set; } = seconds;
 
-    /// <summary>The seconds until the next effect can be started; 0 or less if it can be started now.</summary>
+    /// <summary>Not in use: the seconds until the next effect can be started; 0 or less if it can be started now.</summary>
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
@@ -20,7 +20,9 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
 public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int orders)
     : TileBuffInfoBase(effect, startedAt, seconds)
 {
-    /// <summary>How much the alliance has left of its currency "orders", with which it pays for effects.</summary>
+    /// <summary>
+    /// Not in use: how much the alliance has left of its currency "orders", with which it pays for effects.
+    /// </summary>
     public int allianceOrderAmount { get; set; } = orders;
 }
 

@@ -13,8 +13,12 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             C2SWarFortSubMsg.C2SWF_SELECT_EFFECT,
             BeaconOrders.Choose
         );
-        router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, SendFortEffect);
-        router.On<MapPoint>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, SendBeaconEffect);
+        router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, (session, place) =>
+            SendEffect(session, place, WarEffectSource.Fort)
+        );
+        router.On<MapPoint>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, (session, place) =>
+            SendEffect(session, place, WarEffectSource.Beacon)
+        );
         router.On<StartWarEffect>(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, (session, order) =>
             OnStart(session, order, WarEffectSource.Fort)
         );
@@ -61,44 +65,39 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     /// <summary>Returns the seconds from the start of an effect until the next one can be started.</summary>
     static int GetCooldown(FortEffect effect) => WarEffects.Find(effect.Kind, effect.Effect)?.CDTime ?? 0;
 
-    void SendFortEffect(Session session, MapPoint place)
+    /// <summary>Sends the last effect of a war fort or a beacon, and when the next one can be started.</summary>
+    void SendEffect(Session session, MapPoint place, WarEffectSource source)
     {
-        if (FindBuilding(session, WarEffectSource.Fort, place.X, place.Y) is not { } fort)
+        if (FindBuilding(session, source, place.X, place.Y) is not { } building)
         {
             session.Refuse("Fort_Gone");
             return;
         }
-        var last = WarEffects.LastEffect(fort, WarEffectSource.Fort);
-        session.Reply(
-            S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
-            new WarFortEffect
-            {
-                Orders = AllianceOf(fort).Orders,
-                HasEffect = last is not null,
-                Effect = last?.Effect ?? 0,
-                StartedAt = last?.Began ?? 0,
-                Cooldown = last is null ? 0 : GetCooldown(last),
-            }
-        );
-    }
-
-    void SendBeaconEffect(Session session, MapPoint place)
-    {
-        if (FindBuilding(session, WarEffectSource.Beacon, place.X, place.Y) is not { } beacon)
-        {
-            session.Refuse("Fort_Gone");
-            return;
-        }
-        var last = WarEffects.LastEffect(beacon, WarEffectSource.Beacon);
-        session.Reply(
-            S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
-            new BeaconEffect
-            {
-                Orders = AllianceOf(beacon).Orders,
-                Effect = last?.Effect ?? 0,
-                StartedAt = last?.Began ?? 0,
-                Cooldown = last is null ? 0 : GetCooldown(last),
-            }
-        );
+        var orders = AllianceOf(building).Orders;
+        var last = WarEffects.LastEffect(building, source);
+        var (effect, startedAt, cooldown) = last is null ? default : (last.Effect, last.Began, GetCooldown(last));
+        if (source == WarEffectSource.Fort)
+            session.Reply(
+                S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
+                new WarFortEffect
+                {
+                    Orders = orders,
+                    HasEffect = last is not null,
+                    Effect = effect,
+                    StartedAt = startedAt,
+                    Cooldown = cooldown,
+                }
+            );
+        else
+            session.Reply(
+                S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
+                new BeaconEffect
+                {
+                    Orders = orders,
+                    Effect = effect,
+                    StartedAt = startedAt,
+                    Cooldown = cooldown,
+                }
+            );
     }
 }

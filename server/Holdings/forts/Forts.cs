@@ -48,9 +48,13 @@ public static class Forts
             : Buffs.OfEffects(Of(player.World, alliance).Select(static fort => LevelOf(fort)?.BuffID ?? 0));
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
-    public static bool IsInRange(Fort fort, int x, int y) =>
-        Places(fort) > 0
-        && FortRules.Distance(PlaceOf(fort), (x, y)) <= GameTables.Setting(FortRules.RangeSetting(fort.Kind));
+    public static bool IsInRange(Fort fort, int x, int y) => Places(fort) > 0 && Reaches(fort, (x, y));
+
+    /// <summary>
+    /// Returns whether a place is in the range of a building: that of marches from a fort, or of a beacon's effects.
+    /// </summary>
+    public static bool Reaches(Fort fort, (int X, int Y) place) =>
+        FortRules.Distance(PlaceOf(fort), place) <= GameTables.Setting(FortRules.RangeSetting(fort.Kind));
 
     /// <summary>
     /// Updates the list of forts that a player has founded. It is empty while the player doesn't belong to the forts'

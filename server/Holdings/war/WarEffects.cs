@@ -64,12 +64,9 @@ public static class WarEffects
         var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.ReturnX, army.ReturnZ);
         return Forts
             .Of(player.World, alliance)
-            .Where(fort => CanGive(fort, WarEffectSource.Beacon) && Covers(fort, place))
+            .Where(fort => CanGive(fort, WarEffectSource.Beacon) && Forts.Reaches(fort, place))
             .Select(fort => Strength(fort, WarEffectSource.Beacon, now))
             .DefaultIfEmpty()
             .Max();
     }
-
-    static bool Covers(Fort beacon, (int, int) place) =>
-        FortRules.Distance(Forts.PlaceOf(beacon), place) <= GameTables.Setting(FortRules.RangeSetting(beacon.Kind));
 }

@@ -45,15 +45,9 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     /// <summary>Returns the lines about the effect that is active on a war fort or a beacon, if there is one.</summary>
     IEnumerable<TipsInfo> CreateEffectLines()
     {
-        if (
-            API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY)
-            is not WarTileBuffInfo buff
-        )
+        if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not { } buff)
             yield break;
-        WarEffect? effect =
-            Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT
-                ? Tables.Get<WarFortEffectSer>()?.GetEffect(buff.effectID)
-                : Tables.Get<WarWarnEffectSer>()?.GetEffect(buff.effectID);
+        var effect = WarEffect.Of(Build!.CityType).FirstOrDefault(effect => effect.EffectID == buff.effectID);
         // The building's cooldown lasts longer than its effect, so check whether the effect has ended.
         var end = buff.beginTime + Tolerant.Int(effect?.EffectTime);
         if (effect is null || end <= GameTime.GetServerTimestamp)

@@ -69,6 +69,9 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     /// <summary>The price of the upgrade in alliance orders.</summary>
     public int LevelUpConsOrder { get; } = Int(row, "@LevelUpConsOrder");
 
+    /// <summary>The price of this level in alliance orders.</summary>
+    public int Orders => Level == 1 ? BuildConsOrder : LevelUpConsOrder;
+
     /// <summary>The resources that the player who starts the work pays.</summary>
     public List<II_ItemInfo> UpgradeResourceConsume { get; } =
         ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');

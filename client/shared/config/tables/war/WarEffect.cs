@@ -21,4 +21,15 @@ public abstract class WarEffect(XMLNode row) : DInfoBase
 
     /// <summary>The strength of the effect in percent.</summary>
     public int Params { get; } = Int(row, "@Params");
+
+    /// <summary>
+    /// Returns the effects that an alliance can start on a kind of building. Only war forts and beacons have any.
+    /// </summary>
+    public static IReadOnlyList<WarEffect> Of(CityType building) =>
+        building switch
+        {
+            CityType.CONF_CITY_TYPE_WAR_FORT => Tables.Get<WarFortEffectSer>()?.GetData() ?? [],
+            CityType.CONF_CITY_TYPE_WAR_WARNNING => Tables.Get<WarWarnEffectSer>()?.GetData() ?? [],
+            _ => [],
+        };
 }

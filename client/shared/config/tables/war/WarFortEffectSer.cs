@@ -5,14 +5,16 @@ public sealed class WarFortEffectSer : XmlSerializer<WarFortEffectInfo>, ITableF
 {
     public static string FileName => "WarFortEffect";
 
-    Dictionary<int, WarFortEffectInfo>? byEffectID;
-
     protected override WarFortEffectInfo Read(XMLNode row) => new(row);
+
+    public WarFortEffectInfo[]? GetData() => mArrays;
+
+    // ---------- not in use
+
+    Dictionary<int, WarFortEffectInfo>? byEffectID;
 
     public WarFortEffectInfo? GetEffect(int effectID) =>
         mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
-
-    public WarFortEffectInfo[]? GetData() => mArrays;
 }
 
 /// <summary>An effect of a war fort, which helps the attacks of the armies stationed there.</summary>

@@ -5,13 +5,15 @@ public sealed class WarWarnEffectSer : XmlSerializer<WarWarnEffect>, ITableFile
 {
     public static string FileName => "WarWarnEffect";
 
-    Dictionary<int, WarWarnEffect>? byEffectID;
-
     protected override WarWarnEffect Read(XMLNode row) => new(row);
 
-    public WarWarnEffect? GetEffect(int effectID) => mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
-
     public WarWarnEffect[]? GetData() => mArrays;
+
+    // ---------- not in use
+
+    Dictionary<int, WarWarnEffect>? byEffectID;
+
+    public WarWarnEffect? GetEffect(int effectID) => mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
 }
 
 /// <summary>An effect of a beacon, which helps all defenders of the surrounding land.</summary>
