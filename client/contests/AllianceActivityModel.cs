@@ -93,9 +93,7 @@ public static class AllianceActivityModel
         return new()
         {
             TimeName = eras.GetTrendName(),
-            MaxLeftTime = era is null
-                ? 0
-                : Math.Max(0, eras.CurAgeBeginTime + eras.CurAgeDay - GameTime.GetServerTimestamp),
+            MaxLeftTime = era is null ? 0 : Math.Max(0, eras.CurAgeEnd - GameTime.GetServerTimestamp),
             Data =
             [
                 .. ids.Where(static id => IsSwitchedOn(Tolerant.Int(id)))

@@ -11,7 +11,7 @@ public sealed class AllianceActivityPanel : IPanel
     public const int OnShowTimeBtnClickEvent = 10003;
 
     /// <summary>
-    /// Raised when the player opens the ranking. Value: 0 for the ranking of players, 1 for that of alliances.
+    /// Raised when the player opens the ranking. Value: whether it is the ranking of players, not that of alliances.
     /// </summary>
     public const int OnRankBtnClickEvent = 10004;
 
@@ -20,8 +20,9 @@ public sealed class AllianceActivityPanel : IPanel
     /// </summary>
     public const int OnMenuItemClickEvent = 20001;
 
-    const int PlayerRanking = 0;
-    const int AllianceRanking = 1;
+    /// <summary>
+    /// The end time of a contest that lasts as long as the era. This game's own server sends the real time instead.
+    /// </summary>
     const int EndOfEra = -1;
 
     // The kinds of contests that the table "AllianceActivityMain" contains.
@@ -80,16 +81,21 @@ public sealed class AllianceActivityPanel : IPanel
     CText mTaleText = null!;
 
     /// <summary>The parts that a page shows.</summary>
-    /// <param name="Ranking">The ranking that the page's button opens: <see cref="PlayerRanking"/> or
-    /// <see cref="AllianceRanking"/>.</param>
-    readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasStory, int Ranking = AllianceRanking);
+    /// <param name="IsForPlayers">Whether the page's button opens the ranking of players, not that of
+    /// alliances.</param>
+    readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasStory, bool IsForPlayers = false);
 
     static readonly PageLayout contestPage = new(HasPrizes: true, HasFacts: true, HasStory: false);
-    static readonly PageLayout playerContestPage = new(HasPrizes: true, HasFacts: true, HasStory: false, PlayerRanking);
+    static readonly PageLayout playerContestPage = new(
+        HasPrizes: true,
+        HasFacts: true,
+        HasStory: false,
+        IsForPlayers: true
+    );
     static readonly PageLayout warPage = new(HasPrizes: true, HasFacts: false, HasStory: true);
     static readonly PageLayout storyPage = new(HasPrizes: false, HasFacts: false, HasStory: true);
 
-    int openRanking = AllianceRanking;
+    bool isForPlayers;
     string shownId = "";
 
     /// <summary>
@@ -111,7 +117,7 @@ public sealed class AllianceActivityPanel : IPanel
             3 or 4 => storyPage,
             5 => warPage,
             OfPlayers => playerContestPage,
-            _ => warPage with { Ranking = PlayerRanking },
+            _ => warPage with { IsForPlayers = true },
         };
 
     public override void OnStart()
@@ -125,7 +131,7 @@ public sealed class AllianceActivityPanel : IPanel
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
         mEra.Clicked.Add(() => Raise(OnShowTimeBtnClickEvent));
-        mRank.Clicked.Add(() => Raise(OnRankBtnClickEvent, openRanking));
+        mRank.Clicked.Add(() => Raise(OnRankBtnClickEvent, isForPlayers));
     }
 
     public override void OnHide()
@@ -161,15 +167,15 @@ public sealed class AllianceActivityPanel : IPanel
     public void InitTaskData(AllianceActivityMain entry)
     {
         var layout = GetLayout(entry);
-        openRanking = layout.Ranking;
+        isForPlayers = layout.IsForPlayers;
         mTitle.text = API.Text.GetUIString(GetTitle(entry));
         mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, GetEndText(entry)) : "";
         mEra.Owner.SetActive(entry.Type == OfAlliances && entry.ID is >= ContestIds.First and < ContestIds.LastCrown);
         mPrizes.SetActive(layout.HasPrizes);
         mSide.SetActive(layout.HasPrizes);
-        mFacts.Owner.SetActive(layout.HasFacts && (API.Role.GuildName.Length > 0 || layout.Ranking == PlayerRanking));
+        mFacts.Owner.SetActive(layout.HasFacts && (API.Role.GuildName.Length > 0 || isForPlayers));
         mAllianceName.text =
-            layout.Ranking == PlayerRanking ? API.Role.Name
+            isForPlayers ? API.Role.Name
             : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
             : API.Text.GetUIString("AllianceActivityPanel001"); // "You have no alliance."
         var text =

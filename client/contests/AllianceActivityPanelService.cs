@@ -19,12 +19,16 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     AllianceStandings standings = new();
     AllianceActivityData? mAllianceActivityData;
     string chosenId = "";
+
+    /// <summary>The alliance's score in the treasure hunt.</summary>
+    int mTre_Score;
+
+    // The values of the last ContestStanding, whose properties explain them.
     string mwsOverloadGuild = "";
     int mCurState;
     int mSuperRegion;
     int mGoldMines;
     int mLevel;
-    int mTre_Score;
     long mGuildExploitTotal;
 
     static string Guild => API.Role.GuildName;
@@ -91,8 +95,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         panel.On(AllianceActivityPanel.OnShowTimeBtnClickEvent, static () =>
             API.UIService.Open<WorldTrendPanelService>()
         );
-        panel.On<int>(AllianceActivityPanel.OnRankBtnClickEvent, static ranking =>
-            API.UIService.Open<RankPanelService>(new RankPanelService.Arguments(ShowsAlliances: ranking != 0))
+        panel.On<bool>(AllianceActivityPanel.OnRankBtnClickEvent, static isForPlayers =>
+            API.UIService.Open<RankPanelService>(new RankPanelService.Arguments(ShowsAlliances: !isForPlayers))
         );
     }
 

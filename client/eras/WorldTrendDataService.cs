@@ -18,6 +18,9 @@ public sealed class WorldTrendDataService : BaseService
     /// <summary>The planned duration of the current era, in seconds. The last era goes on after that time.</summary>
     public int CurAgeDay { get; private set; }
 
+    /// <summary>The planned end of the current era, in seconds since 1970.</summary>
+    public long CurAgeEnd => CurAgeBeginTime + CurAgeDay;
+
     /// <summary>The highest level that a castle can reach in this era; 0 until the server has sent it.</summary>
     public int MaxBuildLevelLimit { get; private set; }
 
@@ -64,6 +67,7 @@ public sealed class WorldTrendDataService : BaseService
     {
         CurAgeId = EraIndex.ERA_INDEX_PEACE;
         CurAgeBeginTime = 0;
+        CurAgeDay = 0;
         MaxBuildLevelLimit = 0;
         MaxPlayerLevelLimit = 0;
         CurCityNums = 0;

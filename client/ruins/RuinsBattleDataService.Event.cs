@@ -124,10 +124,8 @@ public sealed partial class RuinsBattleDataService
                 GameTime.PassedTodaySeconds,
                 out stateLeftTime
             );
-        if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras)
-            return BATTLE_MODEL_STATUS.RUINS_NONE;
-        var remainingSeconds = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
-        if (remainingSeconds is < 1 or >= ServerDays.Seconds || API.Role.Level < CountdownLevel)
+        var remainingSeconds = era.CurAgeEnd - GameTime.GetServerTimestamp;
+        if (!era.InPeaceWorld() || remainingSeconds is < 1 or >= ServerDays.Seconds || API.Role.Level < CountdownLevel)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         stateLeftTime = remainingSeconds;
         return BATTLE_MODEL_STATUS.BATTLE;
