@@ -202,6 +202,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// cref="ArenaReportSource"/>.
     /// </summary>
     public int mBrrSourceType { get; set; }
+
+    /// <summary>The list from which the report comes, unless it is about a fight in the arena.</summary>
     public ReportSource Source => (ReportSource)mBrrSourceType;
 
     /// <summary>

@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
-    /// <summary>The largest number of reports in one answer.</summary>
-    const int MaxListed = 50;
-
     public void Register(Router router)
     {
         router.On<AskReports>(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, OnList);
@@ -48,7 +45,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             .Reverse()
             .OrderByDescending(static listed => listed.Report.BattleTime)
             .Skip(Math.Max(0, order.First))
-            .Take(Math.Clamp(order.Count, 0, MaxListed))
+            .Take(Math.Clamp(order.Count, 0, BattleReports.MaxReports))
             .Select(listed => (listed.Owner, Summary: BattleReports.SummaryOf(listed.Report, session.Me)))
             .ToList();
         session.Reply(
@@ -128,11 +125,11 @@ sealed class ReportFeature(LocalServer server) : IFeature
     {
         var (battle, source) = (order.Battle, order.Source);
         var kept = BattleReports.KeptBy(session.Me);
-        if (kept.Count >= BattleReports.MaxKept && kept.All(report => report.BattleUid != battle))
-            session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxKept);
+        if (kept.Count >= BattleReports.MaxReports && kept.All(report => report.BattleUid != battle))
+            session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxReports);
         else if (
             OwnerOf(session.Me, source, battle) is not { } owner
-            || BattleReports.Keep(session.Me, owner, battle) is not { } isKept
+            || BattleReports.SwitchMark(session.Me, owner, battle) is not { } isKept
         )
             session.Refuse("UIBattleReport_Unknown");
         else if (isKept)

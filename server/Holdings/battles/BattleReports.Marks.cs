@@ -7,9 +7,6 @@ namespace Server.Holdings;
 // row, there is one report for it: that of the last fight, which contains the earlier ones.
 public static partial class BattleReports
 {
-    /// <summary>The largest number of reports that a player can mark to be kept.</summary>
-    public const int MaxKept = 50;
-
     public static IReadOnlyList<BattleReport> Of(Player player) => player.Role.Reports;
 
     public static IReadOnlyList<BattleReport> KeptBy(Player player) =>
@@ -41,29 +38,38 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Marks a report to be kept, or removes the mark. The report of another player is copied, so it stays even if that
-    /// player deletes theirs. A report without its mark isn't deleted immediately, so the player can undo a mistake.
+    /// Marks a report to be kept, or removes the mark. A report without its mark isn't deleted immediately, so the
+    /// player can undo a mistake.
     /// </summary>
+    /// <param name="owner">The player among whose reports the battle is.</param>
     /// <returns>Whether the report is marked now, or null if there is no such report.</returns>
-    public static bool? Keep(Player player, Player owner, string uid)
+    public static bool? SwitchMark(Player player, Player owner, string uid)
     {
-        var kept = player.Role.FavouriteReports.Find(report => report.BattleUid == uid);
-        if (kept is null && (Find(owner, uid) is null || SavedBattleOf(owner, uid) is null))
+        var isKept = KeptBy(player).All(report => report.BattleUid != uid);
+        if (isKept && !EnsureCopy(player, owner, uid))
             return null;
-        if (kept is null)
-        {
-            if (player.Role.FavouriteReports.Count >= MaxKept)
-                DeleteUnkept(player);
-            kept = Copy(Find(owner, uid)!, player.Role.FavouriteReports);
-            kept.Collected = false;
-            if (owner != player)
-                CopySavedBattle(player, owner, uid);
-        }
-        // Add or remove the mark. A copy that was just made has none, so it gets it here.
-        kept.Collected = !kept.Collected;
-        player.Role.Reports.Find(report => report.BattleUid == uid)?.Collected = kept.Collected;
-        player.Role.OverlayReports.Find(report => report.BattleUid == uid)?.Collected = kept.Collected;
-        return kept.Collected;
+        foreach (var list in new[] { player.Role.FavouriteReports, player.Role.Reports, player.Role.OverlayReports })
+            list.Find(report => report.BattleUid == uid)?.Collected = isKept;
+        return isKept;
+    }
+
+    /// <summary>
+    /// Copies a report to those that the player keeps, unless it is already there. So it stays even if the owner deletes
+    /// theirs. Returns false if there is no such report.
+    /// </summary>
+    static bool EnsureCopy(Player player, Player owner, string uid)
+    {
+        var copies = player.Role.FavouriteReports;
+        if (copies.Exists(report => report.BattleUid == uid))
+            return true;
+        if (Find(owner, uid) is not { } report || SavedBattleOf(owner, uid) is null)
+            return false;
+        Copy(report, copies).Collected = true;
+        if (owner != player)
+            CopySavedBattle(player, owner, uid);
+        if (copies.Count > MaxReports)
+            DeleteUnkept(player);
+        return true;
     }
 
     /// <summary>Deletes the reports from which the player has removed the mark.</summary>
@@ -89,6 +95,10 @@ public static partial class BattleReports
                 Copy(report, player.Role.FavouriteReports);
     }
 
+    /// <summary>
+    /// Copies the data for watching a battle again. If the battle was the last of a march, also copies the reports of the
+    /// earlier ones, with their data.
+    /// </summary>
     static void CopySavedBattle(Player player, Player owner, string uid)
     {
         if (SavedBattleOf(player, uid) is null && SavedBattleOf(owner, uid) is { } saved)

@@ -256,8 +256,10 @@ public sealed record FoughtBattle(
 /// <summary>The reports of players' battles, and the data for watching them again.</summary>
 public static partial class BattleReports
 {
-    /// <summary>The largest number of reports in a player's usual list. The client shows no more.</summary>
-    static int MaxReports => GameTables.Setting("CSReportCountMax");
+    /// <summary>
+    /// The largest number of reports in each list: a player's usual ones, and the kept ones. The client shows no more.
+    /// </summary>
+    public static int MaxReports => GameTables.Setting("CSReportCountMax");
 
     const int MaxSeries = short.MaxValue;
 
