@@ -1,8 +1,14 @@
 namespace Common;
 
-/// <summary>The tax collections of a day.</summary>
+/// <summary>The tax collections of a day, and the decrees that bring further copper.</summary>
 public static class TaxRules
 {
+    /// <summary>The setting with the number of collections in a day, free and paid ones together.</summary>
+    public const string CollectionsSetting = "MaxFreeCount";
+
+    /// <summary>The setting with the silver that a collection costs during the waiting time.</summary>
+    public const string PriceSetting = "FreeCostMoney";
+
     /// <summary>Whether a player can collect a tax now, and whether it costs silver.</summary>
     public enum Process
     {
@@ -27,4 +33,9 @@ public static class TaxRules
             return Process.End;
         return collections > 0 && now < nextFree ? Process.CoolCD : Process.CanStart;
     }
+
+    /// <summary>Returns the copper that a decree brings.</summary>
+    /// <param name="average">The copper of an average collection.</param>
+    /// <param name="ratio">How many times that amount the decree brings.</param>
+    public static int CopperOfDecree(int average, float ratio) => (int)(ratio * average);
 }

@@ -133,7 +133,8 @@ public sealed class TaxationItem : EventDispatcher
         if (State)
             mAmount.text = Wording.FullAmount(row.Money);
         else
-            mAmount.text = averageTax > 0 ? Wording.FullAmount((int)(row.CPolicyRatio * averageTax)) : "";
+            mAmount.text =
+                averageTax > 0 ? Wording.FullAmount(TaxRules.CopperOfDecree(averageTax, row.CPolicyRatio)) : "";
         mPrice.text = Wording.FullAmount(row.Cost);
         mBought.text = API.Text.GetUIString("UITaxation011"); // "In force"
         mBought.Owner.SetActive(State);

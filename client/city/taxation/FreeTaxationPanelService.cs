@@ -12,10 +12,10 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     bool isWaitingForCopper;
 
     /// <summary>How often players can collect taxes in a day, free collections and paid ones together.</summary>
-    public static int mMaxFreeCount => GetSetting("MaxFreeCount");
+    public static int mMaxFreeCount => GetSetting(TaxRules.CollectionsSetting);
 
     /// <summary>The silver that a collection costs during the waiting time.</summary>
-    static int mCostMoney => GetSetting("FreeCostMoney");
+    static int mCostMoney => GetSetting(TaxRules.PriceSetting);
 
     int UsedCollections => record.Data.Count;
 

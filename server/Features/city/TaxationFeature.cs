@@ -29,7 +29,7 @@ sealed class TaxationFeature : IFeature
         var collections = session.Role.TaxCollections;
         var state = TaxRules.StateOf(
             collections.Count,
-            GameTables.Setting("MaxFreeCount"),
+            GameTables.Setting(TaxRules.CollectionsSetting),
             session.Role.NextTaxationTime,
             session.Clock.Now
         );
@@ -39,7 +39,7 @@ sealed class TaxationFeature : IFeature
             session.Refuse("UITaxation015"); // "No more collections today."
         else if (isFree && state == TaxRules.Process.CoolCD)
             session.Refuse("UITaxation004"); // "Not yet"
-        else if (isFree || Costs.Pay(session, (Currencies.Silver, GameTables.Setting("FreeCostMoney"))))
+        else if (isFree || Costs.Pay(session, (Currencies.Silver, GameTables.Setting(TaxRules.PriceSetting))))
         {
             // The amount varies at random between two factors.
             var (minFactor, maxFactor) = terms.Factors;
@@ -61,7 +61,7 @@ sealed class TaxationFeature : IFeature
             session.Refuse("UITaxation019"); // "This decree is already in force today."
         else if (Costs.Pay(session, (Currencies.Silver, decree.Cost)))
         {
-            var copper = (int)(AverageOf(session) * decree.CPolicyRatio);
+            var copper = TaxRules.CopperOfDecree(AverageOf(session), decree.CPolicyRatio);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             boughtDecrees.Add(new() { Index = index, Money = copper });
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, Currencies.Copper, copper);

@@ -235,7 +235,7 @@ public sealed partial class Lord
         if (
             LevelOf(TaxOffice) == 0
             || Now < Role.Long("NextTaxationTime")
-            || Role.Table("TaxationGetRec").Count >= GameSetting("MaxFreeCount")
+            || Role.Table("TaxationGetRec").Count >= GameSetting(TaxRules.CollectionsSetting)
         )
             return;
         Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
