@@ -33,7 +33,7 @@ public abstract record MemberBase : IRowAbout
 
     public int MainPosY;
 
-    /// <summary>The member's rank in the alliance: 0 without an office, 2 for officers, 3 for the leader.</summary>
+    /// <summary>The member's <see cref="MemberRank"/>.</summary>
     public int Identity;
 
     /// <summary>The id of the member's office, 0 for none.</summary>

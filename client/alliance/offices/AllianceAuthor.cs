@@ -27,6 +27,8 @@ public sealed class AllianceAuthor : IPanel
         /// <summary>An office that this alliance has created.</summary>
         public const int TYPE_CUSTOME = 1;
 
+        public bool IsOwn => Type == TYPE_CUSTOME;
+
         /// <param name="name">The name as the server sends it, which can be a text key.</param>
         /// <param name="isOwn">Whether the alliance has created the office itself.</param>
         public static PositionCellInfo From(int id, string name, bool isOwn, string holder) =>
@@ -181,10 +183,7 @@ public sealed class AllianceAuthor : IPanel
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
 
     int OwnOfficeCount =>
-        mPositionRect
-            .ObjectData?.OfType<PositionCellInfo>()
-            .Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME)
-        ?? 0;
+        mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.IsOwn) ?? 0;
 
     static int AllianceLevel => API.DataService.Running<AllianceService>()?.Level ?? 0;
 
@@ -315,7 +314,7 @@ public sealed class AllianceAuthor : IPanel
     void ShowButtons()
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
-        mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
+        mbtnDelete.Owner.SetActive(mPositionInfo?.IsOwn == true);
         mbtnDelete.LooksDisabled = !AllianceService.RanksAbove(mPositionInfo?.ID ?? 0);
         mbtnRestorePriv.Interactable = rights.Exists(static right => right.LockReason is null);
     }

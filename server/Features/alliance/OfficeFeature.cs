@@ -77,15 +77,18 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
     static bool RanksAbove(Session session, Alliance alliance, int office) =>
         Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
 
+    /// <summary>Returns whether the player may decide about the rights and the holder of an office.</summary>
+    static bool CanManage(Session session, Alliance alliance, int office) =>
+        office > AllianceOffices.Leader
+        && OfficesOf(alliance).Contains(office)
+        && RanksAbove(session, alliance, office);
+
     /// <summary>
     /// Returns whether the player may give a member an office. Both the new office and the member's current one must
     /// rank below the player's.
     /// </summary>
     static bool CanAppoint(Session session, Alliance alliance, Member member, int office) =>
-        office > AllianceOffices.Leader
-        && OfficesOf(alliance).Contains(office)
-        && RanksAbove(session, alliance, office)
-        && RanksAbove(session, alliance, member.Office);
+        CanManage(session, alliance, office) && RanksAbove(session, alliance, member.Office);
 
     /// <summary>Tells a member that they were given an office or lost it.</summary>
     void NotifyMember(Session session, Alliance alliance, Player member, string text, int office) =>
@@ -167,11 +170,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
     void OnChangeRights(Session session, Alliance alliance, ChangeOfficeRights order)
     {
         var office = order.Office;
-        if (
-            office <= AllianceOffices.Leader
-            || !OfficesOf(alliance).Contains(office)
-            || !RanksAbove(session, alliance, office)
-        )
+        if (!CanManage(session, alliance, office))
         {
             session.Refuse("UIAlliance_NoRight");
             return;
@@ -327,7 +326,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
         var member = FindMember(alliance, name);
         if (member is null)
             session.Refuse(answer, "UIAlliance_NoMember");
-        else if (!CanAppoint(session, alliance, member, member.Office))
+        else if (!CanManage(session, alliance, member.Office))
             session.Refuse(answer, "UIAlliance_NoRight");
         else
         {
