@@ -8,6 +8,8 @@ public sealed class CutJourney : ServerJourney
     static readonly string[] leftOut =
     [
         // Windows of the login and of the account.
+        "LoginPanel",
+        "CreatPowerPanel",
         "OpeningFilmPanel",
         "BillboardPanel",
         "BindPhonePanel",

@@ -62,7 +62,9 @@ public sealed partial class CreatPowerPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mCreateSceneType = CreatePowerSceneService.GetReason(varStore!);
+        if (varStore is null)
+            return;
+        mCreateSceneType = CreatePowerSceneService.GetReason(varStore);
         ShowMapOrName(mCreateSceneType);
     }
 
