@@ -17,9 +17,10 @@ public sealed class MallPanelService : WindowService<MallPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
+        // The server sends the purchases right after today's offers, so the window is filled only then.
         Receive<MallOffers>(ShopAnswers.MallToday, static offers => Mall?.AddSpecialShopGoods(offers));
         Receive<MallPurchases>(ShopAnswers.MallBought, OnPurchases);
-        Receive<MallGoods>(ShopAnswers.BoughtInMall, static goods =>
+        Receive<BoughtMallGoods>(ShopAnswers.BoughtInMall, static goods =>
             API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [goods.Item] = goods.Amount })
         );
         Listen(EventDefine.CapitalRecord_Change, _ => Fill());

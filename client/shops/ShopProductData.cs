@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public partial class MallItemInfo
 {
+    /// <summary>The place of offers for which the file says 0: the first group of the first tab.</summary>
     const int DefaultButtonType = 101;
 
     /// <summary>The id of the offer.</summary>
@@ -64,7 +65,8 @@ public sealed record VipGiftData(int lv, string productId, string conifgId);
 public sealed partial class ShopProductData
 {
     const int GroupsPerTab = 100;
-    const int MaxServerProducts = 500;
+
+    /// <summary>The place of today's offers: the first group of the second tab.</summary>
     const int ServerProductButtonType = 201;
 
     /// <summary>The offers by the numbers of their tab and their group.</summary>
@@ -97,7 +99,7 @@ public sealed partial class ShopProductData
     public void AddSpecialShopGoods(MallOffers offersOfToday)
     {
         DeleteYunyingData();
-        foreach (var offer in offersOfToday.Offers.Take(MaxServerProducts))
+        foreach (var offer in offersOfToday.Offers)
         {
             var (item, amount) = MallOffer.ReadGoods(offer.Goods);
             Add2mProductDic(

@@ -34,7 +34,7 @@ public enum ShopAnswers
     /// <summary>Lists what the mall sells only today: <see cref="MallOffers"/>.</summary>
     MallToday = 4,
 
-    /// <summary>The purchase in the mall succeeded: <see cref="MallGoods"/>.</summary>
+    /// <summary>The purchase in the mall succeeded: <see cref="BoughtMallGoods"/>.</summary>
     BoughtInMall = 5,
 }
 

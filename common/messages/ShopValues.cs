@@ -75,7 +75,7 @@ public sealed record MallPurchase : IMessageValues
 }
 
 /// <summary>Goods that the player has just bought in the mall.</summary>
-public sealed record MallGoods : IMessageValues
+public sealed record BoughtMallGoods : IMessageValues
 {
     /// <summary>The id of the offer.</summary>
     public required string Offer { get; init; }

@@ -8,9 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class MallFeature(LocalServer server) : IFeature
 {
-    /// <summary>The id for <see cref="GameEvent.Bought"/>.</summary>
-    const string EventId = "mall_rec";
-
     /// <param name="Item">The id of the item that the player gets.</param>
     /// <param name="Prices">The prices of a player's first purchase today, the second one, and so on.</param>
     /// <param name="Limit">How often a player can buy the offer each day, 0 for any number of times.</param>
@@ -107,10 +104,10 @@ sealed class MallFeature(LocalServer server) : IFeature
         var purchase = purchases.Find(purchase => purchase.Good == id) ?? purchases.Add(new() { Good = id });
         purchase.Times = times + 1;
         Rewards.Give(session.Me, [Rewards.One(offer.Item, offer.Amount)]);
-        server.Events.Tell(session.Me, GameEvent.Bought, EventId);
+        server.Events.Tell(session.Me, GameEvent.Bought, "mall_rec");
         session.Reply(
             ShopAnswers.BoughtInMall,
-            new MallGoods
+            new BoughtMallGoods
             {
                 Offer = id,
                 Item = offer.Item,
