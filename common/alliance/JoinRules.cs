@@ -1,8 +1,11 @@
 namespace Common;
 
-/// <summary>Rules for joining alliances.</summary>
+/// <summary>Rules for founding and joining alliances.</summary>
 public static class JoinRules
 {
+    /// <summary>The setting with the price for founding an alliance, in copper.</summary>
+    public const string FoundingPriceSetting = "BuildGuildCoin";
+
     /// <summary>
     /// Returns how many seconds players must wait after leaving an alliance, before they can join or found another one.
     /// </summary>

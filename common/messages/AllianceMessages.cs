@@ -261,7 +261,10 @@ public enum ApplierAnswer
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD)]
 public enum AllianceAnswers
 {
-    /// <summary>Answers the founding of an alliance. Values: 1 if it was founded, otherwise 0.</summary>
+    /// <summary>
+    /// Answers the founding of an alliance. Values: 1 if it was founded, 0 if another alliance has the name or short
+    /// name.
+    /// </summary>
     SC_GUILD_CREATE_RESULT = 0,
 
     /// <summary>Lists the alliances that were found: <see cref="AllianceSearchResult"/>.</summary>

@@ -81,16 +81,17 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
             .World.All<Alliance>()
             .Any(other => PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.ShortName, shortName));
         var secondsToWait = GetSecondsToWait(session);
-        if (
-            isTaken
-            || Alliances.Of(session.Me) is not null
-            || !PlayerNames.Fits(name, PlayerNames.LongestAlliance)
-            || !PlayerNames.Fits(shortName, PlayerNames.LongestShortName)
-        )
+        if (Alliances.Of(session.Me) is not null)
+            session.Refuse("UIAlliance_HasOne");
+        else if (!PlayerNames.Fits(name, PlayerNames.LongestAlliance))
+            session.Refuse("AlliancePanel1"); // "This name cannot be used."
+        else if (!PlayerNames.Fits(shortName, PlayerNames.LongestShortName))
+            session.Refuse("AlliancePanel9"); // "This short name cannot be used."
+        else if (isTaken)
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, false);
         else if (secondsToWait > 0)
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
-        else if (Costs.Pay(session, (Currencies.Copper, GameTables.Setting("BuildGuildCoin"))))
+        else if (Costs.Pay(session, (Currencies.Copper, GameTables.Setting(JoinRules.FoundingPriceSetting))))
         {
             // Reply first, because the window that waits for the answer closes once the player has an alliance.
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, true);

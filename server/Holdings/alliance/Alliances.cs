@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The alliances of the world. What a client must know about the player's own alliance is stored in the player's
-/// properties. <see cref="UpdateMember"/> updates these after each change.
+/// The alliances of the world. A player's properties say to which alliance they belong, and what else their client must
+/// know about it. <see cref="UpdateMember"/> updates these after each change.
 /// </summary>
 public static class Alliances
 {
@@ -137,7 +137,7 @@ public static class Alliances
             thing.ShortName = shortName;
             thing.Leader = leader.Uid;
             thing.Level = 1;
-            thing.State = 1;
+            thing.State = (int)GuildLevel.Alliance;
         });
         Join(alliance, leader, now, AllianceOffices.Leader);
         AddToLog(alliance, now, AllianceLogEvent.Founded, AliLogEventType.AlliaEvent, leader.Name);

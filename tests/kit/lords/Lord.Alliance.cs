@@ -10,7 +10,7 @@ public sealed partial class Lord
     /// <summary>Founds an alliance, if the lord can pay for it and isn't in one.</summary>
     public void FoundAlliance(string name, string shortName)
     {
-        if (!IsMember && HasTime && Money(Copper) >= GameSetting("BuildGuildCoin"))
+        if (!IsMember && HasTime && Money(Copper) >= GameSetting(JoinRules.FoundingPriceSetting))
             Do(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = name, ShortName = shortName });
     }
 
