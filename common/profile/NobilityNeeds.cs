@@ -10,6 +10,11 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
     /// <summary>The setting with the lowest rank that players can get.</summary>
     public const string FirstRankSetting = "MinAvaNobility";
 
+    /// <summary>
+    /// The beginning of the names of bonuses that give the player resources. The number of the resource follows it.
+    /// </summary>
+    public const string ResourceGift = "PlayerRes_";
+
     /// <summary>The lowest honour that players can get.</summary>
     public const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
 

@@ -84,13 +84,6 @@ public sealed partial class NobilityPanel
             });
         }
 
-        /// <summary>Updates the shown rank after the player has been promoted.</summary>
-        public void SetCurrent(int currentId)
-        {
-            if (mNobility is not null)
-                SetData(mNobility, currentId);
-        }
-
         public void SetData(NobilityConfInfo nobilityInfo, int currentId)
         {
             // LateButton ignores a second click when the shown rank has changed, so a double-click can't promote the
@@ -255,7 +248,7 @@ public sealed partial class NobilityPanel
 
             string Sum(int kind) =>
                 FormatAmount(
-                    (long)gifts.Where(gift => gift.PropName == "PlayerRes_" + kind).Sum(static gift => gift.PropVaule)
+                    (long)gifts.Where(gift => gift.PropName == NobilityNeeds.ResourceGift + kind).Sum(static gift => gift.PropVaule)
                 );
         }
     }

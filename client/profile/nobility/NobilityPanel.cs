@@ -112,8 +112,6 @@ public sealed partial class NobilityPanel : IPanel
 
     void CreateRanks()
     {
-        mNobilityId = API.Role.Nobility;
-        mHonourNobilityId = API.Role.HonourNobility;
         for (var i = 0; i < NobilityNumInPanel; i++)
         {
             var button = new NobilitySubUI(mButtons[i]);
@@ -126,16 +124,14 @@ public sealed partial class NobilityPanel : IPanel
             button.On<int>(ON_CLICK_NOBILITY, SelectRank);
             mNobilityDic.Add(rank.NobilityID, button);
         }
-        ShowBoard(mNobilityId, mHonourNobilityId);
         mNobilityUpgradeUI = new(mUpgrade);
         mHonourNobilityUpgradeUI = new(mHonorUp);
         mHonorUp.SetActive(false);
         Forward(mNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         Forward(mHonourNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         mNobilityUpgradeUI.Open(null);
-        mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), MaxRank);
-        SetCurrentHonourNobility(mHonourNobilityId);
-        MarkCurrent();
+        mSelectNobilityId = Math.Min(Math.Max(API.Role.Nobility + 1, nNobilityStart), MaxRank);
+        Refresh();
     }
 
     void SelectRank(int rank)
@@ -174,26 +170,20 @@ public sealed partial class NobilityPanel : IPanel
                 API.Role.GuildState
             );
 
-    void MarkCurrent()
-    {
-        foreach (var (id, button) in mNobilityDic)
-            button.Current = id == mNobilityId;
-    }
-
     /// <summary>
-    /// Shows the player's title, which is their rank or their honour, and their scores. The required scores are always those
-    /// of the real rank.
+    /// Shows the player's title, which is their rank or their honour, and their scores. The required scores are always
+    /// those of the rank.
     /// </summary>
-    void ShowBoard(int rank, int honour)
+    void ShowBoard()
     {
-        if (Ranks?.GetShown(rank, honour, out var title) is { } shownRank)
+        if (Ranks?.GetShown(mNobilityId, mHonourNobilityId, out var title) is { } shownRank)
         {
             mCurrentName.text = mTitleValue.text = API.Text.GetUIString(title);
             mCrown.ChangeSprite(
                 (shownRank.NobilityID < nNobilityStart ? GetRank(nNobilityStart) ?? shownRank : shownRank).IconSprite
             );
         }
-        if (GetRank(rank) is not { } row)
+        if (GetRank(mNobilityId) is not { } row)
             return;
         mAtkCity.text = FormatAmount(API.Role.HistoryAtkCityValue) + "/" + FormatAmount(row.AtkCityValue);
         mExploit.text = FormatAmount(API.Role.ExploitTotal) + "/" + FormatAmount(row.ExploitMaxLimit);
@@ -201,8 +191,21 @@ public sealed partial class NobilityPanel : IPanel
             API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + FormatAmount(row.CityAmountLimit);
     }
 
-    // ---------- server messages
+    // ---------- changes of the player
 
+    /// <summary>Updates everything that depends on the player's rank, honour and scores. Keeps the selected rank.</summary>
+    public void Refresh()
+    {
+        mNobilityId = API.Role.Nobility;
+        mHonourNobilityId = API.Role.HonourNobility;
+        ShowBoard();
+        foreach (var (id, button) in mNobilityDic)
+            button.Current = id == mNobilityId;
+        SetCurrentHonourNobility(mHonourNobilityId);
+        SelectRank(mSelectNobilityId);
+    }
+
+    /// <summary>Shows the player's honour, and prepares the offer of the next one.</summary>
     public void SetCurrentHonourNobility(int HonourNobility)
     {
         mHonour.text = GetRank(HonourNobility) is { NobilityID: >= NobilityNeeds.FirstHonour } row
@@ -213,36 +216,21 @@ public sealed partial class NobilityPanel : IPanel
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();
         mHonourUpInfo = offer;
-        SelectRank(mSelectNobilityId);
-    }
-
-    /// <summary>Updates the player's scores, and keeps the selected rank.</summary>
-    public void RefreshScores()
-    {
-        mNobilityId = API.Role.Nobility;
-        ShowBoard(mNobilityId, API.Role.HonourNobility);
-        MarkCurrent();
-        SetCurrentHonourNobility(API.Role.HonourNobility);
     }
 
     /// <summary>Shows the player's new rank, and selects the next one.</summary>
     public void OnNobilityChange(int NobilityId)
     {
-        mNobilityId = NobilityId;
-        ShowBoard(NobilityId, API.Role.HonourNobility);
-        MarkCurrent();
-        SelectRank(NobilityId + 1);
-        mNobilityUpgradeUI?.SetCurrent(NobilityId);
-        SetCurrentHonourNobility(API.Role.HonourNobility);
+        mSelectNobilityId = NobilityId + 1;
+        Refresh();
     }
 
     /// <summary>Shows the player's new honour, and selects the next one.</summary>
     public void OnHonourNobilityChange(int HonourNobilityId)
     {
-        mHonourNobilityId = HonourNobilityId;
-        SelectRank(HonourNobilityId + 1);
         mHonourNobilityUpgradeUI?.Close();
-        ShowBoard(API.Role.Nobility, HonourNobilityId);
+        mSelectNobilityId = HonourNobilityId + 1;
+        Refresh();
     }
 
     public override void OnDestroy()

@@ -15,11 +15,11 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.RefreshScores());
+        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.Refresh());
         foreach (var property in ScoreProperties)
-            Follow(property, () => Shown?.RefreshScores());
-        Listen(EventDefine.CityRecord_Change, _ => Shown?.RefreshScores());
-        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.RefreshScores());
+            Follow(property, () => Shown?.Refresh());
+        Listen(EventDefine.CityRecord_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Refresh());
         Receive<NobilityAnswer>(NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, answer =>
             OnNobilityMsgHandler(answer, rank => Shown?.OnNobilityChange(rank))
         );

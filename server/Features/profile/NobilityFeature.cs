@@ -9,11 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class NobilityFeature : IFeature
 {
-    /// <summary>
-    /// The beginning of the names of bonuses that give the player resources. The kind of the resource follows it.
-    /// </summary>
-    const string ResourceGift = "PlayerRes_";
-
     public void Register(Router router)
     {
         router.On<int>(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, OnPromote);
@@ -61,8 +56,8 @@ sealed class NobilityFeature : IFeature
             return;
         }
         foreach (var (name, value) in StandingFeature.BonusesOf(row.HonourNobilityBuff))
-            if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
-                Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
+            if (name.StartsWith(NobilityNeeds.ResourceGift, StringComparison.Ordinal))
+                Purse.GiveBeyondLimit(session.Me, int.Parse(name[NobilityNeeds.ResourceGift.Length..]), (long)value);
         role.HonourNobility = honour;
         Confirm(session, answer, "HonourNobility", honour);
     }

@@ -5,7 +5,6 @@ public sealed partial class WorldMapPanel
 {
     const string RankListName = RankingNames.AllianceRank;
     const int QUERY_AMOUNT = 10;
-    const int MinNobility = 2;
 
     /// <summary>The meaning of the map's colours: the provinces of nations, or the holder of each area.</summary>
     enum ShowType
@@ -178,7 +177,7 @@ public sealed partial class WorldMapPanel
 
     /// <summary>Reads a row of the ranking. Returns null for an alliance that isn't a nation.</summary>
     static object? ReadCountry(string text, int rank) =>
-        AllianceRankInfoBase.Read(RankListName, text, rank) is { nRankNobility: >= MinNobility } country
+        AllianceRankInfoBase.Read(RankListName, text, rank) is { nRankNobility: >= NationRanks.Duchy } country
             ? country
             : null;
 
