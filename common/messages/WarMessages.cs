@@ -90,7 +90,7 @@ public enum ThrowToneErrCode
     /// <summary>A shot would have no effect, for example because the city has a truce.</summary>
     CATE_UNUSUAL = 2,
 
-    /// <summary>The tile has no city that belongs to an alliance or one of its members.</summary>
+    /// <summary>The tile has no city of a player who belongs to an alliance.</summary>
     CATE_EMPTY_CITY = 3,
 
     /// <summary>The alliance has too little of the currency "alliance orders", which pays for the shot.</summary>

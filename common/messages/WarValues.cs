@@ -217,7 +217,7 @@ public sealed record CatapultState : IMessageValues
 
     public required int Y { get; init; }
 
-    /// <summary>How much a shot can damage the walls.</summary>
+    /// <summary>How much a shot damages the walls.</summary>
     public required int Damage { get; init; }
 }
 

@@ -8,9 +8,4 @@ public static class Catapults
 
     /// <summary>The price of a shot, in the currency "alliance orders".</summary>
     public const int Price = 1;
-
-    /// <summary>Returns the damage of one shot. It never breaks a wall completely: that takes an army.</summary>
-    /// <param name="strength">The damage that the catapult can do.</param>
-    /// <param name="wallHealth">The health that the wall still has.</param>
-    public static int DamageOf(int strength, int wallHealth) => Math.Max(0, Math.Min(strength, wallHealth - 1));
 }

@@ -571,13 +571,14 @@ public sealed class WarTests : IAsyncDisposable
         const int shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
         var (x, y) = server.HomeOf("Carl");
         var target = new MapPoint { X = x, Y = y };
+        Assert.Equal(ThrowToneErrCode.CATE_NONE_CAMPSITE, CheckShot(target));
         Ask(() =>
         {
             Owls.Orders = 10;
             var (homeX, homeY) = Cities.HomeOf(server.Player("Bert"))!.Value;
             return server.AddFort(Owls, homeX, homeY + 60, kind: CityType.CONF_CITY_TYPE_CATAPULT);
         });
-        Assert.Equal(ThrowToneErrCode.CATE_NONE_CAMPSITE, CheckShot(new() { X = great.X, Y = great.Y }));
+        Assert.Equal(ThrowToneErrCode.CATE_EMPTY_CITY, CheckShot(new() { X = great.X, Y = great.Y }));
         Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot(target));
         DeclareWar(anna, great);
         Assert.Equal(ThrowToneErrCode.CATE_SUCCEED, CheckShot(target));

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 // Functions that show buildings and effects on the map.
 public sealed partial class WorldMapManager
 {
-    const int MaxCatapultDistance = 40;
+    /// <summary>How far from the middle of the view flying stones are shown, in tiles.</summary>
+    const int MaxStoneDistance = 40;
 
     /// <summary>
     /// Returns the number with which a building of this level is drawn. <see cref="MapCity"/> draws nothing above level
@@ -86,8 +87,8 @@ public sealed partial class WorldMapManager
         foreach (var target in attackPosList ?? [])
         {
             if (
-                Math.Abs(mQueryGridPos.x - target.x) > MaxCatapultDistance
-                || Math.Abs(mQueryGridPos.y - target.y) > MaxCatapultDistance
+                Math.Abs(mQueryGridPos.x - target.x) > MaxStoneDistance
+                || Math.Abs(mQueryGridPos.y - target.y) > MaxStoneDistance
             )
                 continue;
             if (GetTileByDataCoord(target.x, target.y) is { } tile)

@@ -85,7 +85,7 @@ public sealed partial class RedeployPanel
 
     void OnClickThrowTone()
     {
-        if (catapult is null || mBuildInfo is null)
+        if (catapult is null)
             return;
         // The window itself shows that the alliance has too few orders, or that the catapult is being loaded.
         var canConfirm =
@@ -93,15 +93,10 @@ public sealed partial class RedeployPanel
             is ThrowToneErrCode.CATE_SUCCEED
                 or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
                 or ThrowToneErrCode.CATE_CAT_CD;
-        if (!canConfirm)
-        {
+        if (canConfirm)
+            API.UIService.Open<ThrowToneTipsPanelSvr>(catapult);
+        else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + catapult.Result));
-            return;
-        }
-        var damage = mTileDetailInfo is { nBuildTotalValue: > 0 } walls
-            ? Catapults.DamageOf(catapult.Damage, walls.nBuildCurValue)
-            : catapult.Damage;
-        API.UIService.Open<ThrowToneTipsPanelSvr>(catapult with { Damage = damage });
     }
 
     // ---------- release of cities

@@ -3,18 +3,19 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
+/// <summary>Catapults, with which an alliance damages the cities of players in an enemy alliance.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
     const long LoadSeconds = 1800;
     const long FlightSeconds = 2;
 
-    /// <summary>A possible shot at a city.</summary>
+    /// <summary>
+    /// A shot at a city. City, catapult and damage are only given if the player's alliance has a catapult that reaches it.
+    /// </summary>
     /// <param name="Result">Whether the catapult can shoot, or why not.</param>
-    /// <param name="City">Null if the place has no city that belongs to an alliance, or the player can't order a shot
-    /// at all.</param>
-    /// <param name="Catapult">The catapult that is chosen for the shot, or null if there is none.</param>
-    sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Fort? Catapult = null);
+    /// <param name="Catapult">The catapult that is chosen for the shot.</param>
+    /// <param name="Damage">How much the shot damages the walls.</param>
+    sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Fort? Catapult = null, int Damage = 0);
 
     /// <summary>
     /// Messages about hits. Each waits until the stone has landed. If the server stops before that, the hit is still in
@@ -40,9 +41,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
 
     void SendState(Session session, MapPoint place)
     {
-        var (x, y) = (place.X, place.Y);
-        var shot = Check(session.Me, x, y);
-        var holder = Wars.HolderAt(server, x, y);
+        var shot = Check(session.Me, place);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT,
             new CatapultState
@@ -51,18 +50,18 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                 LoadedAt = shot.Catapult?.Loaded ?? 0,
                 Orders = Alliances.Of(session.Me)?.Orders ?? 0,
                 Level = shot.Catapult?.Level ?? 0,
-                X = x,
-                Y = y,
-                Damage = shot.Catapult is null || holder is null ? 0 : StrengthOf(shot.Catapult, holder),
+                X = place.X,
+                Y = place.Y,
+                Damage = shot.Damage,
             }
         );
     }
 
     void OnShoot(Session session, MapPoint place)
     {
-        var shot = Check(session.Me, place.X, place.Y);
+        var shot = Check(session.Me, place);
         if (shot is { Result: ThrowToneErrCode.CATE_SUCCEED, City: { } city, Catapult: { } catapult })
-            Shoot(session.Me, city, catapult);
+            Shoot(session.Me, city, catapult, shot.Damage);
         else
             session.Refuse("UIWar_NoThrow");
     }
@@ -71,17 +70,20 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     /// Checks whether the alliance can shoot at a place, and chooses the catapult: the one that can shoot first, or the
     /// strongest of several.
     /// </summary>
-    Shot Check(Player player, int x, int y)
+    Shot Check(Player player, MapPoint place)
     {
         var now = server.Clock.Now;
         if (Alliances.Of(player) is not { } own)
             return new(ThrowToneErrCode.CATE_NOT_GUILD);
         if (!Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
             return new(ThrowToneErrCode.CATE_POWER_NOTFILL);
-        if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder)
+        if (
+            Cities.At(server, place.X, place.Y) is not { Owner: { } owner } city
+            || Alliances.Of(owner) is not { } enemy
+        )
             return new(ThrowToneErrCode.CATE_EMPTY_CITY);
-        if (holder == own)
-            return new(ThrowToneErrCode.CATE_NOTCAN_SELF, city);
+        if (enemy == own)
+            return new(ThrowToneErrCode.CATE_NOTCAN_SELF);
         var catapult = Forts
             .Of(server.World, own)
             .Where(fort =>
@@ -92,66 +94,45 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .OrderBy(fort => Math.Max(now, fort.Loaded))
             .ThenByDescending(static fort => fort.Level)
             .FirstOrDefault();
-        return catapult is null
-            ? new(ThrowToneErrCode.CATE_NONE_CAMPSITE, city)
-            : new(CheckShot(own, city, holder, catapult), city, catapult);
+        if (catapult is null)
+            return new(ThrowToneErrCode.CATE_NONE_CAMPSITE);
+        var damage = DamageOf(catapult, own, enemy, city);
+        var result =
+            Wars.Between(server.World, own, enemy) is null ? ThrowToneErrCode.CATE_DECLARE_WAR
+            : Cities.HasTruce(city.State!, now) || Away.IsGuest(city) || damage == 0 ? ThrowToneErrCode.CATE_UNUSUAL
+            : catapult.Loaded > now ? ThrowToneErrCode.CATE_CAT_CD
+            : own.Orders < Catapults.Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
+            : ThrowToneErrCode.CATE_SUCCEED;
+        return new(result, city, catapult, damage);
     }
 
-    /// <summary>Returns whether a catapult can shoot at a city in its reach, or why not.</summary>
-    ThrowToneErrCode CheckShot(Alliance own, MapCity city, Alliance holder, Fort catapult)
+    /// <summary>
+    /// Returns how much a shot damages the walls of a city. It never breaks them completely: that takes an army.
+    /// </summary>
+    int DamageOf(Fort catapult, Alliance own, Alliance enemy, MapCity city)
     {
         var now = server.Clock.Now;
-        if (Wars.Between(server.World, own, holder) is null)
-            return ThrowToneErrCode.CATE_DECLARE_WAR;
-        if (Cities.HasTruce(city.State!, now) || Away.IsGuest(city) || DamageOf(city, holder, catapult) <= 0)
-            return ThrowToneErrCode.CATE_UNUSUAL;
-        if (catapult.Loaded > now)
-            return ThrowToneErrCode.CATE_CAT_CD;
-        return own.Orders < Catapults.Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL : ThrowToneErrCode.CATE_SUCCEED;
+        var harm = GameTables.Get<CatapultConfig>().Find(catapult.Level)?.Harm ?? 0;
+        var strength = Wars.ApplyStratagems(server.World, own, enemy, harm, now);
+        return Math.Max(0, Math.Min(strength, Cities.WallHealth(city, now) - 1));
     }
 
-    /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>
-    int StrengthOf(Fort catapult, Alliance holder) =>
-        Wars.ApplyStratagems(
-            server.World,
-            Forts.AllianceOf(server.World, catapult),
-            holder,
-            GameTables.Get<CatapultConfig>().Find(catapult.Level)?.Harm ?? 0,
-            server.Clock.Now
-        );
-
-    int DamageOf(MapCity city, Alliance holder, Fort catapult) =>
-        Catapults.DamageOf(StrengthOf(catapult, holder), Cities.WallHealth(city, server.Clock.Now));
-
-    void Shoot(Player player, MapCity city, Fort catapult)
+    void Shoot(Player player, MapCity city, Fort catapult, int damage)
     {
+        var now = server.Clock.Now;
         var own = Alliances.Of(player)!;
-        var holder = Wars.HolderAt(server, city.X, city.Y)!;
+        var owner = city.Owner!;
         own.Orders -= Catapults.Price;
-        catapult.Loaded = server.Clock.Now + LoadSeconds;
+        catapult.Loaded = now + LoadSeconds;
+        Cities.DamageWalls(server.World, city, damage, now);
         var hits = new CatapultHits { Places = [new() { X = city.X, Y = city.Y }] };
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, hits);
-        var damage = DamageOf(city, holder, catapult);
-        if (damage > 0)
-            Hit(player, own, city, holder, damage);
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
-    }
-
-    void Hit(Player player, Alliance own, MapCity city, Alliance holder, int damage)
-    {
-        var now = server.Clock.Now;
-        Cities.DamageWalls(server.World, city, damage, now);
         object[] values = [own.Name, city.X, city.Y, News.Text(AmountArgument.Of(damage))];
-        flyingStones.Add((now + FlightSeconds, () =>
-            {
-                if (city.Owner is { } owner)
-                    News.Tell(server, owner, "UIWar_StoneHit", values);
-                else if (city.Alliance is not null)
-                    News.Tell(server, holder, "UIWar_StoneHit", values);
-            }));
-        foreach (var side in new Alliance[] { own, holder })
+        flyingStones.Add((now + FlightSeconds, () => News.Tell(server, owner, "UIWar_StoneHit", values)));
+        foreach (var side in new Alliance[] { own, Alliances.Of(owner)! })
             Alliances.AddToLog(
                 side,
                 now,
@@ -159,7 +140,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                 AliLogEventType.War,
                 player.Name,
                 own.Name,
-                city.Owner?.Name ?? city.Alliance!.Name,
+                owner.Name,
                 $"{city.X}",
                 $"{city.Y}",
                 $"{damage}"
