@@ -91,7 +91,14 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         mBtnLog.Clicked.Add(() => Raise(OPEN_LOG));
-        mBtnUpgrade.Clicked.Add(OnClickUpgrade);
+        mBtnUpgrade.Clicked.Add(() =>
+            FortWork.StartOrStop(
+                () => UpGrading ? end : 0,
+                obstacle: null,
+                start: () => Raise(CLICK_UPGRADE),
+                stop: () => Raise(CLICK_CANCELUPGRADE)
+            )
+        );
         mArmies = new(mArmy);
     }
 
@@ -158,18 +165,6 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
             );
         else
             Countdown.End(mTextTime);
-    }
-
-    void OnClickUpgrade()
-    {
-        if (UpGrading)
-            SingleRequest.Ask(
-                API.Text.GetUIString("AllianceFortInfoPanel9"), // "Stop the work? You won't get back what it cost."
-                () => end,
-                () => Raise(CLICK_CANCELUPGRADE)
-            );
-        else
-            Raise(CLICK_UPGRADE);
     }
 
     /// <summary>Shows what the building stores.</summary>

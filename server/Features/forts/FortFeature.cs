@@ -184,8 +184,9 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Pays for work on a fort: with the alliance's currency "alliance orders", with goods from the fort, and with the
-    /// player's own possessions. If anything is missing, it tells the player and takes nothing.
+    /// Pays for work on a fort, if the alliance's level and the era allow it: with the alliance's currency "alliance
+    /// orders", with goods from the fort, and with the player's own possessions. If anything is missing, it tells the player
+    /// and takes nothing.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level)
@@ -245,6 +246,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         {
             News.Tell(server, alliance, "Fort_Done", fort.Name, fort.X, fort.Y, fort.Level);
             if (isNew)
+                // The text doesn't use the values 0 and 2.
                 Alliances.AddToLog(
                     alliance,
                     server.Clock.Now,
@@ -396,7 +398,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var head = new FortArmiesHead
         {
             FortName = fort.Name,
-            Places = Forts.Places(fort),
+            Places = Forts.RoomForArmies(fort),
             Armies = armies.Count,
             Founder = server.World.PlayerBy(fort.Founder)?.Name ?? "",
         };

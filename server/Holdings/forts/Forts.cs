@@ -48,7 +48,7 @@ public static class Forts
             : Buffs.OfEffects(Of(player.World, alliance).Select(static fort => LevelOf(fort)?.BuffID ?? 0));
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
-    public static bool IsInRange(Fort fort, int x, int y) => Places(fort) > 0 && Reaches(fort, (x, y));
+    public static bool IsInRange(Fort fort, int x, int y) => RoomForArmies(fort) > 0 && Reaches(fort, (x, y));
 
     /// <summary>
     /// Returns whether a place is in the range of a building: that of marches from a fort, or of a beacon's effects.
@@ -103,7 +103,8 @@ public static class Forts
 
     // ---------- armies
 
-    public static int Places(Fort fort) => LevelOf(fort)?.ArmyCapa ?? 0;
+    /// <summary>Returns how many armies can live in a fort.</summary>
+    public static int RoomForArmies(Fort fort) => LevelOf(fort)?.ArmyCapa ?? 0;
 
     public static bool LivesInFort(Army army) => army.ArmyPos == ARMY_POS.GUILD_FORT;
 
