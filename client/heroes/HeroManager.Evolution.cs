@@ -31,7 +31,7 @@ public sealed partial class HeroManager
 
     /// <summary>Returns what the hero's soldiers add to the price of an evolution, by the kind of money.</summary>
     static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) =>
-        EvolutionRules.TrainingCost(
+        EvolutionRules.TrainingCost<int>(
             API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [],
             general.nColor,
             static type => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type)?.ConsumeMoney,

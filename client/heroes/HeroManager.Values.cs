@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 // The bonuses to a hero's four values from stars, bonds and growth.
 public sealed partial class HeroManager
 {
-    const float MultiplierBase = 10_000;
+    /// <summary>Bonuses such as AtkMul are in ten-thousandths: one of 10,000 doubles the basic value.</summary>
+    internal const float MultiplierBase = 10_000;
 
     /// <summary>Returns the text key for one of a hero's four values, such as attack.</summary>
     /// <param name="valueName">The value's name in the packs of values, such as "DefAdd".</param>
@@ -52,22 +53,6 @@ public sealed partial class HeroManager
                     .Select(static row => GetPack(row.PackID))
                     .OfType<HeroPropPackInfo>(),
             ];
-
-    /// <summary>Adds up what the hero's bonds give to attack, development, defence and politics.</summary>
-    public void GetBondProp(
-        string strGeneralID,
-        out float atkAdd,
-        out float developAdd,
-        out float defAdd,
-        out float policyAdd
-    )
-    {
-        var packs = GetBondProp(strGeneralID);
-        atkAdd = packs.Sum(static pack => pack.AtkAdd);
-        developAdd = packs.Sum(static pack => pack.DevelopAdd);
-        defAdd = packs.Sum(static pack => pack.DefAdd);
-        policyAdd = packs.Sum(static pack => pack.PolicyAdd);
-    }
 
     /// <summary>
     /// Returns the bonuses from bonds. Only heroes that the player has can have any, so the result is null for others.
@@ -127,9 +112,30 @@ public sealed partial class HeroManager
         float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
     }
 
-    /// <summary>
-    /// Returns the bonuses from bonds and from training with masters, which a hero keeps after evolving.
-    /// </summary>
+    // ---------- not in use
+
+    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
+        BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
+
+    public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
+
+    /// <summary>Adds up what the hero's bonds give to attack, development, defence and politics.</summary>
+    public void GetBondProp(
+        string strGeneralID,
+        out float atkAdd,
+        out float developAdd,
+        out float defAdd,
+        out float policyAdd
+    )
+    {
+        var packs = GetBondProp(strGeneralID);
+        atkAdd = packs.Sum(static pack => pack.AtkAdd);
+        developAdd = packs.Sum(static pack => pack.DevelopAdd);
+        defAdd = packs.Sum(static pack => pack.DefAdd);
+        policyAdd = packs.Sum(static pack => pack.PolicyAdd);
+    }
+
+    /// <summary>Returns the bonuses from bonds and from training with masters.</summary>
     public void GetEvoHeroAddProp(
         General general,
         out float atkAddResult,
@@ -144,11 +150,4 @@ public sealed partial class HeroManager
         developAddResult += general.DevelopResAdd;
         politicsAddResult += general.PolicyResAdd;
     }
-
-    // ---------- not in use
-
-    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
-        BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
-
-    public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
 }

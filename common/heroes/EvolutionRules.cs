@@ -24,19 +24,21 @@ public static class EvolutionRules
     /// Returns what an evolution costs for the hero's soldiers, by the kind of money. Training soldiers costs more for
     /// a better hero, so the difference is due for all levels that they have. It is free for great heroes.
     /// </summary>
+    /// <typeparam name="TMoney">The type of the ids or numbers by which the caller names kinds of money.</typeparam>
     /// <param name="highestTypes">The highest level type of each line that the hero knows.</param>
     /// <param name="moneyOf">Returns the kind of price for training a level type, or null if there is no such
     /// type.</param>
     /// <param name="price">Returns such a price for heroes of a quality: the money and its amount.</param>
-    public static Dictionary<int, long> TrainingCost(
+    public static Dictionary<TMoney, long> TrainingCost<TMoney>(
         IEnumerable<int> highestTypes,
         int color,
         Func<int, int?> moneyOf,
-        Func<int, int, (int Money, long Amount)?> price
+        Func<int, int, (TMoney Money, long Amount)?> price
     )
+        where TMoney : notnull
     {
         const int maxLevels = 10;
-        var difference = new Dictionary<int, long>();
+        var difference = new Dictionary<TMoney, long>();
         if (color == HeroQuality.Great)
             return difference;
         foreach (var highest in highestTypes)

@@ -118,8 +118,8 @@ public abstract class EvolutionRow : PlainRow
 
     public long MoneyNum => Long("MoneyNum");
 
-    /// <summary>The number of the currency of <see cref="MoneyNum"/>.</summary>
-    public int MoneyType => Int("MoneyType");
+    /// <summary>The currency of <see cref="MoneyNum"/>.</summary>
+    public CapitalType MoneyType => (CapitalType)Int("MoneyType");
 
     public string NewHeroID => this["NewHeroID"];
 }

@@ -87,7 +87,7 @@ public sealed class TalentBookEffectConfig : PlainRow
 public sealed class TalentBookPrice : PlainRow
 {
     public long CapitalCount => Long("CapitalCount");
-    public int CapitalType => Int("CapitalType");
+    public CapitalType CapitalType => (CapitalType)Int("CapitalType");
 }
 
 /// <summary>The talents of each tree, and how many points in other talents unlock them.</summary>

@@ -7,9 +7,6 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     /// <summary>Raised when the player evolves the hero. Value: the configuration of the evolution.</summary>
     public const int SEND_CSMSG_EVO_HERO = 1001;
 
-    /// <summary>Bonuses are in ten-thousandths: one of 10,000 doubles the basic value.</summary>
-    const float MultiplierBase = 10_000;
-
     /// <summary>
     /// Added to a calculated bonus before it is rounded down. Otherwise a bonus of 5 could become 4.999 and then 4.
     /// </summary>
@@ -203,29 +200,20 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     void ShowProps(General oldHero, General newHero)
     {
         HeroManager.Instance.GetAddProp(oldHero, out var attack, out var defence, out var develop, out var policy);
-        HeroManager.Instance.GetEvoHeroAddProp(
-            oldHero,
-            out var keptAttack,
-            out var keptDefence,
-            out var keptDevelop,
-            out var keptPolicy
-        );
         var valuesPerLevel = HeroManager.GetPack(oldHero.nGrowthAddID);
         var newValuesPerLevel = HeroManager.GetPack(newHero.nGrowthAddID);
-        // Bonuses from stars and talent points are lost. Those from books and equipment, and those for all heroes of
-        // the player, are kept.
-        var talents = API.DataService.Running<HeroTalentDataService>();
-        var card = HeroManager.Instance.GetHeroInfoByHeroId(newHero.strID);
         var starBonuses = HeroManager.Instance.GetStagePropDetail(oldHero);
-        var talentBonuses = talents?.GetTalentProp(oldHero.objIndex);
-        keptAttack +=
-            GetOtherBonuses(oldHero.AtkAdd, valuesPerLevel?.AtkAdd, keptAttack, "AtkAdd")
-            + (card?.AtkInit ?? 0) * oldHero.AtkMul / MultiplierBase;
-        keptDefence +=
-            GetOtherBonuses(oldHero.DefAdd, valuesPerLevel?.DefAdd, keptDefence, "DefAdd")
-            + (card?.DefInit ?? 0) * oldHero.DefMul / MultiplierBase;
-        keptDevelop += GetOtherBonuses(oldHero.DevelopAdd, valuesPerLevel?.DevelopAdd, keptDevelop, "DevelopAdd");
-        keptPolicy += GetOtherBonuses(oldHero.PolicyAdd, valuesPerLevel?.PolicyAdd, keptPolicy, "PolicyAdd");
+        var talentBonuses = API.DataService.Running<HeroTalentDataService>()?.GetTalentProp(oldHero.objIndex);
+        // Bonuses in percent now count for the basic values of the new card.
+        var card = HeroManager.Instance.GetHeroInfoByHeroId(newHero.strID);
+        var keptAttack =
+            GetKeptBonuses("AtkAdd", oldHero.AtkAdd, valuesPerLevel?.AtkAdd)
+            + (card?.AtkInit ?? 0) * oldHero.AtkMul / HeroManager.MultiplierBase;
+        var keptDefence =
+            GetKeptBonuses("DefAdd", oldHero.DefAdd, valuesPerLevel?.DefAdd)
+            + (card?.DefInit ?? 0) * oldHero.DefMul / HeroManager.MultiplierBase;
+        var keptDevelop = GetKeptBonuses("DevelopAdd", oldHero.DevelopAdd, valuesPerLevel?.DevelopAdd);
+        var keptPolicy = GetKeptBonuses("PolicyAdd", oldHero.PolicyAdd, valuesPerLevel?.PolicyAdd);
         ShowValue("Attack", "Before", oldHero.Attack, attack, valuesPerLevel?.AtkAdd);
         ShowValue("Defense", "Before", oldHero.Defense, defence, valuesPerLevel?.DefAdd);
         ShowValue("Command", "Before", oldHero.Develop, develop, valuesPerLevel?.DevelopAdd);
@@ -235,14 +223,14 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         ShowValue("Command", "After", newHero.Develop + keptDevelop, keptDevelop, newValuesPerLevel?.DevelopAdd);
         ShowValue("Domestic", "After", newHero.Policy + keptPolicy, keptPolicy, newValuesPerLevel?.PolicyAdd);
 
-        // Returns the bonuses from all other sources, without rounding errors.
-        float GetOtherBonuses(float added, float? perLevel, float otherKeptBonuses, string name) =>
+        // Returns what the hero keeps of the sum that is added to a value: all but the shares of levels, stars and
+        // talent points.
+        float GetKeptBonuses(string name, float sum, float? perLevel) =>
             Math.Max(
                 0,
                 MathF.Floor(
-                    added
+                    sum
                         - (perLevel ?? 0) * (oldHero.nLevel - 1)
-                        - otherKeptBonuses
                         - (starBonuses?.GetValueOrDefault(name) ?? 0)
                         - (talentBonuses?.GetValueOrDefault(name) ?? 0)
                         + RoundingMargin
@@ -275,6 +263,6 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
                 .GetEvolutionPrice(hero, row)
                 .Select(static price => HeroCosts.FormatPrice(price.Key, price.Value))
         );
-        mEvoBtn.Interactable = HeroManager.Instance.CalculateHeroEvoCost(hero, row);
+        mEvoBtn.Interactable = HeroManager.Instance.HeroCanEvo(hero);
     }
 }

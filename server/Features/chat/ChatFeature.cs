@@ -233,7 +233,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     {
         var cost = Cost;
         var isFree = session.Role.WorldChatCount < cost.Free;
-        if (!isFree && !Costs.Pay(session, (Purse.MoneyIds[(int)cost.Money - 1], cost.Amount)))
+        if (!isFree && !Costs.Pay(session, (Currencies.IdOf(cost.Money), cost.Amount)))
             return false;
         session.Role.WorldChatCount += 1;
         return true;

@@ -31,7 +31,7 @@ sealed class EvolutionFeature : IFeature
             session.Refuse("HeroEvo_NotReady");
             return;
         }
-        var money = (Purse.MoneyIds[evolution.MoneyType - 1], evolution.MoneyNum);
+        var money = (Currencies.IdOf(evolution.MoneyType), evolution.MoneyNum);
         if (!Costs.Pay(session, [(evolution.ConsumeCardID, 1), money, .. PriceOfTraining(hero)]))
             return;
         Heroes.Evolve(session.Me, hero, evolution.NewHeroID);
@@ -52,14 +52,11 @@ sealed class EvolutionFeature : IFeature
     /// </summary>
     static IEnumerable<(string Id, long Count)> PriceOfTraining(Hero hero) =>
         EvolutionRules
-            .TrainingCost(
+            .TrainingCost<string>(
                 hero.SoldierTypes.Select(static soldiers => soldiers.LevelType),
                 hero.Color,
                 static type => Soldiers.Find(type)?.ConsumeMoney,
-                static (kind, color) =>
-                    HeroValues.Price(kind, color) is var (id, amount)
-                        ? (Array.IndexOf(Purse.MoneyIds, id), amount)
-                        : null
+                static (kind, color) => HeroValues.Price(kind, color)
             )
-            .Select(static part => (Purse.MoneyIds[part.Key], part.Value));
+            .Select(static part => (part.Key, part.Value));
 }

@@ -52,7 +52,7 @@ sealed partial class TalentBookFeature(LocalServer server) : IFeature
         }
         if (GameTables.Get<TalentBookPrice>().Find("Color", ColorOf(order.Book)) is not { } price)
             return;
-        var money = (Purse.MoneyIds[price.CapitalType - 1], price.CapitalCount);
+        var money = (Currencies.IdOf(price.CapitalType), price.CapitalCount);
         if (!Costs.Pay(session, (order.Book, 1), money))
             return;
         BuildingEffects.RefundTalent(session.Me, money);

@@ -110,6 +110,6 @@ sealed partial class TalentFeature : IFeature
             });
         return TalentRules
             .ResetPrice(hero.Level, costs)
-            .Select(static price => (Purse.MoneyIds[price.Key - 1], price.Value));
+            .Select(static price => (Currencies.IdOf((CapitalType)price.Key), price.Value));
     }
 }

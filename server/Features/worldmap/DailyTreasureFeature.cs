@@ -99,7 +99,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         if (!CheckRenewal(session, SmallTreasures.FreshCount.CanCost))
             return;
         var (money, amount) = SmallTreasures.ReadPrice(GameTables.TextSetting(SmallTreasures.PriceSetting));
-        if (Costs.Pay(session, (Purse.MoneyIds[(int)money - 1], amount)))
+        if (Costs.Pay(session, (Currencies.IdOf(money), amount)))
             Renew(session, S2C_RESET.SC_SUB_MSG_RESET);
     }
 

@@ -113,7 +113,7 @@ public static class HeroValues
     public static (string Id, long Count) Price(int moneyId, int color)
     {
         var (kind, amount) = GameTables.Get<HeroMoneyConfig>().Find("MoneyID", moneyId)!.PriceFor(color);
-        return (Purse.MoneyIds[kind - 1], amount);
+        return (Currencies.IdOf((CapitalType)kind), amount);
     }
 
     static Dictionary<string, float> ReadBonuses(int pack) =>
