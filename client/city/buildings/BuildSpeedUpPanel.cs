@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed record BuildingWork(string Name, int Level, long End, int TotalSeconds, int Plot);
 
 /// <summary>
-/// The window that shows how long the work on a building still takes, and lets the player shorten it. It asks the player
-/// to confirm before it raises an event, so that its service only has to send the order.
+/// The window that shows how long the work on a building still takes, and lets the player shorten it. It also checks
+/// the price and asks the player to confirm, so that its service only has to send the order.
 /// </summary>
 [Layout("BuildSpeedUpPanel")]
 public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
