@@ -99,7 +99,7 @@ public sealed partial class AllianceService
     public string parseCityName(string strCityID)
     {
         var names = GetRegionNames(strCityID);
-        var maxCount = Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount"));
+        var maxCount = API.Text.GetGameConfigInt("AllianceRegionCount");
         return names.Count > maxCount
             ? Wording.List(names.Take(Math.Max(1, maxCount))) + Ellipsis
             : Wording.List(names);

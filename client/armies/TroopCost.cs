@@ -21,8 +21,7 @@ public sealed class TroopCost
     /// <summary>The contribution that the soldiers cost in a fort.</summary>
     public long Contribution => Recruits.Contribution(Reserves.Sum(), ContributionPerSoldier);
 
-    public static float ContributionPerSoldier =>
-        Tolerant.Float(API.Text.GetGameConfigString(Recruits.ContributionSetting));
+    public static float ContributionPerSoldier => API.Text.GetGameConfigFloat(Recruits.ContributionSetting);
 
     /// <summary>
     /// Returns the price of one soldier without the reserve, in the order of <see cref="ResourceKinds"/>.

@@ -32,8 +32,7 @@ public sealed partial class ChallengeDataService
         );
 
     /// <summary>The first stage whose replay the player can skip.</summary>
-    public static int SkipLevel =>
-        Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);
+    public static int SkipLevel => API.Text.GetGameConfigInt("GeneralChallengeSkipLevel", FirstSkipLevel);
 
     public static bool SkipsFights
     {

@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class AllianceBuildUPanel()
     : BuildingWorkPanel(
         "AllianceBuildUPanel",
-        PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting)))
+        PlayerNames.LongestFort(API.Text.GetGameConfigInt(PlayerNames.FortSetting))
     ),
         IFollowsPurse
 {

@@ -66,7 +66,7 @@ public static class FortEffects
         {
             CityType.CONF_CITY_TYPE_CATAPULT => Catapults.Range,
             CityType.CONF_CITY_TYPE_PRODUCT => null,
-            _ => Tolerant.Int(API.Text.GetGameConfigString(FortRules.RangeSetting(kind))),
+            _ => API.Text.GetGameConfigInt(FortRules.RangeSetting(kind)),
         };
 
     /// <summary>

@@ -46,7 +46,7 @@ public sealed record FortItemCellData(
     CityType Kind => nFortType == 0 ? CityType.CONF_CITY_TYPE_WAR_FORT : (CityType)nFortType;
 
     public int Distance => FortRules.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
-    public bool InReach => Distance <= Tolerant.Int(API.Text.GetGameConfigString(FortRules.RangeSetting(Kind)));
+    public bool InReach => Distance <= API.Text.GetGameConfigInt(FortRules.RangeSetting(Kind));
     public string? Picture => Tables.Get<DAllianceBuildSer>()?.GetByType((int)Kind)?.TextureName;
 
     /// <summary>The level that the fort needs to send armies to the target.</summary>

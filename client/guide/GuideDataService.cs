@@ -56,7 +56,7 @@ public sealed partial class GuideDataService : BaseService
     {
         API.Serial.GetSerializerAsync<GuideSerializer>(OnGuideConfigLoad);
         Listen(EventDefine.On_ROLE_REMOVE, OnRoleRemoveHandler);
-        mNewDrama = Tolerant.Int(API.Text.GetGameConfigString(Tutorials.OpeningStepsSetting));
+        mNewDrama = API.Text.GetGameConfigInt(Tutorials.OpeningStepsSetting);
     }
 
     /// <summary>Starts the service. After a reconnect this happens again, and the tutorial continues.</summary>

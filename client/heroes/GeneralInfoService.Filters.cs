@@ -128,8 +128,7 @@ public sealed partial class GeneralInfoService
         if (GameTime.GetServerTimestamp < hero.lHurtTime)
             return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
         return
-            GameTime.GetServerTimestamp < hero.lTiredToTime
-            && hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
+            GameTime.GetServerTimestamp < hero.lTiredToTime && hero.nStamina <= API.Text.GetGameConfigInt("WearyValue")
             ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
             : ("", 0);
     }

@@ -14,7 +14,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
-    static int nMailCount => Tolerant.Int(API.Text.GetGameConfigString("MailCount"));
+    static int nMailCount => API.Text.GetGameConfigInt("MailCount");
 
     SYETEM_MAIL_TYPE mMailType;
 

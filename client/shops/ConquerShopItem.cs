@@ -5,10 +5,7 @@ public sealed record ConquerShopItem : RewardGood
 {
     /// <summary>How many purchases the player has left today, for all offers together.</summary>
     public static int RemainingPurchases =>
-        Math.Max(
-            0,
-            Tolerant.Int(API.Text.GetGameConfigString(ConquerShopRules.LimitSetting)) - API.Role.CS_CurBuyCount
-        );
+        Math.Max(0, API.Text.GetGameConfigInt(ConquerShopRules.LimitSetting) - API.Role.CS_CurBuyCount);
 
     public int BuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }

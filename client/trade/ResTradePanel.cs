@@ -107,9 +107,7 @@ public sealed class ResTradePanel : FFBasePanel
         mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", givenAmount, percent); // "For {0} you get {1}"
         mlbMarketLv.text = API.Text.GetUIString(
             "UI_ResTrade_7", // "Market level {0} of {1}"
-            ResourceExchangeRules.MarketWithRate(percent, static key =>
-                Tolerant.Int(API.Text.GetGameConfigString(key))
-            ),
+            ResourceExchangeRules.MarketWithRate(percent, static key => API.Text.GetGameConfigInt(key)),
             Tables.Get<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0
         );
         FitAmount();

@@ -201,7 +201,7 @@ public sealed class CreatAlliancePanel : IPanel
 
     public void ShowFee()
     {
-        var fee = Tolerant.Int(API.Text.GetGameConfigString(JoinRules.FoundingPriceSetting));
+        var fee = API.Text.GetGameConfigInt(JoinRules.FoundingPriceSetting);
         var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         var isAffordable = copper >= fee;
         mBtnSure.LooksDisabled = !isAffordable;

@@ -123,7 +123,7 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
         Wording.Duration(
             JoinRules.SecondsToWait(
                 isPeace: API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false,
-                static setting => Tolerant.Int(API.Text.GetGameConfigString(setting))
+                static setting => API.Text.GetGameConfigInt(setting)
             )
         );
 }

@@ -121,7 +121,7 @@ public sealed class MemberCell : ScrollCellBase
         if (member.DemiseTime == 0)
             return;
         var title = mPosition.text;
-        var length = Tolerant.Int(API.Text.GetGameConfigString(LeadershipHandover.LengthSetting));
+        var length = API.Text.GetGameConfigInt(LeadershipHandover.LengthSetting);
         Countdown.Start(
             mPosition,
             member.DemiseTime + length,

@@ -59,8 +59,7 @@ public sealed class MapArmyController : DirectedController
     }
 
     /// <summary>The scale of figures on the map, from the game's settings.</summary>
-    public static float ConfiguredScale =>
-        Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), DefaultScale);
+    public static float ConfiguredScale => API.Text.GetGameConfigFloat("OuterCitySoldierScale", DefaultScale);
 
     /// <summary>The figure's object; null when its pictures are missing.</summary>
     public SceneObject? gameObject { get; }

@@ -30,7 +30,7 @@ public sealed class MarchLogic
         this.tileMap = tileMap;
         marks = new(tileMap);
         standing = new(tileMap);
-        WorldMap_March_Max = Tolerant.Int(API.Text.GetGameConfigString(nameof(WorldMap_March_Max)));
+        WorldMap_March_Max = API.Text.GetGameConfigInt(nameof(WorldMap_March_Max));
         subscriptions.Listen<MarchInfo>(EventDefine.March_Create, march => TryCreateMarch(march));
         subscriptions.Listen<MarchInfo>(EventDefine.March_Update, march =>
         {

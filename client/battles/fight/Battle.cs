@@ -41,7 +41,7 @@ public sealed partial class Battle : EventDispatcher
     public List<Team> Teams => teams;
 
     /// <summary>The playback speed at the beginning of a battle.</summary>
-    public static float DefaultSpeed => Tolerant.Float(API.Text.GetGameConfigString("Battle_Default_Speed"), 1);
+    public static float DefaultSpeed => API.Text.GetGameConfigFloat("Battle_Default_Speed", 1);
 
     public float Speed { get; private set; } = DefaultSpeed;
     public bool isStop { get; private set; } = true;
@@ -224,7 +224,7 @@ public sealed partial class Battle : EventDispatcher
         if (isStop || !IsBattleEnd)
             return;
         Stop();
-        var secondsUntilResult = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
+        var secondsUntilResult = API.Text.GetGameConfigFloat("Battle_End_Time");
         if (!API.Setting.SuperBattleDebugMode)
             Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, secondsUntilResult, _ =>
                 Raise(DispatchEventDefine.BATTLE_OVER)

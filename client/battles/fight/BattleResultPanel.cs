@@ -89,10 +89,8 @@ public sealed class BattleResultPanel : IPanel
             API.Effect.Play(hasWon ? WonEffect : LostEffect, UIPrefab!.Transform);
             SetHeroInfo(detail, report);
         }
-        var seconds = Tolerant.Float(
-            API.Text.GetGameConfigString(
-                canGoOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"
-            )
+        var seconds = API.Text.GetGameConfigFloat(
+            canGoOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"
         );
         if (seconds < 1)
             seconds = DefaultSeconds;
@@ -119,7 +117,7 @@ public sealed class BattleResultPanel : IPanel
         // The army must rest before the next stage, so the button shows the seconds that are left.
         var restSeconds =
             (mSelectUnitdata?.mBrrColDate ?? 0)
-            + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds"))
+            + API.Text.GetGameConfigInt("NextGeneralChallengeWaitForSeconds")
             - GameTime.GetServerTimestamp;
         mBtnNextStage.Interactable = restSeconds <= 0;
         mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (restSeconds > 0 ? $" ({restSeconds})" : "");

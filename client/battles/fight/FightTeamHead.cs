@@ -11,7 +11,7 @@ public sealed class FightTeamHead : Component
     /// <summary>
     /// Seconds for which the sign of a beaten hero stays, and for which the name of a used skill is shown.
     /// </summary>
-    readonly float showTime = Tolerant.Float(API.Text.GetGameConfigString("Battle_Head_Show_Time"));
+    readonly float showTime = API.Text.GetGameConfigFloat("Battle_Head_Show_Time");
 
     /// <summary>Distance on the canvas from the top of the flagpole to the middle of the sign.</summary>
     readonly Vector2 offset = Tolerant.Vector2(API.Text.GetGameConfigString("FightHeadPosOffset"));

@@ -14,7 +14,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         get
         {
-            var configured = Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax"));
+            var configured = API.Text.GetGameConfigInt("CSReportCountMax");
             return configured > 0 ? configured : DefaultMaxReports;
         }
     }

@@ -91,10 +91,7 @@ public sealed partial class CommonMessageService : BaseService
         {
             if (Helper.repeatStatement.Contains(text))
                 return;
-            Helper.repeatStatement.InsertStatement(
-                text,
-                Tolerant.Float(API.Text.GetGameConfigString("FilterBroadCastDuration"))
-            );
+            Helper.repeatStatement.InsertStatement(text, API.Text.GetGameConfigFloat("FilterBroadCastDuration"));
         }
         API.CommonUI.PlayBroadCast(PlacePattern().Replace(text, AddPlaceName), GetStyle(key));
     }

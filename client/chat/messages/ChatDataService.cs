@@ -177,5 +177,5 @@ public sealed partial class ChatDataService : BaseService
     /// <summary>Returns a number from the game settings, which differs between editions of the game.</summary>
     /// <param name="key">The key of the international edition. Other editions have it without "Internet_".</param>
     public static int GetSetting(string key) =>
-        Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
+        API.Text.GetGameConfigInt(LaunchInfo.bInternet ? key : key.Replace("Internet_", ""));
 }

@@ -42,7 +42,7 @@ public sealed partial class ChatDataTool
     /// <param name="isFriend">Whether the receiver is a friend of the player.</param>
     public string? GetRefusalReason(bool isFriend)
     {
-        var requiredLevel = Tolerant.Int(API.Text.GetGameConfigString(PrivateMessageRule.LevelSetting));
+        var requiredLevel = API.Text.GetGameConfigInt(PrivateMessageRule.LevelSetting);
         return PrivateMessageRule.CanWrite(isFriend, API.Role.Level, requiredLevel)
             ? null
             : API.Text.GetUIString("SEND_MAIL_LEVEL", requiredLevel);

@@ -99,7 +99,7 @@ public sealed class ChatPanel : IPanel
         });
         Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
-        mField.MaxWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
+        mField.MaxWidth = API.Text.GetGameConfigInt("MaxInputCount", 60) * 2;
         mField.TextWithCodes = API.Chat.DraftFor();
         mField.Submitted.Add(Send);
         mSend.Clicked.Add(Send);

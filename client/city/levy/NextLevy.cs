@@ -7,16 +7,16 @@ namespace Ordovan.Logic.InnerCity;
 public static class NextLevy
 {
     /// <summary>The number of free levies per day.</summary>
-    public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
+    public static int mMaxFreeGetTime => API.Text.GetGameConfigInt("ForceCollectFree");
 
     /// <summary>The largest number of levies per day, free and paid ones together.</summary>
-    public static int mMaxGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
+    public static int mMaxGetTime => API.Text.GetGameConfigInt("ForceCollectAll");
 
     /// <summary>The price in silver for skipping the waiting time.</summary>
-    public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
+    public static int mNeedDiamondSum => API.Text.GetGameConfigInt("ForceCollectCost");
 
     /// <summary>The hours of production that a free levy brings.</summary>
-    static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
+    static float mRatio => API.Text.GetGameConfigFloat("ForceCollectRatio");
 
     /// <summary>How many levies the player has raised today.</summary>
     public static int mHadTimes => API.Role.ForceCollectSum;

@@ -138,7 +138,7 @@ public sealed class RtsCameraControl : Component
         Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
 
     static float GetViewSetting(string key) =>
-        Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
+        API.Text.GetGameConfigFloat(key + (API.Setting.InnerViewDistance ? "Far" : "Near"));
 
     protected override void WhenFrame()
     {

@@ -47,7 +47,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         void Pay() => PaySilver(mCostMoney, () => SendOrder(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
 
-    static int GetSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int GetSetting(string key) => API.Text.GetGameConfigInt(key);
 
     /// <summary>
     /// Returns one entry for each collection of the day. The entries of used collections contain the copper that they

@@ -144,7 +144,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
             CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => API.Text.GetUIString("UI_PubNoTavern"),
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString(
                 "UI_RecruitPanel_Tips1", // "Opens at castle level {0}"
-                Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel"))
+                API.Text.GetGameConfigInt("RecruitCastelLevel")
             ),
             _ => API.Text.GetUIString("UI_RecruitPanel_Tips2"), // "Opens when your alliance holds a city"
         };

@@ -95,7 +95,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// <summary>Returns how much copper or silver the other guests cost.</summary>
     public static int GetAmount(GuestChangePrice price) => PubRules.AmountOf(price, ReadSetting);
 
-    static int ReadSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int ReadSetting(string key) => API.Text.GetGameConfigInt(key);
 
     /// <summary>
     /// Asks for other guests after the player has confirmed it. Without enough copper they can pay in silver.

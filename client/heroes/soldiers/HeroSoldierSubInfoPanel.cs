@@ -164,7 +164,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     void ShowWeapons(SoldierLvTypeInfo row)
     {
         const int fewShots = 4;
-        var unit = Tolerant.Float(API.Text.GetGameConfigString("Attack_Distance_Unit"));
+        var unit = API.Text.GetGameConfigFloat("Attack_Distance_Unit");
         var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
         AddLine(
             "Distance",

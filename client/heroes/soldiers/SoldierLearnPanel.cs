@@ -52,7 +52,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     int mCurrentSoldierType;
 
     /// <summary>How many heroes can learn to lead the same soldiers.</summary>
-    public static int MaxLearners => Tolerant.Int(API.Text.GetGameConfigString("LearnSoldierLimit"));
+    public static int MaxLearners => API.Text.GetGameConfigInt("LearnSoldierLimit");
 
     public override void OnStart()
     {

@@ -10,7 +10,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     public static bool IsOpen => API.Role.MainCityLevel >= NeededCastle;
 
     /// <summary>The level of the castle from which on the training is available.</summary>
-    public static int NeededCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
+    public static int NeededCastle => API.Text.GetGameConfigInt("TrainOpenLvl");
 
     /// <summary>Tells the player which level the training needs.</summary>
     public static void ShowRequirement() =>

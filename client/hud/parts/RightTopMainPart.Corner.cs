@@ -155,7 +155,7 @@ public sealed partial class RightTopMainPart
     static int GetSetting(ref int cached, string key)
     {
         if (cached < 0)
-            cached = Tolerant.Int(API.Text.GetGameConfigString(key));
+            cached = API.Text.GetGameConfigInt(key);
         return cached;
     }
 }

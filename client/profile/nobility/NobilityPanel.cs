@@ -104,7 +104,7 @@ public sealed partial class NobilityPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString(NobilityNeeds.FirstRankSetting), DefaultFirstRank);
+        nNobilityStart = API.Text.GetGameConfigInt(NobilityNeeds.FirstRankSetting, DefaultFirstRank);
         if (mNobilityUpgradeUI is null)
             CreateRanks();
         base.OnShow(varStore);

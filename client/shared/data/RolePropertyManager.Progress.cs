@@ -70,7 +70,7 @@ public sealed partial class RolePropertyManager
     /// tasks replace them.
     /// </summary>
     public static int FirstDays =>
-        Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and > 0 ? days : LoginGifts.WelcomeDays;
+        API.Text.GetGameConfigInt("SevenDayTime") is var days and > 0 ? days : LoginGifts.WelcomeDays;
 
     public bool IsInFirstDays => MonthlyLoginCount <= FirstDays;
 

@@ -61,7 +61,7 @@ public sealed class BuyPassRightPanel : IPanel
             API.Text.GetUIString("UIBuyPassRight02", gold, name), // "Buy passage through the land of {1} for {0}…"
             API.Text.GetUIString(
                 "UIBuyPassRight03", // "Your armies may then cross this province for {0} days, but not land held by…"
-                Wording.Decimal(Tolerant.Float(API.Text.GetGameConfigString("PassageHours")) / 24)
+                Wording.Decimal(API.Text.GetGameConfigFloat("PassageHours") / 24)
             ),
             () => Raise(BUYPASSRIGHT)
         );

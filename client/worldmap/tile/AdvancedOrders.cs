@@ -10,7 +10,7 @@ static class AdvancedOrders
     /// The level from which the client shows these commands. The server doesn't check it, and the windows of treasures
     /// offer standing orders to beginners, too.
     /// </summary>
-    static int RequiredLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel"));
+    static int RequiredLevel => API.Text.GetGameConfigInt("MarchTogetherLevel");
 
     /// <summary>
     /// Whether the player can give commands to all armies in a fort of their alliance together, such as to attack.

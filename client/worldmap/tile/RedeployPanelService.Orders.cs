@@ -82,8 +82,7 @@ public sealed partial class RedeployPanelService
             )
         );
 
-        static string FormatHours(string setting) =>
-            Wording.Duration(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
+        static string FormatHours(string setting) => Wording.Duration(API.Text.GetGameConfigInt(setting) * 3600L);
     }
 
     static void AskToEndRally(AllianceRally rally) =>

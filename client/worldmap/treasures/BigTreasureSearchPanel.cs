@@ -50,8 +50,8 @@ public sealed class BigTreasureSearchPanel : IPanel
     /// </summary>
     public void ShowPrice()
     {
-        var orders = Tolerant.Int(API.Text.GetGameConfigString(GreatTreasures.OrdersForSearchSetting));
-        var copper = Tolerant.Int(API.Text.GetGameConfigString(GreatTreasures.CopperForSearchSetting));
+        var orders = API.Text.GetGameConfigInt(GreatTreasures.OrdersForSearchSetting);
+        var copper = API.Text.GetGameConfigInt(GreatTreasures.CopperForSearchSetting);
         // The player must own more than the price, as the texts say, although the server would accept exactly the price.
         var ownOrders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder)
             ?? 0;

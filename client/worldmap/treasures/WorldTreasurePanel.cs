@@ -39,7 +39,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
             yield return GetLine(gift);
             if (!IsStamina(gift))
                 continue;
-            var springLimit = Tolerant.Int(API.Text.GetGameConfigString(SmallTreasures.SpringsSetting));
+            var springLimit = API.Text.GetGameConfigInt(SmallTreasures.SpringsSetting);
             yield return API.Text.GetUIString(
                 "UI_WorldTreasure_11", // "Left today: {0}"
                 $"{Math.Max(0, springLimit - API.Role.FountainCount)}/{springLimit}"

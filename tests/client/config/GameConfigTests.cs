@@ -8,7 +8,7 @@ namespace ClientTests.Config;
 
 public sealed partial class GameConfigTests : GameTest
 {
-    [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|\bSetting)\("(\w+)"\)""")]
+    [GeneratedRegex("""(?:GetGameConfig\w+|\bSetting)\("(\w+)"[,)]""")]
     private static partial Regex Reading();
 
     /// <summary>A constant that is missing in the table would be read as 0 without any error.</summary>

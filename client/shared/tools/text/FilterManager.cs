@@ -48,7 +48,7 @@ public sealed class FilterManager
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
     /// <summary>Returns the maximum width of a name from the game's settings, where an ideograph counts as 2.</summary>
-    public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.RoleSetting), DefaultMaxLength);
+    public int GetMaxLength() => API.Text.GetGameConfigInt(PlayerNames.RoleSetting, DefaultMaxLength);
 
     /// <summary>Returns whether a name is too long for a player. An ideograph counts as two letters.</summary>
     public bool IsOverMaxLength(string? name)

@@ -136,6 +136,13 @@ public sealed partial class TextManager
     public string GetGameConfigString(string key) =>
         string.IsNullOrEmpty(key) ? key : mGameConfigSerializer?.GetGameConfigById(key) ?? key;
 
+    /// <summary>Returns a whole number from the constants of the game, or the fallback if it is missing.</summary>
+    public int GetGameConfigInt(string key, int fallback = 0) => Tolerant.Int(GetGameConfigString(key), fallback);
+
+    /// <summary>Returns a decimal number from the constants of the game, or the fallback if it is missing.</summary>
+    public float GetGameConfigFloat(string key, float fallback = 0) =>
+        Tolerant.Float(GetGameConfigString(key), fallback);
+
     /// <summary>Replaces {pack,position,...} with the value from a city property pack.</summary>
     public string ConvertDesc(string content) =>
         content.Contains('{') ? PackValue().Replace(content, ReadPackValue) : content;

@@ -31,7 +31,7 @@ public sealed class PubFavorRecord : Record<CardFavor>
     /// <summary>
     /// Not in use: the same limit for all heroes. A hero joins the player at their own <see cref="HeroInfo.MaxFavor"/>.
     /// </summary>
-    public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));
+    public static int FavorMaxNum => API.Text.GetGameConfigInt("FavorTotal");
 
     /// <summary>Returns how much a hero trusts the player. 0 if the record has no row for the hero.</summary>
     /// <param name="strConfig">The hero's configuration id.</param>
