@@ -204,7 +204,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         var newValuesPerLevel = HeroManager.GetPack(newHero.nGrowthAddID);
         var starBonuses = HeroManager.Instance.GetStagePropDetail(oldHero);
         var talentBonuses = API.DataService.Running<HeroTalentDataService>()?.GetTalentProp(oldHero.objIndex);
-        // Bonuses in percent now count for the basic values of the new card.
+        // After the evolution, bonuses in percent count for the basic values of the new card.
         var card = HeroManager.Instance.GetHeroInfoByHeroId(newHero.strID);
         var keptAttack =
             GetKeptBonuses("AtkAdd", oldHero.AtkAdd, valuesPerLevel?.AtkAdd)

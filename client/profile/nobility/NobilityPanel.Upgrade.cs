@@ -248,7 +248,10 @@ public sealed partial class NobilityPanel
 
             string Sum(int kind) =>
                 FormatAmount(
-                    (long)gifts.Where(gift => gift.PropName == NobilityNeeds.ResourceGift + kind).Sum(static gift => gift.PropVaule)
+                    (long)
+                        gifts
+                            .Where(gift => gift.PropName == NobilityNeeds.ResourceGift + kind)
+                            .Sum(static gift => gift.PropVaule)
                 );
         }
     }

@@ -23,8 +23,7 @@ sealed class EvolutionFeature : IFeature
     /// <param name="evolution">Null if heroes of this card can't evolve.</param>
     static void OnEvolve(Session session, string card, EvolutionRow? evolution)
     {
-        // FindHeroOf finds an evolved hero by the old card, too. Such a hero can't evolve from that card again.
-        if (evolution is null || Heroes.FindHeroOf(session.Me, card) is not { } hero || hero.Config != card)
+        if (evolution is null || session.Me.Own<Hero>().FirstOrDefault(hero => hero.Config == card) is not { } hero)
             return;
         if (!HeroLevels.HasAllStars(hero.Stage, hero.Color) || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
         {
