@@ -43,10 +43,10 @@ public sealed partial class ArmyInfoService : BaseService
         mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
 
     /// <summary>
-    /// Returns idle armies with a standing order for this place: they march when it is attacked, or as soon as they
-    /// can.
+    /// Returns the armies that wait to carry out a standing order for this place: they march when it is attacked, or as
+    /// soon as they can.
     /// </summary>
-    public List<ArmyInfo> GetArmiesOnWatch(int x, int y) =>
+    public List<ArmyInfo> GetWaitingArmies(int x, int y) =>
         [
             .. Armies.Where(army =>
                 army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL

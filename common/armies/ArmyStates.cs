@@ -192,7 +192,7 @@ public enum TileState
     /// <summary>Trading at a trade house.</summary>
     GRID_STATUS_TRADE = 8,
 
-    /// <summary>Lets an army defend the tile automatically.</summary>
+    /// <summary>Guarding the tile whenever it is attacked, as a standing order.</summary>
     GRID_STATUS_SEC_DEFEND = 9,
 
     /// <summary>The same as <see cref="GRID_STATUS_SINGULARITY"/>, which new code uses.</summary>
@@ -232,10 +232,10 @@ public enum ARMY_POS
     GUILD_BARRACKS = 3,
 }
 
-/// <summary>The activity that an army goes on with by itself, without further orders from the player.</summary>
+/// <summary>The kinds of standing orders, as <see cref="StandingOrderKind"/> describes them.</summary>
 public enum AutoArmyState
 {
-    /// <summary>The army does nothing by itself.</summary>
+    /// <summary>The army has no standing order.</summary>
     AS_NONE = -1,
 
     /// <summary>The army guards a place whenever it is attacked.</summary>

@@ -102,7 +102,7 @@ public enum MapOrders
     CS_SUB_MSG_QUERY_ARMIES_ON_MAP = 40,
 
     /// <summary>
-    /// Stops an army from marching by itself, and calls it back if it is on such a march. Values: army id.
+    /// Ends an army's standing order. An army that is out for it is called home. Values: army id.
     /// </summary>
     CS_SUB_MSG_CANCEL_AUTO_MARCH = 50,
 }

@@ -241,7 +241,7 @@ public sealed class MarchCardJourney : ServerJourney
             TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, field.dataX, field.dataY)
         );
         Player.Until(
-            () => API.DataService.Running<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
+            () => API.DataService.Running<ArmyInfoService>()!.GetWaitingArmies(field.dataX, field.dataY).Count == 1,
             "The army did not begin its watch"
         );
         Player.TapTile(field.dataX, field.dataY);

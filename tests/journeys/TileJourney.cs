@@ -740,7 +740,7 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Role.AutoDefendEndDate = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, x, y));
         Player.Until(
-            () => API.DataService.Running<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
+            () => API.DataService.Running<ArmyInfoService>()!.GetWaitingArmies(x, y).Count == 1,
             "The army did not begin its watch"
         );
         Player.CloseAllWindows();
@@ -749,7 +749,7 @@ public sealed class TileJourney : ServerJourney
         Picture("robbers-watched");
         Player.Tap("WildBuildPanel/Area/AutoAttack");
         Player.Until(
-            () => API.DataService.Running<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0,
+            () => API.DataService.Running<ArmyInfoService>()!.GetWaitingArmies(x, y).Count == 0,
             "The army still watches the keep"
         );
     }

@@ -139,7 +139,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         var isForCityOfPlayer = row.Plan.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
         if (!Goods.CanBring(row.army.ArmyPos, isForCityOfPlayer))
             return "March_FromFort";
-        if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND)
+        if (StandingOrderKind.MarchFor(row.MarchT) == MarchType.PURPOSE_TYPE_Defend)
             return "";
         var tiles = WorldMapManager.Instance?.WorldTile;
         var isAtHome =

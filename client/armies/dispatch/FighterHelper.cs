@@ -37,9 +37,10 @@ public sealed class FighterHelper
             areaList = [nStart, tarPos];
         }
         else
-            areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
-                ? FindRouteAroundProtected(map, nStart, tarPos)
-                : map.FindPath(nStart, tarPos, marchType);
+            areaList =
+                StandingOrderKind.MarchFor(marchType) == MarchType.PURPOSE_TYPE_FIGHT
+                    ? FindRouteAroundProtected(map, nStart, tarPos)
+                    : map.FindPath(nStart, tarPos, marchType);
         if (areaList.Count > RouteFinder.MaxPoints)
             return TooLong;
         if (!map.PathComplete(areaList, tarPos))

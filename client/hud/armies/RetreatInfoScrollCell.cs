@@ -92,24 +92,18 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mTextStateRetreat.text = row.StateText;
         mTextStartPosRetreat.text = row.verStartPos == default ? "???" : FormatPosition(row.verStartPos);
         mTextEndPosRetreat.text = FormatPosition(row.verEndPos);
-        var autoState = row.armyInfo is { } army
-            ? API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID)
-            : null;
-        var isRepeating = autoState > AutoArmyState.AS_NONE;
+        var standingOrder =
+            row.armyInfo is { } army && API.DataService.Running<ArmyInfoService>() is { } armies
+                ? StandingOrderKind.Of(armies.GetArmyAutoState(army.strUID))
+                : null;
         mBtnRetreat.Meaning = (row.strArmyUID, isReturning);
         mBtnCancelAuto.Meaning = row.strArmyUID;
-        mAutoStateGo.SetActive(isRepeating);
-        mBtnCancelAuto.Owner.SetActive(isRepeating);
-        mAutoStateTxt.text = API.Text.GetUIString(
-            autoState switch
-            {
-                AutoArmyState.AS_FIGHT => "UI_AutoExpedition",
-                AutoArmyState.AS_SWEEP => "UI_AutoSaoDang",
-                _ => "UIRedeploy59", // "On watch"
-            }
-        );
+        mAutoStateGo.SetActive(standingOrder is not null);
+        mBtnCancelAuto.Owner.SetActive(standingOrder is not null);
+        if (standingOrder is not null)
+            mAutoStateTxt.text = API.Text.GetUIString(MarchKind.Of(standingOrder.Order).Title);
         var canClick = IsMine ? isReturning || row.nCanWithdraw == 0 : !isHidden;
-        mBtnRetreat.Owner.SetActive(!isRepeating && canClick);
+        mBtnRetreat.Owner.SetActive(standingOrder is null && canClick);
         mTextRetreat.text = API.Text.GetUIString(
             !IsMine ? "MainPanel_Look"
             : isReturning ? "MainPanel_ReturnIng"

@@ -42,7 +42,7 @@ public sealed partial class RightMidMainPart
             return;
         Fill([
             .. (tile.armyPosList ?? []).Select(CreateRow),
-            .. (Armies?.GetArmiesOnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(
+            .. (Armies?.GetWaitingArmies(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(
                 army,
                 new(nDatax, nDatay)
             )),
@@ -97,17 +97,18 @@ public sealed partial class RightMidMainPart
     }
 
     /// <summary>
-    /// Returns whether one of the player's armies is still out, either with an order or on watch at this place.
+    /// Returns whether one of the player's armies is still out, or waits to carry out a standing order for this place.
     /// </summary>
     static bool IsOut(RetreatInfoCellData row)
     {
         if (Armies is not { } armies)
             return false;
-        var order = armies.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus();
-        if (order is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL))
+        var status = armies.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus();
+        if (status is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL))
             return true;
-        var onWatch = armies.GetArmiesOnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y);
-        return onWatch.Exists(army => army.strUID == row.strArmyUID);
+        return armies
+            .GetWaitingArmies((int)row.verEndPos.X, (int)row.verEndPos.Y)
+            .Exists(army => army.strUID == row.strArmyUID);
     }
 
     /// <summary>Updates the row of a march after a change, for example when the army has turned round.</summary>

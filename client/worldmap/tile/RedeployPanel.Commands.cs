@@ -151,11 +151,13 @@ public sealed partial class RedeployPanel
                 && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
                 && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null
         ),
-        [AutoZhuJun] = CreatePeacefulStandingOrder(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel =>
-            !IsPeace && panel.IsAllowed(TileState.GRID_STATUS_SEC_DEFEND)
+        [AutoZhuJun] = CreateStandingOrder(
+            static panel => panel.ChooseArmyFor(MarchType.PURPOSE_TYPE_AUTO_DEFEND),
+            static panel => AdvancedOrders.AreUnlocked && !IsPeace && panel.IsAllowed(TileState.GRID_STATUS_SEC_DEFEND)
         ),
-        [AutoSaoDang] = CreatePeacefulStandingOrder(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel =>
-            panel.CanSweep && IsSwitchedOn("OpenAutoSaoDang")
+        [AutoSaoDang] = CreateStandingOrder(
+            static panel => panel.ChooseArmyFor(MarchType.PURPOSE_TYPE_AUTO_SAODANG),
+            static panel => AdvancedOrders.AreUnlocked && panel.CanSweep && IsSwitchedOn("OpenAutoSaoDang")
         ),
         [AutoExpedition] = CreateStandingOrder(
             static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
@@ -340,18 +342,8 @@ public sealed partial class RedeployPanel
         CreateMarch(purpose, panel => panel.IsAllowed(action));
 
     /// <summary>Creates a command that gives an army a standing order for the place.</summary>
-    static Command CreateStandingOrder(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
-        new(panel => AdvancedOrders.StartStandingOrder(() => march(panel)), isOffered);
-
-    /// <summary>
-    /// Creates a command that gives an army a standing order to guard or sweep. It attacks no other player, so it
-    /// doesn't end the protection that the player may have after a defeat.
-    /// </summary>
-    static Command CreatePeacefulStandingOrder(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
-        CreateStandingOrder(
-            panel => panel.ChooseArmyFor(purpose),
-            panel => AdvancedOrders.CanGiveStandingOrders && isOffered(panel)
-        );
+    static Command CreateStandingOrder(Action<RedeployPanel> chooseArmy, Func<RedeployPanel, bool> isOffered) =>
+        new(panel => AdvancedOrders.StartStandingOrder(() => chooseArmy(panel)), isOffered);
 
     /// <summary>Creates a command that opens a window above the card.</summary>
     static Command CreateWindowCommand<T>(

@@ -22,9 +22,10 @@ public sealed partial class RedeployPanel
     ChooseArmyLogicWorldMap PlanMarch(MarchType purpose, int x, int y)
     {
         // A sweep always meets one army, no matter how many have been beaten before.
-        var armies = purpose is MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_AUTO_SAODANG
-            ? 1
-            : mTileDetailInfo?.nGuardLeaveCount ?? 0;
+        var armies =
+            StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_SWEEP
+                ? 1
+                : mTileDetailInfo?.nGuardLeaveCount ?? 0;
         return new(purpose, x, y)
         {
             Troops = (View?.Soldiers ?? 0) * armies,

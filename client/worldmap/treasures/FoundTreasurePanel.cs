@@ -210,14 +210,14 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual bool IsRepeatable => true;
 
     /// <summary>The text key for the button that sends armies to the treasure again and again.</summary>
-    protected virtual string AutoOrderKey => "RedeployButton100"; // "Keep marching"
+    protected virtual string StandingOrderKey => "RedeployButton100"; // "Keep marching"
 
     /// <summary>
-    /// The idle armies that will march to the treasure by themselves. The player can cancel that order in this window.
+    /// The armies that wait to carry out a standing order for the treasure. The player can end it in this window.
     /// </summary>
-    public List<ArmyInfo> ArmiesOnWatch =>
+    public List<ArmyInfo> WaitingArmies =>
         shownTreasure is { } treasure
-            ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(treasure.X, treasure.Y) ?? []
+            ? API.DataService.Running<ArmyInfoService>()?.GetWaitingArmies(treasure.X, treasure.Y) ?? []
             : [];
 
     protected void SetAllowed(bool isAllowed, string tip)
@@ -228,19 +228,19 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mBtnGroupAttack.Interactable = isAllowed;
         mAttackTip.text = tip;
         mBtnGroupAttack.Owner.SetActive(AllowsGroups && AdvancedOrders.CanSendTogether);
-        ShowAutoOrder();
+        ShowStandingOrder();
     }
 
-    public void ShowAutoOrder()
+    public void ShowStandingOrder()
     {
         // Wait until the server has sent the details of the place.
         if (!hasDetails)
             return;
-        var hasAutoOrder = ArmiesOnWatch.Count > 0;
-        mBtnAutoAttack.Owner.SetActive(IsRepeatable || hasAutoOrder);
-        mBtnAutoAttack.Interactable = isAttackAllowed || hasAutoOrder;
-        mBtnAutoAttack.Meaning = hasAutoOrder;
-        mAutoAttackText.text = API.Text.GetUIString(hasAutoOrder ? "Redeploy_EndOrder" : AutoOrderKey);
+        var hasStandingOrder = WaitingArmies.Count > 0;
+        mBtnAutoAttack.Owner.SetActive(IsRepeatable || hasStandingOrder);
+        mBtnAutoAttack.Interactable = isAttackAllowed || hasStandingOrder;
+        mBtnAutoAttack.Meaning = hasStandingOrder;
+        mAutoAttackText.text = API.Text.GetUIString(hasStandingOrder ? "Redeploy_EndOrder" : StandingOrderKey);
     }
 
     /// <summary>

@@ -27,7 +27,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         foreach (
             var change in new EventDefine[] { EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change }
         )
-            Listen(change, _ => Shown?.ShowAutoOrder());
+            Listen(change, _ => Shown?.ShowStandingOrder());
         FollowPlace(x, y, () =>
         {
             if (!IsThere(x, y))
@@ -40,7 +40,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         panel.On(FoundTreasurePanel.Attack, () => March(Purpose));
         panel.On(FoundTreasurePanel.AutoAttack, () =>
         {
-            if (panel.ArmiesOnWatch is { Count: > 0 } armies)
+            if (panel.WaitingArmies is { Count: > 0 } armies)
                 foreach (var army in armies)
                     ArmyInfoService.EndStandingOrder(army.strUID);
             else

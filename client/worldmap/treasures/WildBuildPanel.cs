@@ -110,7 +110,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         return API.Text.GetUIString(IsTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5");
     }
 
-    protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey; // "On watch"
+    protected override string StandingOrderKey => IsOurs ? "UIRedeploy59" : base.StandingOrderKey; // "On watch"
 
     /// <summary>Returns the text for a duration in seconds, to the minute.</summary>
     static string GetTimeStr(long time)

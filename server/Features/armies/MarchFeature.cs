@@ -94,8 +94,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         string? refusal;
         if (purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             refusal = server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target);
-        else if (StandingOrderFeature.IsOrder(purpose))
-            refusal = server.Rules.Feature<StandingOrderFeature>().Begin(session.Me, army, purpose, target);
+        else if (StandingOrderKind.Of(purpose) is { } standingOrder)
+            refusal = server.Rules.Feature<StandingOrderFeature>().Begin(session.Me, army, standingOrder, target);
         else
             refusal = SendOut(session.Me, army, new(purpose, target, order.Rounds));
         if (refusal is not null)
@@ -109,7 +109,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// merchants and armies with standing orders march all the same.
     /// </summary>
     static bool MustBeFull(MarchType purpose) =>
-        !purpose.IsExplorerMarch() && !purpose.IsVoyage() && !StandingOrderFeature.IsOrder(purpose);
+        !purpose.IsExplorerMarch() && !purpose.IsVoyage() && StandingOrderKind.Of(purpose) is null;
 
     /// <returns>False if the army is at home and couldn't be filled up.</returns>
     static bool Refill(Player player, Army army)

@@ -42,20 +42,14 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     static StandingOrder? OrderOf(Player player, Army army) =>
         player.Role.StandingOrders.Find(order => order.ArmyUid == army.Uid);
 
-    static MarchType PurposeOf(AutoArmyState state) =>
-        state switch
-        {
-            AutoArmyState.AS_DEFEND => PURPOSE_TYPE_Defend,
-            AutoArmyState.AS_SWEEP => PURPOSE_TYPE_SWEEP,
-            _ => PURPOSE_TYPE_FIGHT,
-        };
+    static MarchType PurposeOf(StandingOrder order) => StandingOrderKind.Of(order.State)!.March;
 
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Army army, StandingOrder order) =>
         player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march
-            ? march.Purpose == PurposeOf(order.State) && march.TargetTileText == order.RoadText
+            ? march.Purpose == PurposeOf(order) && march.TargetTileText == order.RoadText
             : Garrisons.Of(player, army) is { } stay
-                && stay.Purpose == PurposeOf(order.State)
+                && stay.Purpose == PurposeOf(order)
                 && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
     static (int X, int Y) PlaceOf(StandingOrder order)
@@ -64,9 +58,6 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         return (int.Parse(parts[0]), int.Parse(parts[1]));
     }
 
-    public static bool IsOrder(MarchType purpose) =>
-        purpose is PURPOSE_TYPE_AUTO_DEFEND or PURPOSE_TYPE_AUTO_SAODANG or PURPOSE_TYPE_AUTO_EXPEDITION;
-
     static bool HasPrivilege(Player player, long now) => player.Role.AutoDefendEndDate > now;
 
     /// <summary>
@@ -74,22 +65,16 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     /// waits until the place is attacked.
     /// </summary>
     /// <returns>The reason why the army can't follow the order, as a text key, or null if it can.</returns>
-    public string? Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
+    public string? Begin(Player player, Army army, StandingOrderKind kind, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now))
             return NoPrivilege;
         if (Armies.Obstacle(army) is { } obstacle)
             return obstacle;
-        var state = purpose switch
-        {
-            PURPOSE_TYPE_AUTO_DEFEND => AutoArmyState.AS_DEFEND,
-            PURPOSE_TYPE_AUTO_SAODANG => AutoArmyState.AS_SWEEP,
-            _ => AutoArmyState.AS_FIGHT,
-        };
         var refusal =
-            state == AutoArmyState.AS_DEFEND
-                ? Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y)
-                : server.Rules.Feature<MarchFeature>().SendOut(player, army, new(PurposeOf(state), place));
+            kind.State == AutoArmyState.AS_DEFEND
+                ? Targets.Refusal(server, player, kind.March, place.X, place.Y)
+                : server.Rules.Feature<MarchFeature>().SendOut(player, army, new(kind.March, place));
         if (refusal is not null)
             return refusal;
         if (OrderOf(player, army) is { } oldOrder)
@@ -100,7 +85,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
                 ArmyUid = army.Uid,
                 RoadText = $"{place.X},{place.Y}",
                 BeginTime = server.Clock.Now,
-                State = state,
+                State = kind.State,
                 Sought = Targets.WorthOf(server, place),
             }
         );
@@ -146,7 +131,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     void RepeatFight(Player player, Army army, StandingOrder order)
     {
         var place = PlaceOf(order);
-        var purpose = PurposeOf(order.State);
+        var purpose = PurposeOf(order);
         // End the order if what the army was sent for is gone, such as a treasure or another player's city. The army
         // must not attack what is left there.
         if (order.Sought > Targets.WorthOf(server, place))
