@@ -42,13 +42,13 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
         panel.On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
         panel.On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
-        panel.On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
-        panel.On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
         panel.On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
         panel.On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
-        panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
-        // Not in use, because this button is always hidden.
+        // Not in use, because these buttons are always hidden.
         panel.On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
+        panel.On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
+        panel.On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
+        panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
     }
 
     static void Open<T>()
@@ -274,7 +274,7 @@ public sealed partial class MainPanelService
             isValid: IsOnIsland
         );
 
-    // ---------- treasure hunts by scouts
+    // ---------- treasure hunts by scouts, which ClickRuinsBattleBtn offers
 
     static void OnClickAmericaTreasure() =>
         AskToSendScouts("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, Mode.AMERICA_BEGIN);

@@ -145,13 +145,13 @@ public sealed partial class RuinsBattleDataService
     /// <summary>Returns the treasure hunt that takes place for the player today, or <c>RUINS_NONE</c>.</summary>
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {
-        if (API.Role.TTP_Count > 0 && IsHuntDay(HuntDays.SouthSetting))
+        if (CanSendScouts(HuntDays.SouthSetting, API.Role.TTP_Count))
             return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
-        return API.Role.TWW_Count > 0 && IsHuntDay(HuntDays.WestSetting)
+        return CanSendScouts(HuntDays.WestSetting, API.Role.TWW_Count)
             ? BATTLE_MODEL_STATUS.AMERICA_BEGIN
             : BATTLE_MODEL_STATUS.RUINS_NONE;
 
-        static bool IsHuntDay(string days) =>
-            HuntDays.IsHuntDay(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime);
+        static bool CanSendScouts(string setting, int remainingHunts) =>
+            HuntDays.CanSendScouts(API.Text.GetGameConfigString(setting), remainingHunts, GameTime.GetLocalDataTime);
     }
 }

@@ -89,8 +89,12 @@ public sealed class ResearchDataSvr : BaseService
             .FirstOrDefault(tile =>
                 tile is { IsKnown: true, IsFree: true }
                 && !passedTiles.Contains((tile.x, tile.y))
-                && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog
+                && IsExplored(tile) != inFog
             );
+
+    /// <summary>Returns whether the player has explored a tile. Otherwise the fog hides who holds it.</summary>
+    public static bool IsExplored(ResItem tile) =>
+        API.DataService.Running<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
 
     /// <summary>Remembers that the player has been taken to this tile.</summary>
     public void RegisterRearchedTileRes(ResItem tile)

@@ -44,8 +44,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
             "UI_Research_14", // "Distance: {0}"
             (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.GetHomeTile())
         );
-        // Show the holder only when the land is explored.
-        var isExplored = API.DataService.Running<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
+        var isExplored = ResearchDataSvr.IsExplored(tile);
         var owner = isExplored ? tile.playerName : "";
         var alliance = isExplored ? tile.allianceName : "";
         if (!isExplored)

@@ -9,10 +9,12 @@ public static class HuntDays
     public const string WestSetting = "AmericaBattleTime";
     public const string SouthSetting = "OceaniaBattleTime";
 
-    /// <summary>Returns whether scouts can leave for treasure today.</summary>
-    /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until
-    /// midnight, otherwise scouts could leave twice.</param>
+    /// <summary>Returns whether a player can send scouts in a direction now.</summary>
+    /// <param name="days">The value of the direction's setting: days from 1 (Sunday) to 7. Each lasts until the game's
+    /// next day begins and not until midnight, otherwise scouts could leave twice.</param>
+    /// <param name="remainingHunts">How often the player can still send scouts in this direction today.</param>
     /// <param name="now">The server's local time.</param>
-    public static bool IsHuntDay(string? setting, DateTime now) =>
-        setting?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;
+    public static bool CanSendScouts(string? days, int remainingHunts, DateTime now) =>
+        remainingHunts > 0
+        && days?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;
 }

@@ -67,7 +67,7 @@ sealed class ScoutHuntFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var days = GameTables.Get<GameConfig>().Find(hunt.DaysSetting)?.Value;
-        if (!HuntDays.IsHuntDay(days, server.Clock.LocalTime) || hunt.GetCount(player.Role) < 1)
+        if (!HuntDays.CanSendScouts(days, hunt.GetCount(player.Role), server.Clock.LocalTime))
             session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is not { } home)
             session.Refuse("March_NoHome");
