@@ -257,7 +257,6 @@ public sealed partial class ItemUsePanel
         [Child("BtnLeft/Text")]
         CText mForgeText = null!;
 
-        protected virtual bool CanWear => true;
         DEquipmentEffectInfo? Effect => Tables.Get<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
 
         /// <summary>The description of the item, or an empty text if the list below shows its effects.</summary>
@@ -287,7 +286,7 @@ public sealed partial class ItemUsePanel
                 return;
             }
             // "Heroes can wear this from level {0}."
-            mTipText.text = CanWear ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
+            mTipText.text = API.Text.GetUIString("UI_Equip17", effect.WearLevel);
             mPropScroll.Fill(EquipDetailData.About(mMaterialCard.strID));
         }
 
@@ -295,7 +294,7 @@ public sealed partial class ItemUsePanel
         {
             if (CanForge)
                 API.UIService.Open<EquipCompoundPanelService>(
-                    new EquipCompoundPanelService.Arguments(mMaterialCard, mHeroUsing, CanWear)
+                    new EquipCompoundPanelService.Arguments(mMaterialCard, mHeroUsing, IsWorn: mHeroUsing is not null)
                 );
             else
                 ItemPlaces.FindPlace(mMaterialCard)?.GoThere();
@@ -308,10 +307,7 @@ public sealed partial class ItemUsePanel
 
     /// <summary>The view for materials from which equipment is made.</summary>
     [Layout("ItemUsePanel", "EquipMat")]
-    public sealed class ItemUse_EquipMat(SceneObject? go) : ItemUse_EquipBase(go)
-    {
-        protected override bool CanWear => false;
-    }
+    public sealed class ItemUse_EquipMat(SceneObject? go) : ItemUse_EquipBase(go);
 
     /// <summary>The view for equipment that a hero wears, with a button to take it off.</summary>
     [Layout("ItemUsePanel", "UseEquip")]

@@ -18,6 +18,7 @@ public sealed class EquItemCompriseConfig : PlainRow
     /// <summary>The piece that the recipe makes.</summary>
     public string GetItem => this["GetItem"];
 
+    /// <summary>The first of the items that the recipe uses up.</summary>
     public string Item1 => this["Item1"];
 
     /// <summary>All items that the recipe uses up.</summary>

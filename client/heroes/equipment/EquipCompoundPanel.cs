@@ -54,6 +54,8 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 
     MaterialCard? mSrcMatCard;
     General? mGeneral;
+
+    /// <summary>Whether the hero wears the item, and puts on the new piece instead.</summary>
     bool mAutoWear;
     DEquItemCompriseInfo? mSelCompriseInfo;
 
@@ -80,7 +82,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         var arguments = varStore?.Get<EquipCompoundPanelService.Arguments>();
         mSrcMatCard = arguments?.Item;
         mGeneral = arguments?.Hero;
-        mAutoWear = arguments is { Hero: not null, WearsResult: true };
+        mAutoWear = arguments?.IsWorn == true;
         Refresh();
     }
 

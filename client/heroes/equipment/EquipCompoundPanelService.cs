@@ -5,9 +5,9 @@ public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel
 {
     /// <summary>An item from which the player wants to forge a piece of equipment.</summary>
     /// <param name="Item">The item, such as steel or a lesser piece.</param>
-    /// <param name="Hero">The hero who wears the item or is to wear the result, or null.</param>
-    /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>
-    public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);
+    /// <param name="Hero">The hero for whom the player chooses equipment, or null for none.</param>
+    /// <param name="IsWorn">Whether this hero wears the item. The new piece then replaces it immediately.</param>
+    public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool IsWorn = false);
 
     static HeroEquipDataService? Equipment => API.DataService.Running<HeroEquipDataService>();
 

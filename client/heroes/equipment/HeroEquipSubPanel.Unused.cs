@@ -43,7 +43,7 @@ public sealed class HeroEquipSubPanel : IPanel
         mBtnCompound.Clicked.Add(() =>
         {
             API.UIService.Open<EquipCompoundPanelService>(
-                new EquipCompoundPanelService.Arguments(mMatCard, mGeneral, WearsResult: true)
+                new EquipCompoundPanelService.Arguments(mMatCard, mGeneral, IsWorn: true)
             );
             Close();
         });
