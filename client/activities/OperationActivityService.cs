@@ -39,14 +39,18 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
         new(0, DoubleActivity, "DoubleActivityPart001"), // "Double Sunday"
         new(0, FanliPart, "FanliPart001"), // "Money back"
+        new(0, OperationActivity, "LimitShopPart001"), // "Stall of the week"
     ];
-
-    /// <summary>The weekly shop, which is listed as soon as the server has sent offers for it.</summary>
-    static readonly ActivityIndex limitShop = new(0, OperationActivity, "LimitShopPart001"); // "Stall of the week"
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];
     ActivityIndex chosen = permanentEntries[0];
+
+    /// <summary>
+    /// Whether the server has sent offers for the weekly shop, which isn't in the menu before. The shop's page asks for
+    /// them when the window opens.
+    /// </summary>
+    bool hasWeeklyOffers;
 
     /// <summary>
     /// Whether the current activity stays selected when a new list arrives. Otherwise the window selects one with a red
@@ -58,7 +62,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     protected override void OnStart(VarStore? varStore)
     {
-        mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
+        hasWeeklyOffers = false;
+        mActivityMenuData = [.. AvailableEntries];
         var requestedEntry = varStore?.Get<Arguments>() is { } arguments ? Find(arguments.Activity) : null;
         isChosenOnPurpose = requestedEntry is not null;
         chosen = requestedEntry ?? mActivityMenuData[0];
@@ -68,9 +73,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         Receive<CollectedPrize>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD, OnCollected);
         Receive<WeeklyOffers>(PayShopCallBack.REFRESH_ADD_ITEM_MALL, list =>
         {
-            if (LimitShopPart.Read(list) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop))
-                return;
-            mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), limitShop);
+            hasWeeklyOffers |= list.Read()?.Count > 0;
+            mActivityMenuData = [.. AvailableEntries, .. mActivityMenuData.Where(static entry => entry.IsListed)];
             ShowMenu();
         });
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, () =>
@@ -146,6 +150,12 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
 
     // ---------- menu
+
+    /// <summary>The activities that the client itself adds to the menu now.</summary>
+    IEnumerable<ActivityIndex> AvailableEntries =>
+        permanentEntries.Where(entry =>
+            OpenDynamicFun(entry.ActivityType) && (entry.ActivityType != OperationActivity || hasWeeklyOffers)
+        );
 
     ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
 
@@ -230,10 +240,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     void OnActivityEventHandler(ActivityList list)
     {
-        var isShopOpen = mActivityMenuData.Contains(limitShop);
-        mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        if (isShopOpen)
-            mActivityMenuData.Add(limitShop);
+        mActivityMenuData = [.. AvailableEntries];
         foreach (var activity in list.Activities)
         {
             var type = activity.Type;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page of the weekly shop, which sells a few items at a discount.</summary>
+/// <summary>The page of the weekly shop, which sells a few offers at a discount.</summary>
 [Layout("OperationActivityPanel", "LimitShopPart")]
 public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 {
@@ -33,7 +33,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         review = new(mRewardReview);
         Subscriptions.Receive<WeeklyOffers>(PayShopCallBack.REFRESH_ADD_ITEM_MALL, list =>
         {
-            if (Read(list) is not { } newOffers)
+            if (list.Read() is not { } newOffers)
                 return;
             offers = newOffers;
             ShowOffers();
@@ -45,13 +45,6 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     }
 
     static void RequestOffers() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, LimitShopData.ShopNumber);
-
-    /// <summary>Reads the offers from the server's text. Returns null if the server couldn't list them.</summary>
-    public static List<LimitShopData>? Read(WeeklyOffers list)
-    {
-        const int success = 0;
-        return list.Error == success ? LimitShopData.Read(list.Offers) : null;
-    }
 
     /// <summary>Formats a date of the server, such as 2026-12-24, in the player's language.</summary>
     static string FormatDate(string date) =>

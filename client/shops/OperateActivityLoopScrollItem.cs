@@ -1,15 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A pack that is sold for a limited time, with its items and prices.</summary>
+/// <summary>An offer of the weekly shop, with its items and prices.</summary>
 [Layout("OperateActivityLoopScrollItem")]
 public sealed class OperateActivityLoopScrollItem : ScrollCellBase
 {
-    /// <summary>Raised when the player clicks "buy", with the <see cref="LimitShopData"/> of the pack.</summary>
+    /// <summary>Raised when the player clicks "buy", with the offer's <see cref="LimitShopData"/>.</summary>
     public const int OperateActivityLoopScrollItemBuyClick = 20001;
 
-    /// <summary>
-    /// Raised when the player clicks an item of the pack, with the <see cref="LimitShopData"/> of the pack.
-    /// </summary>
+    /// <summary>Raised when the player clicks an item, with the offer's <see cref="LimitShopData"/>.</summary>
     public const int OperateActivityLoopScrollItemIconClick = 20002;
 
     [Child("txtTitle")]
@@ -39,8 +37,8 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mItems.SetCellClass<PackItemCell>();
-        mItems.On(PackItemCell.ItemClicked, () => Raise(OperateActivityLoopScrollItemIconClick, m_data));
+        mItems.SetCellClass<OfferItemCell>();
+        mItems.On(OfferItemCell.ItemClicked, () => Raise(OperateActivityLoopScrollItemIconClick, m_data));
         mBuy.Clicked.Add(() => Raise(OperateActivityLoopScrollItemBuyClick, m_data));
     }
 
@@ -67,9 +65,9 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>One item of a pack. Clicking it lists all items of the pack.</summary>
+/// <summary>An item of an offer. Clicking it lists all items of the offer.</summary>
 [Layout("ActivityAwardCell")]
-public sealed class PackItemCell : ItemIconCell
+public sealed class OfferItemCell : ItemIconCell
 {
     /// <summary>Raised when the player clicks the item.</summary>
     public const int ItemClicked = 20003;

@@ -38,7 +38,7 @@ public enum ACT_DYNAMIC_TYPE
     /// <summary>The page on which players collect a rebate for past purchases.</summary>
     FanliPart = 11,
 
-    /// <summary>The page of the weekly shop, which sells a few items at a discount.</summary>
+    /// <summary>The page of the weekly shop, which sells a few offers at a discount.</summary>
     OperationActivity = 12,
 
     /// <summary>The page on which players change their name.</summary>

@@ -182,7 +182,10 @@ public sealed record WeeklyOffers : IMessageValues
     /// <summary>0 if the server could list the offers.</summary>
     public int Error { get; init; }
 
-    /// <summary>The offers as one text, which <see cref="LimitShopData"/> writes and reads.</summary>
+    /// <summary>The offers as one text, in the format of <see cref="LimitShopData"/>.</summary>
     [Wide]
     public required string Offers { get; init; }
+
+    /// <summary>Returns the offers, or null if the server couldn't list them.</summary>
+    public List<LimitShopData>? Read() => Error == 0 ? LimitShopData.Read(Offers) : null;
 }
