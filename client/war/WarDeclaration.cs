@@ -17,13 +17,17 @@ public static class WarDeclaration
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
     static bool IsPossible(WorldBuildInfo? city) =>
         IsPossibleInEra
-        && !RedeployPanel.IsProtected(city)
         && city
             is {
                 CityType: CityType.CONF_CITY_TYPE_S,
+                bProtectSCity: false,
                 DeclareType: WorldBuildInfo.DeclareTypeEnum.None,
                 AllianceName.Length: > 0
             }
+        && !WarRules.IsKeptForever(
+            isHeld: true,
+            hasCamps: API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP)
+        )
         && city.AllianceName != API.Role.GuildName
         && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
 

@@ -482,6 +482,15 @@ public sealed class WarTests : IAsyncDisposable
     }
 
     [Fact]
+    public void An_ally_who_searches_open_land_is_no_opponent_there()
+    {
+        var (x, y) = server.HomeOf("Bert");
+        StayAt((x + 5, y), "Bert", Fight);
+        StayAt((x + 5, y), "Anna", MarchType.PURPOSE_TYPE_SEARCH);
+        Assert.Empty(OpponentsOf(bert, server.ArmyOf("Bert")));
+    }
+
+    [Fact]
     public void An_army_that_lives_in_a_fort_defends_it()
     {
         var fort = Ask(() =>

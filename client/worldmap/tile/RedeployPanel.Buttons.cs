@@ -51,17 +51,6 @@ public sealed partial class RedeployPanel
                 : null
         );
 
-    /// <summary>Returns whether the player can't attack a famous city even in a war.</summary>
-    internal static bool IsProtected(WorldBuildInfo? build) =>
-        build is { CityType: CityType.CONF_CITY_TYPE_S } city
-        && (
-            city.bProtectSCity
-            || WarRules.IsKeptForever(
-                isHeld: city.AllianceName.Length > 0,
-                hasCamps: API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP)
-            )
-        );
-
     /// <summary>
     /// Whether armies can sweep the clicked place. Settings decide about cities and about the land of alliances.
     /// Wonders can't be swept during the peace of the first era.

@@ -96,7 +96,7 @@ public sealed partial class RedeployPanel
         // Armies
         [Battle] = new(
             static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT),
-            static panel => !IsProtected(panel.mBuildInfo) && panel.IsAllowed(TileState.GRID_STATUS_BATTLE)
+            static panel => panel.IsAllowed(TileState.GRID_STATUS_BATTLE)
         ),
         [SaoDang] = CreateMarch(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.CanSweep),
         [ZhuJun] = CreateMarch(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
@@ -161,10 +161,7 @@ public sealed partial class RedeployPanel
         ),
         [AutoExpedition] = CreateStandingOrder(
             static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
-            static panel =>
-                panel.mBuildInfo is { AllianceName: "" }
-                && panel.IsAllowed(TileState.GRID_STATUS_BATTLE)
-                && !IsProtected(panel.mBuildInfo)
+            static panel => panel.mBuildInfo is { AllianceName: "" } && panel.IsAllowed(TileState.GRID_STATUS_BATTLE)
         ),
 
         // Cities
@@ -237,7 +234,7 @@ public sealed partial class RedeployPanel
                 var target = MarchFromFort(panel, MarchType.PURPOSE_TYPE_FIGHT);
                 panel.ConfirmThenMarch(() => OpenInstead<ChooseFortPanelService>(target));
             },
-            static panel => AdvancedOrders.CanSendTogether && !IsProtected(panel.mBuildInfo) && panel.CanAttack
+            static panel => AdvancedOrders.CanSendTogether && panel.CanAttack
         ),
         [GroupDefense] = CreateOpenCommand<ChooseFortPanelService>(
             static panel => MarchFromFort(panel, MarchType.PURPOSE_TYPE_Defend),

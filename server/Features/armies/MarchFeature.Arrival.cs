@@ -212,7 +212,7 @@ partial class MarchFeature
 
     void BeginFight(Player player, Army army, March march, (int X, int Y) place)
     {
-        var defenders = march.IsAttack() ? Assault.Garrison(server, player, place) : [];
+        var defenders = march.IsAttack() ? Defenders.SentTo(server, player, place) : [];
         var isAgainstPlayer =
             defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player;
         army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;

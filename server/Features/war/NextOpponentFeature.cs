@@ -73,30 +73,14 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
         if (StayOf(player, army) is not { } stay)
             return [];
         var place = Garrisons.PlaceOf(stay);
-        var otherSide = stay.IsAttack() ? DefendersOf(place) : AttackersOf(place);
+        var otherSide = stay.IsAttack()
+            ? Defenders
+                .Against(server, player, place)
+                .Select(static other => new Fighter(other.Owner, other.Army, Garrisons.Of(other.Owner, other.Army)))
+            : AttackersOf(place);
         // Allies can be opponents, too, on the island or if a city was released to the alliance. Only the player's own
         // armies can't.
         return otherSide.Where(other => other.Owner != player);
-    }
-
-    /// <summary>
-    /// Returns the armies that can defend a place: those that were sent there, and those that live there and are ready
-    /// to fight.
-    /// </summary>
-    IEnumerable<Fighter> DefendersOf((int X, int Y) place)
-    {
-        foreach (var (owner, army) in Garrisons.At(server.World, place))
-            yield return new(owner, army, Garrisons.Of(owner, army));
-        if (Forts.At(server.World, place.X, place.Y) is { } fort)
-            foreach (var (owner, army) in Forts.ArmiesOf(server.World, fort).Where(other => IsReady(other.Army)))
-                yield return new(owner, army, null);
-        if (Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city || lord.Role.DisableAutoDefend)
-            yield break;
-        foreach (var army in lord.Own<Army>())
-            if (army.CityUID == city.State!.CityUid && IsReady(army))
-                yield return new(lord, army, null);
-
-        bool IsReady(Army army) => Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now);
     }
 
     IEnumerable<Fighter> AttackersOf((int X, int Y) place) =>

@@ -42,7 +42,8 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// <summary>Returns the famous city at a place, or null if the player can't declare war for it.</summary>
     /// <param name="own">The player's alliance.</param>
     Target? FindTarget(Player player, Alliance own, int x, int y) =>
-        Cities.At(server, x, y) is { Kind: AreaKind.Capital } city
+        Cities.At(server, x, y) is { } city
+        && FamousCities.IsFamousCity(city.Kind)
         && Wars.HolderAt(server, x, y) is { } holder
         && holder != own
         && Targets.FindLastingObstacle(server, player, city) is null
@@ -53,6 +54,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     {
         var (x, y) = (place.X, place.Y);
         if (Alliances.Of(session.Me) is { } own && FindTarget(session.Me, own, x, y) is { } target)
+            // Clients recognise the answer by the tile that they asked about, which can be any tile of the city.
             session.Reply(
                 AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION,
                 ConditionsFor(own, target) with

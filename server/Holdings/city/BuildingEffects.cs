@@ -102,8 +102,12 @@ public static class BuildingEffects
     // ---------- defence of a city
 
     /// <summary>
-    /// Returns how many allied armies a city can house. These armies fight better when they guard the city.
+    /// By how much allied armies that a city houses defend it better, in percent. The building's text mentions the
+    /// number.
     /// </summary>
+    public const int AlliedGuardBonus = 10;
+
+    /// <summary>Returns how many allied armies that guard a city it can house.</summary>
     public static int MaxAlliedGuards(MapCity city) =>
         In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
 

@@ -42,6 +42,12 @@ public static class Cities
     /// <summary>How many tiles the walls cover in each direction around the middle of a city.</summary>
     internal const int WallRadius = 1;
 
+    /// <summary>
+    /// How long a city can't be attacked after its walls have fallen, in seconds. For a main city, this begins at its
+    /// new place.
+    /// </summary>
+    public const long ProtectionSeconds = 8 * 3600;
+
     /// <summary>Seconds until beaten guards return.</summary>
     const long GuardReturnSeconds = 7_200;
 

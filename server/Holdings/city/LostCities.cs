@@ -9,11 +9,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class LostCities
 {
-    /// <summary>
-    /// How long a city whose walls fell can't be attacked, in seconds. For a main city, this begins at its new place.
-    /// </summary>
-    public const long ProtectionSeconds = 8 * 3600;
-
     /// <summary>Returns whether a player's main city has lost its place on the map.</summary>
     public static bool Has(Player player) => player.Role.LostCities.Count > 0;
 
@@ -78,8 +73,8 @@ public static class LostCities
         lost.Table.Remove(lost);
         if (player.Role.LostCityReason == LostCityReasonType.LOST_REASON_BE_OCCUPY)
         {
-            Cities.SetTruce(city, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
-            player.Role.OccupyProtectTime = now + ProtectionSeconds;
+            Cities.SetTruce(city, AvoidWarState.AVOID_WAR_AUTO, now + Cities.ProtectionSeconds);
+            player.Role.OccupyProtectTime = now + Cities.ProtectionSeconds;
         }
         Cities.MakeMain(player, city);
         player.Role.LostCityReason = LostCityReasonType.LOST_REASON_BE_OCCUPY;

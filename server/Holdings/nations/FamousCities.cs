@@ -15,9 +15,6 @@ public static class FamousCities
     /// <summary>The largest amount of each resource that a famous city can store.</summary>
     public const long Stores = 500_000;
 
-    /// <summary>Seconds for which a city can't be attacked after it was taken from another alliance.</summary>
-    const long ProtectionSeconds = 8 * 3600;
-
     public static bool IsFamousCity(int kind) => kind == AreaKind.Capital;
 
     /// <summary>
@@ -144,7 +141,7 @@ public static class FamousCities
         server.Rules.Proclaim("AllianceLogType030", alliance.Name, city.Name); // "{0} took {1}."
         if (loser is null)
             return;
-        server.Rules.FamousCityLost(loser, alliance, city, now + ProtectionSeconds);
+        server.Rules.FamousCityLost(loser, alliance, city, now + Cities.ProtectionSeconds);
         if (IsFamousCity(city.Kind))
             Nations.CityLost(server, loser, alliance);
     }
@@ -179,7 +176,7 @@ public static class FamousCities
         row.AttackedAt = oldRow.AttackedAt;
         oldRow.Table.Remove(oldRow);
         if (city.Alliance is not null)
-            Cities.SetTruce(row, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
+            Cities.SetTruce(row, AvoidWarState.AVOID_WAR_AUTO, now + Cities.ProtectionSeconds);
     }
 
     /// <summary>
