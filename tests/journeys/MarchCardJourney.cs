@@ -117,13 +117,7 @@ public sealed class MarchCardJourney : ServerJourney
         {
             var lord = Server.Player("Bert");
             Alliances.Join(Server.FoundAlliance("Owls", "Anna"), lord, Server.Clock.Now);
-            return Garrisons.Add(
-                lord,
-                Armies.Led(lord).Single(),
-                (home.x, home.y),
-                ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                MarchType.PURPOSE_TYPE_Defend
-            );
+            return Garrisons.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), MarchType.PURPOSE_TYPE_Defend);
         });
         Player.Until(
             static () => API.DataService.Running<ArmyPosRecordService>()!.All.Count == 1,

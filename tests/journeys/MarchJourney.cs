@@ -285,13 +285,7 @@ public sealed class MarchJourney : ServerJourney
     {
         var bert = Server.Player("Bert");
         Fields.Take(Server, bert, field.dataX, field.dataY);
-        Garrisons.Add(
-            bert,
-            Armies.Led(bert).Single(),
-            (field.dataX, field.dataY),
-            ArmyStateOnGrid.GRID_STATUS_DEFEND,
-            MarchType.PURPOSE_TYPE_Defend
-        );
+        Garrisons.Add(bert, Armies.Led(bert).Single(), (field.dataX, field.dataY), MarchType.PURPOSE_TYPE_Defend);
         foreach (var (name, direction) in new[] { ("Cora", 1), ("Dora", -1) })
         {
             var player = Server.Player(name);
@@ -306,7 +300,6 @@ public sealed class MarchJourney : ServerJourney
                 player,
                 Armies.Led(player).Single(),
                 (field.dataX, field.dataY),
-                ArmyStateOnGrid.GRID_STATUS_BATTLE,
                 MarchType.PURPOSE_TYPE_FIGHT,
                 Server.Clock.Now + 600
             );

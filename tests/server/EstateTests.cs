@@ -81,7 +81,6 @@ public sealed class EstateTests
                     server.Player("Anna"),
                     server.Player("Anna").Own<Army>()[0],
                     land,
-                    ArmyStateOnGrid.GRID_STATUS_DEFEND,
                     MarchType.PURPOSE_TYPE_BUILD_FORT
                 )
             );

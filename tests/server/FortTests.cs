@@ -376,7 +376,6 @@ public sealed class FortTests
                 server.Player("Anna"),
                 Army(server, "Anna"),
                 (x + 6, y + 6),
-                ArmyStateOnGrid.GRID_STATUS_DEFEND,
                 MarchType.PURPOSE_TYPE_BUILD_FORT
             );
             return (x, y);

@@ -100,9 +100,7 @@ public sealed class ReportTests
                 hero.SoldierCount = 100;
             }
             var army = Armies.Led(player).Single();
-            Garrisons
-                .Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT)
-                .Draws = before;
+            Garrisons.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = before;
             var other = new Opponent(
                 BattleSide.Of(player, army),
                 Battles.ArmyOf(player, army, isDefender: true),

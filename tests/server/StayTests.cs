@@ -140,16 +140,8 @@ public sealed class StayTests : IAsyncDisposable
         var before = Ask(() =>
         {
             var army = ArmyOf("Anna");
-            var search = ArmyWork.Of(MarchType.PURPOSE_TYPE_SEARCH)!;
-            army.MoveStatus = search.Status;
-            Garrisons.Add(
-                server.Player("Anna"),
-                army,
-                (x, y),
-                search.Purpose.GetStateAtGoal(),
-                MarchType.PURPOSE_TYPE_SEARCH,
-                TestClock.Start + 900
-            );
+            army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH;
+            Garrisons.Add(server.Player("Anna"), army, (x, y), MarchType.PURPOSE_TYPE_SEARCH, TestClock.Start + 900);
             return army.TotalCount;
         });
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, (x, y)));

@@ -511,7 +511,6 @@ public sealed class WarTests : IAsyncDisposable
                 server.Player(name),
                 ArmyOf(name),
                 place,
-                purpose == Fight ? ArmyStateOnGrid.GRID_STATUS_BATTLE : ArmyStateOnGrid.GRID_STATUS_DEFEND,
                 purpose,
                 purpose == Fight ? server.Clock.Now + 60 : 0
             )

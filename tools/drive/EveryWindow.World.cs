@@ -126,20 +126,8 @@ public static partial class EveryWindow
             && !Sites.IsTaken(server, place.X, place.Y)
         );
         Fields.Take(server, neighbour, field.X, field.Y);
-        Garrisons.Add(
-            player,
-            Armies.Led(player).Single(),
-            field,
-            ArmyStateOnGrid.GRID_STATUS_BATTLE,
-            MarchType.PURPOSE_TYPE_FIGHT
-        );
-        Garrisons.Add(
-            neighbour,
-            Armies.Led(neighbour).Single(),
-            field,
-            ArmyStateOnGrid.GRID_STATUS_DEFEND,
-            MarchType.PURPOSE_TYPE_Defend
-        );
+        Garrisons.Add(player, Armies.Led(player).Single(), field, MarchType.PURPOSE_TYPE_FIGHT);
+        Garrisons.Add(neighbour, Armies.Led(neighbour).Single(), field, MarchType.PURPOSE_TYPE_Defend);
     }
 
     /// <summary>Builds a war fort and a beacon of the alliance.</summary>

@@ -101,14 +101,14 @@ partial class MarchFeature
                     EndFight(player, army, march, place, purpose);
                 break;
             case PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT:
-                StationHelper(player, army, march, place, purpose);
+                StationArmy(player, army, march, place, purpose);
                 break;
             case PURPOSE_TYPE_TRANSFER:
                 MoveIn(player, army, march, place);
                 break;
             case PURPOSE_TYPE_SEA_DEFEND:
                 march.Table.Remove(march);
-                Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND, purpose);
+                Garrisons.Add(player, army, place, purpose);
                 army.MoveStatus = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
                 army.PredictTime = 0;
                 break;
@@ -131,10 +131,10 @@ partial class MarchFeature
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
-    void StationHelper(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
+    void StationArmy(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
         march.Table.Remove(march);
-        Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_DEFEND, purpose));
+        Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, purpose));
         army.PredictTime = 0;
         if (purpose == PURPOSE_TYPE_Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
@@ -234,7 +234,7 @@ partial class MarchFeature
             return;
         }
         march.Table.Remove(march);
-        var stay = Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_BATTLE, purpose);
+        var stay = Garrisons.Add(player, army, place, purpose);
         stay.Sought = march.Sought;
         WaitForNextFight(army, stay);
     }

@@ -129,7 +129,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Ends a voyage at a trade house, and starts what the fleet has come for.</summary>
     public void Land(Player player, Army army, Voyage voyage, (int X, int Y) place)
     {
-        Garrisons.Add(player, army, place, voyage.Purpose.GetStateAtGoal(), voyage.Purpose);
+        Garrisons.Add(player, army, place, voyage.Purpose);
         army.MoveStatus = voyage.Status;
         army.PredictTime = 0;
         army.CurPosX = place.X;

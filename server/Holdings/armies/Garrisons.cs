@@ -11,19 +11,12 @@ public static class Garrisons
 
     /// <summary>Records that an army stays on a tile.</summary>
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
-    /// <param name="state">The activity of the army on the tile.</param>
     /// <param name="end">The time at which the stay ends, or 0 if the army stays until it is called home.</param>
-    public static StandingArmy Add(
-        Player player,
-        Army army,
-        (int X, int Y) place,
-        ArmyStateOnGrid state,
-        MarchType purpose,
-        long end = 0
-    )
+    public static StandingArmy Add(Player player, Army army, (int X, int Y) place, MarchType purpose, long end = 0)
     {
         if (purpose == PURPOSE_TYPE_Defend)
             Guests.Arrive(player, army, place);
+        var state = StateFor(purpose);
         return player.Role.StandingArmies.Add(
             new()
             {
@@ -37,6 +30,15 @@ public static class Garrisons
             }
         );
     }
+
+    /// <summary>Returns what an army does on the tile to which it has marched for a purpose.</summary>
+    static ArmyStateOnGrid StateFor(MarchType purpose) =>
+        purpose switch
+        {
+            PURPOSE_TYPE_BUILD_FORT => ArmyStateOnGrid.GRID_STATUS_DEFEND,
+            PURPOSE_TYPE_STORM or PURPOSE_TYPE_SWEEP => ArmyStateOnGrid.GRID_STATUS_BATTLE,
+            _ => purpose.GetStateAtGoal(),
+        };
 
     public static StandingArmy? Of(Player player, Army army) =>
         player.Role.StandingArmies.Find(stay => stay.ArmyUid == army.Uid);
@@ -68,17 +70,13 @@ public static class Garrisons
     /// <summary>Lets an army do the duty for which it came to its tile, for example again after a fight.</summary>
     public static void ResumeDuty(Army army, StandingArmy stay)
     {
-        if (ArmyWork.Of(stay.Purpose) is { } work)
-        {
-            army.MoveStatus = work.Status;
-            stay.StateOnTheTile = work.Purpose.GetStateAtGoal();
-            return;
-        }
-        army.MoveStatus =
-            stay.Purpose == PURPOSE_TYPE_BUILD_FORT
-                ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD
-                : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND;
-        stay.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_DEFEND;
+        stay.StateOnTheTile = StateFor(stay.Purpose);
+        army.MoveStatus = ArmyWork.Of(stay.Purpose)?.Status
+            ?? (
+                stay.Purpose == PURPOSE_TYPE_BUILD_FORT
+                    ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD
+                    : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND
+            );
     }
 
     /// <summary>

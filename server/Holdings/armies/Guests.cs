@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -8,15 +9,14 @@ static class Guests
     /// <summary>Shows an army in the city that it guards now.</summary>
     public static void Arrive(Player player, Army army, (int X, int Y) place)
     {
-        foreach (var lord in player.World.Players)
-        foreach (var cityOnMap in Cities.Of(lord))
-        {
-            if (!Cities.Covers(cityOnMap, place.X, place.Y))
-                continue;
-            // Cities without buildings have no courtyard.
-            if (lord.City(cityOnMap.CityUid) is { } city && city.Uid != army.CityUID)
-                Show(player, army, city);
-        }
+        var world = player.World;
+        // Outposts are in another table, because they have no buildings, and so no courtyard.
+        if (
+            world.Tiles.Row<CityRow>(RecordNameDefine.RECORDNAME_CITY, place.X, place.Y, Cities.WallRadius) is { } row
+            && world.PlayerOf(row).City(row.CityUid) is { } city
+            && city.Uid != army.CityUID
+        )
+            Show(player, army, city);
     }
 
     static void Show(Player player, Army army, City city)

@@ -155,9 +155,6 @@ public static class Cities
 
     static Player? LeaderOf(GameWorld world, Alliance alliance) => world.PlayerBy(alliance.Leader);
 
-    internal static bool Covers(CityRow city, int x, int y) =>
-        Math.Abs(city.X - x) <= WallRadius && Math.Abs(city.Y - y) <= WallRadius;
-
     /// <summary>
     /// Returns whether something that was placed around the player's home is too far away now, because the home has
     /// moved.
