@@ -20,7 +20,7 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
     {
         Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
         Receive<ChooseProvinceResult>(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, OnProvinceChosen);
-        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, OnRoleCreated);
+        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, OnMustChooseProvince);
         Receive<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         Action onReconnect = () => EnterIfCityExists();
@@ -89,7 +89,7 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
         mIsNextProvince = true;
     }
 
-    void OnRoleCreated()
+    void OnMustChooseProvince()
     {
         var mustJoinNation = API.GameFunc.GetUpdateModuleGameFuncSate(
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE

@@ -105,10 +105,10 @@ public sealed partial class RolePropertyManager
     {
         if (IsAlreadyChooseProvince())
             return;
-        var target = VarStore.CreateVarStore();
-        target.AddInt((int)SceneType.CreatScene);
-        target.AddInt((int)SceneManager.CreateSceneType.JoinCountry);
-        API.Event.Send(EventDefine.Scene_Switch, target);
+        API.Event.Send(
+            EventDefine.Scene_Switch,
+            VarStores.Of(SceneType.CreatScene, SceneManager.CreateSceneType.JoinCountry)
+        );
     }
 
     // ---------- changes

@@ -46,9 +46,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         session.Role.RankID = LocalServer.Id;
         // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations
         // that players can join.
-        if (
-            session.Role.FirstLoginFlag && (session.Role.CreateRoleCountryNew == "" || OldNations.TakeNewcomers(server))
-        )
+        if (session.Role.FirstLoginFlag)
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }
 }
