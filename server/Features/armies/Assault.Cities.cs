@@ -183,13 +183,13 @@ partial class Assault
     /// </summary>
     IEnumerable<Opponent> GetOpponents(MapCity city)
     {
-        var freePlaces = BuildingEffects.MaxAlliedGuards(city);
+        var freePlaces = BuildingEffects.MaxHousedGuests(city);
         foreach (var (owner, defender) in Defenders.SentTo(server, player, city.Place))
         {
             var isHoused = owner != city.Owner && freePlaces > 0;
             if (isHoused)
                 freePlaces--;
-            yield return CreateDefender(owner, defender, isHoused ? BuildingEffects.AlliedGuardBonus : 0, city);
+            yield return CreateDefender(owner, defender, isHoused ? BuildingEffects.HousedGuestBonus : 0, city);
         }
         foreach (var (owner, defender) in Defenders.LivingAt(server, city.Place))
             yield return CreateDefender(owner, defender);

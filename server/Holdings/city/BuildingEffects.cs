@@ -102,13 +102,13 @@ public static class BuildingEffects
     // ---------- defence of a city
 
     /// <summary>
-    /// By how much allied armies that a city houses defend it better, in percent. The building's text mentions the
-    /// number.
+    /// By how much better guests defend a city that houses them, in percent. The text about the guests' barracks
+    /// mentions the number.
     /// </summary>
-    public const int AlliedGuardBonus = 10;
+    public const int HousedGuestBonus = 10;
 
-    /// <summary>Returns how many allied armies that guard a city it can house.</summary>
-    public static int MaxAlliedGuards(MapCity city) =>
+    /// <summary>Returns how many guests a city can house, which are armies of allies that guard it.</summary>
+    public static int MaxHousedGuests(MapCity city) =>
         In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
 
     /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
