@@ -296,7 +296,7 @@ public static partial class EveryWindow
             server.Events.Tell(player, GameEvent.Built, building, BuildingLevel);
         var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
         Armies.Join(player, fleet, player.Own<Hero>().First(static hero => hero.ArmyUID.Length == 0), ArmyRules.Leader);
-        fleet.MoveStatus = Voyage.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status;
+        fleet.MoveStatus = VoyageLeg.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status;
         fleet.TradeHouseSrcID = HarbourWithShip;
         var orders = player.Role.Trades;
         orders.Add(

@@ -34,10 +34,10 @@ partial class MarchFeature
             var purpose = march.Purpose;
             if (purpose == PURPOSE_TYPE_RETURN)
                 ComeHome(player, army, march, place);
-            else if (Voyage.Of(purpose) is { } voyage)
+            else if (VoyageLeg.Of(purpose) is { } leg)
             {
                 march.Table.Remove(march);
-                server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
+                server.Rules.Feature<FleetFeature>().Land(player, army, leg, place);
             }
             // The situation may have changed since the army set out, for example because another player has taken the
             // place.

@@ -58,7 +58,7 @@ partial class MarchFeature
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
     public static string? GetCallHomeObstacle(Player player, Army army) =>
-        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
+        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? "UIArmyInBusy" : FleetFeature.RefusalToReturn(player, army);
 
     /// <summary>
     /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
@@ -155,7 +155,7 @@ partial class MarchFeature
             Freight.Unload(player, army, march.Load);
             march.Table.Remove(march);
         }
-        VoyageFeature.ClearVoyage(army);
+        FleetFeature.ClearVoyage(army);
         army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
         army.PredictTime = 0;
         return true;

@@ -93,7 +93,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         }
         string? refusal;
         if (purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
-            refusal = server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target);
+            refusal = server.Rules.Feature<FleetFeature>().SetSail(session.Me, army, target);
         else if (StandingOrderKind.Of(purpose) is { } standingOrder)
             refusal = server.Rules.Feature<StandingOrderFeature>().Begin(session.Me, army, standingOrder, target);
         else
@@ -205,7 +205,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return ofPlace;
         if (order.Purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC)
             return server
-                .Rules.Feature<VoyageFeature>()
+                .Rules.Feature<FleetFeature>()
                 .Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
         if (ArmyWork.Of(order.Purpose) is { } work)
             return ArmyWorkFeature.Refusal(player, army, work, order.Rounds);
@@ -306,13 +306,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             fightResult = FightResultType.Win;
         else if (isReturning && IsBeaten(army))
             fightResult = FightResultType.Failure;
-        army.MoveStatus = Voyage.Of(purpose)?.Status
+        army.MoveStatus = VoyageLeg.Of(purpose)?.Status
             ?? (isReturning ? ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS_MARCH);
         army.PredictTime = times[^1];
         if (purpose.IsVoyage())
-            VoyageFeature.PutToSea(army, purpose, points[^1]);
+            FleetFeature.PutToSea(army, purpose, points[^1]);
         else if (isReturning)
-            VoyageFeature.ClearVoyage(army);
+            FleetFeature.ClearVoyage(army);
         var march = new March
         {
             ArmyUid = army.Uid,

@@ -103,7 +103,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (
             Armies.Of(player, order.Army) is not { } army
-            || VoyageFeature.HouseOf(player, army) is not { } house
+            || FleetFeature.HouseOf(player, army) is not { } house
             || house.TradeID != order.House
         )
         {
@@ -154,7 +154,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         }
         server
-            .Rules.Feature<VoyageFeature>()
+            .Rules.Feature<FleetFeature>()
             .SailBack(
                 player,
                 army,
@@ -171,7 +171,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var errands = ErrandsOf(player, house);
         if (errands?.TaskId != task || task == 0 || !IsDone(player, task))
             return;
-        if (!VoyageFeature.HasArmyAt(player, house))
+        if (!FleetFeature.HasArmyAt(player, house))
         {
             session.Refuse("Trade_NobodyThere");
             return;

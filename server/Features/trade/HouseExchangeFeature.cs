@@ -31,7 +31,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         var listedHouses = player.Role.ExchangeHouses;
         var housesWithArmies = player
             .Own<Army>()
-            .Select(army => VoyageFeature.HouseOf(player, army))
+            .Select(army => FleetFeature.HouseOf(player, army))
             .OfType<TradeHouseBaseDataConfig>();
         var openHouses = reachableHouses.Concat(housesWithArmies).Select(static house => house.TradeID).ToHashSet();
         foreach (var closedHouse in listedHouses.Where(listed => !openHouses.Contains(listed.SourceTrade)).ToList())
@@ -84,7 +84,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         if (GameTables.Get<ExChangeInfoConfig>().Find(id) is not { } goods)
             return;
         var now = server.Clock.Now;
-        if (!VoyageFeature.HasArmyAt(player, house))
+        if (!FleetFeature.HasArmyAt(player, house))
             session.Refuse("Trade_NobodyThere");
         else if (
             player.Role.TradeHouseExchangeCount >= SeaTrade.ExchangesADay

@@ -96,7 +96,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var (player, role) = (session.Me, session.Role);
         if (
             Armies.Of(player, accepted.Army) is not { } army
-            || VoyageFeature.HouseOf(player, army) is not { } house
+            || FleetFeature.HouseOf(player, army) is not { } house
             || house.TradeID != accepted.House
         )
         {
@@ -198,7 +198,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     void SendBack(Player player, Army army, Trade trade)
     {
         server
-            .Rules.Feature<VoyageFeature>()
+            .Rules.Feature<FleetFeature>()
             .SailBack(
                 player,
                 army,

@@ -8,9 +8,9 @@ namespace Server.Holdings;
 /// A part of a voyage for a trade house, from one place to the next. The army then stays where this part ends.
 /// </summary>
 /// <param name="Status">The army's own state, both at sea and in the port.</param>
-public sealed record Voyage(MarchType Purpose, ARMY_DYNAMIC_STATUS Status)
+public sealed record VoyageLeg(MarchType Purpose, ARMY_DYNAMIC_STATUS Status)
 {
-    static readonly Voyage[] all =
+    static readonly VoyageLeg[] all =
     [
         new(PURPOSE_TYPE_TRADE_HOME_TO_SRC, ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC),
         new(PURPOSE_TYPE_TRADE_SRC_TO_DST, ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST),
@@ -20,5 +20,5 @@ public sealed record Voyage(MarchType Purpose, ARMY_DYNAMIC_STATUS Status)
     ];
 
     /// <summary>Returns the part of a voyage for a march's purpose, or null for marches that aren't voyages.</summary>
-    public static Voyage? Of(MarchType purpose) => Array.Find(all, voyage => voyage.Purpose == purpose);
+    public static VoyageLeg? Of(MarchType purpose) => Array.Find(all, leg => leg.Purpose == purpose);
 }

@@ -4,8 +4,8 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-/// <summary>The voyages of fleets between trade houses, and the reasons why a fleet can't leave.</summary>
-sealed class VoyageFeature(LocalServer server) : IFeature
+/// <summary>The fleets that sail between trade houses, and the reasons why one can't leave.</summary>
+sealed class FleetFeature(LocalServer server) : IFeature
 {
     /// <summary>
     /// Seconds after which the server sends a fleet out if the client hasn't done so, for example because the game was
@@ -89,8 +89,8 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     {
         if (player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march)
         {
-            var voyage = Voyage.Of(march.Purpose);
-            return voyage is null or { Purpose: PURPOSE_TYPE_TRADE_HOME_TO_SRC } ? null : "Trade_AtSea";
+            var leg = VoyageLeg.Of(march.Purpose);
+            return leg is null or { Purpose: PURPOSE_TYPE_TRADE_HOME_TO_SRC } ? null : "Trade_AtSea";
         }
         if (Trades.With(player, army) is not { } trade)
             return null;
@@ -126,19 +126,19 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!), isBack: true);
 
-    /// <summary>Ends a voyage at a trade house, and starts what the fleet has come for.</summary>
-    public void Land(Player player, Army army, Voyage voyage, (int X, int Y) place)
+    /// <summary>Ends a part of a voyage at a trade house, and starts what the fleet has come for.</summary>
+    public void Land(Player player, Army army, VoyageLeg leg, (int X, int Y) place)
     {
-        Garrisons.Add(player, army, place, voyage.Purpose);
-        army.MoveStatus = voyage.Status;
+        Garrisons.Add(player, army, place, leg.Purpose);
+        army.MoveStatus = leg.Status;
         army.PredictTime = 0;
         army.CurPosX = place.X;
         army.CurPosZ = place.Y;
-        if (voyage.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
+        if (leg.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             server.Rules.Feature<TradeFeature>().Buy(player, army);
-        else if (voyage.Purpose == PURPOSE_TYPE_TRADE_DST_TO_SRC && Trades.With(player, army) is { } trade)
+        else if (leg.Purpose == PURPOSE_TYPE_TRADE_DST_TO_SRC && Trades.With(player, army) is { } trade)
             trade.State = TaskState.TH_TASK_STATE_CAN_SUBMIT;
-        else if (voyage.Purpose == PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE)
+        else if (leg.Purpose == PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE)
             server.Rules.Feature<HouseErrandFeature>().Deliver(player, army, place);
     }
 }
