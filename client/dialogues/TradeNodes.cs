@@ -21,8 +21,8 @@ static class TradeHouses
     /// <summary>Returns the army's route to a trade house. It is empty if the army can't get there.</summary>
     public static List<IntVector2> FindRoute(DTradeHouseBaseDataInfo destination, ArmyInfo army)
     {
-        var (reachability, _, route) = VivuzovedTradeDataService.PlanRoute(army, destination, army.Speed);
-        return reachability == FighterHelper.Reachable ? route : [];
+        var voyage = VivuzovedTradeDataService.PlanVoyage(army, destination);
+        return voyage.CanReach == FighterHelper.Reachable ? voyage.areaList ?? [] : [];
     }
 
     /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>

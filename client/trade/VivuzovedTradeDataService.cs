@@ -215,34 +215,16 @@ public sealed class VivuzovedTradeDataService : BaseService
             API.UIService.Close<T>();
     }
 
-    /// <summary>
-    /// Returns the fleet's route from its current position to a trade house, and the time that it takes.
-    /// </summary>
-    public static (int Reachability, long Seconds, List<IntVector2> Route) PlanRoute(
-        ArmyInfo army,
-        DTradeHouseBaseDataInfo goal,
-        float speed
-    )
-    {
-        var seconds = 0L;
-        var route = new List<IntVector2>();
-        var reachability = FighterHelper.Instance.GetReachTime(
-            new(army.nCurPosX, army.nCurPosY),
-            new(goal.PosX, goal.PosZ),
-            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST,
-            speed,
-            ref seconds,
-            ref route
-        );
-        return (reachability, seconds, route);
-    }
-
-    /// <summary>Plans the fleet's voyage to the house where the goods are bought.</summary>
+    /// <summary>Plans a voyage from the fleet's current position to another trade house.</summary>
     public static ArmyItem PlanVoyage(ArmyInfo army, DTradeHouseBaseDataInfo goal)
     {
-        var (reachability, seconds, route) = PlanRoute(army, goal, army.Speed);
         var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
-        return new(army, reachability, seconds, route, new(goal.PosX, goal.PosZ), plan);
+        var start = new IntVector2(army.nCurPosX, army.nCurPosY);
+        var target = new IntVector2(goal.PosX, goal.PosZ);
+        var seconds = 0L;
+        var route = new List<IntVector2>();
+        var reach = FighterHelper.Instance.GetReachTime(start, target, plan.MarchT, army.Speed, ref seconds, ref route);
+        return new(army, reach, seconds, route, target, plan);
     }
 
     /// <summary>
