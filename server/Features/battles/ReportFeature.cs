@@ -124,8 +124,10 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnKeep(Session session, KeepReport order)
     {
         var (battle, source) = (order.Battle, order.Source);
-        var kept = BattleReports.KeptBy(session.Me);
-        if (kept.Count >= BattleReports.MaxReports && kept.All(report => report.BattleUid != battle))
+        if (
+            !BattleReports.IsKept(session.Me, battle)
+            && BattleReports.KeptBy(session.Me).Count >= BattleReports.MaxReports
+        )
             session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxReports);
         else if (
             OwnerOf(session.Me, source, battle) is not { } owner

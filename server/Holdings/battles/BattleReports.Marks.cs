@@ -12,6 +12,9 @@ public static partial class BattleReports
     public static IReadOnlyList<BattleReport> KeptBy(Player player) =>
         [.. player.Role.FavouriteReports.Where(static report => report.Collected)];
 
+    public static bool IsKept(Player player, string uid) =>
+        player.Role.FavouriteReports.Exists(report => report.Collected && report.BattleUid == uid);
+
     /// <summary>Returns the fights that a march had before the one in a report. The latest comes first.</summary>
     public static IEnumerable<BattleReport> EarlierFights(Player player, string uid) =>
         player.Role.OverlayReports.Where(report => report.LedTo == uid).Reverse();
@@ -45,12 +48,12 @@ public static partial class BattleReports
     /// <returns>Whether the report is marked now, or null if there is no such report.</returns>
     public static bool? SwitchMark(Player player, Player owner, string uid)
     {
-        var isKept = KeptBy(player).All(report => report.BattleUid != uid);
-        if (isKept && !EnsureCopy(player, owner, uid))
+        var keeps = !IsKept(player, uid);
+        if (keeps && !EnsureCopy(player, owner, uid))
             return null;
         foreach (var list in new[] { player.Role.FavouriteReports, player.Role.Reports, player.Role.OverlayReports })
-            list.Find(report => report.BattleUid == uid)?.Collected = isKept;
-        return isKept;
+            list.Find(report => report.BattleUid == uid)?.Collected = keeps;
+        return keeps;
     }
 
     /// <summary>
@@ -130,7 +133,7 @@ public static partial class BattleReports
             Y = report.Y,
             Result = report.Result,
             IsRead = report.Read,
-            IsKept = reader.Role.FavouriteReports.Find(kept => kept.BattleUid == report.BattleUid)?.Collected == true,
+            IsKept = IsKept(reader, report.BattleUid),
             Place = report.OccupyResult,
             Fights = report.SubItems,
             Series = report.FlowId,
