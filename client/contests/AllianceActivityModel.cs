@@ -113,23 +113,23 @@ public static class AllianceActivityModel
 
     /// <summary>Returns the contests, except for those of features that are switched off.</summary>
     public static List<AllianceActivityMain> GetAllianceActivityMainList() =>
-        GetAllianceActivityData()
-            ?.Data.FindAll(static entry =>
-                entry.ID switch
-                {
-                    // The contest for the hegemony also opens the chat between worlds, so both have the same flag.
-                    ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
-                    // Stories about features that other worlds have. The table of this one doesn't contain them.
-                    17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
-                    15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
-                    24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
-                    25 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT),
-                    28 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
-                        || IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN),
-                    _ => true,
-                }
-            )
-        ?? [];
+        GetAllianceActivityData()?.Data.FindAll(IsAvailable) ?? [];
+
+    /// <summary>Returns whether the feature to which a contest belongs is switched on.</summary>
+    public static bool IsAvailable(AllianceActivityMain contest) =>
+        contest.ID switch
+        {
+            // The contest for the hegemony also opens the chat between worlds, so both have the same flag.
+            ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
+            // Stories about features that other worlds have. The table of this one doesn't contain them.
+            17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
+            15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
+            24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
+            25 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT),
+            28 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+                || IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN),
+            _ => true,
+        };
 
     static bool IsOpen(SWITCH_UPDATA_MODULE module) => API.GameFunc.GetUpdateModuleGameFuncSate(module);
 
@@ -182,7 +182,7 @@ public static class AllianceActivityModel
     /// Returns the text of a prize or of a piece of advice. Advice about heroes contains levels for the current era. In
     /// eras in which heroes can't be trained, there is no such advice, and this returns null.
     /// </summary>
-    public static string? GetTaskText(AllianceActivityTask task)
+    public static string? GetTaskText(AllianceActivityTask prize)
     {
         const string adviceForLeaders = "AllianceActivityTask_1077"; // "Your heroes should be at level {0}, and…"
         const string adviceForFollowers = "AllianceActivityTask_1078"; // "Level {0} heroes are enough to follow…"
@@ -192,15 +192,15 @@ public static class AllianceActivityModel
         const int followersBelowMax = 30;
 
         const int aboveTrainingLevel = 5;
-        if (task.TaskDesc is not (adviceForLeaders or adviceForFollowers))
-            return API.Text.GetUIString(task.TaskDesc, " ");
+        if (prize.TaskDesc is not (adviceForLeaders or adviceForFollowers))
+            return API.Text.GetUIString(prize.TaskDesc, " ");
         if (Eras is not { } eras || Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } training)
             return null;
         var recommendedLevel = training.Level + aboveTrainingLevel;
-        return task.TaskDesc == adviceForLeaders
-            ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - leadersBelowMax, recommendedLevel)
+        return prize.TaskDesc == adviceForLeaders
+            ? API.Text.GetUIString(prize.TaskDesc, eras.MaxPlayerLevelLimit - leadersBelowMax, recommendedLevel)
             : API.Text.GetUIString(
-                task.TaskDesc,
+                prize.TaskDesc,
                 eras.MaxPlayerLevelLimit - followersBelowMax,
                 recommendedLevel,
                 training.SoldierLevel,

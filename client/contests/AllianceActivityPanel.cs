@@ -102,10 +102,10 @@ public sealed class AllianceActivityPanel : IPanel
     /// Returns the parts of a contest's page. The kinds without a name here, and the contests 26 and 27, only exist in
     /// worlds with another table.
     /// </summary>
-    static PageLayout GetLayout(AllianceActivityMain entry) =>
-        entry.Type switch
+    static PageLayout GetLayout(AllianceActivityMain contest) =>
+        contest.Type switch
         {
-            OfAlliances => entry.ID switch
+            OfAlliances => contest.ID switch
             {
                 >= ContestIds.First and <= ContestIds.LastCrown => contestPage,
                 ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders => contestPage,
@@ -125,8 +125,8 @@ public sealed class AllianceActivityPanel : IPanel
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry =>
-            Raise(OnMenuItemClickEvent, entry)
+        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, contest =>
+            Raise(OnMenuItemClickEvent, contest)
         );
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
@@ -164,35 +164,37 @@ public sealed class AllianceActivityPanel : IPanel
     }
 
     /// <summary>Shows the page of a contest.</summary>
-    public void InitTaskData(AllianceActivityMain entry)
+    public void InitTaskData(AllianceActivityMain contest)
     {
-        var layout = GetLayout(entry);
+        var layout = GetLayout(contest);
         isForPlayers = layout.IsForPlayers;
-        mTitle.text = API.Text.GetUIString(GetTitle(entry));
-        mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, GetEndText(entry)) : "";
-        mEra.Owner.SetActive(entry.Type == OfAlliances && entry.ID is >= ContestIds.First and < ContestIds.LastCrown);
+        mTitle.text = API.Text.GetUIString(GetTitle(contest));
+        mGoal.text = contest.MainDesc.Length > 0 ? API.Text.GetUIString(contest.MainDesc, GetEndText(contest)) : "";
+        mEra.Owner.SetActive(
+            contest.Type == OfAlliances && contest.ID is >= ContestIds.First and < ContestIds.LastCrown
+        );
         mPrizes.SetActive(layout.HasPrizes);
         mSide.SetActive(layout.HasPrizes);
         mFacts.Owner.SetActive(layout.HasFacts && (API.Role.GuildName.Length > 0 || isForPlayers));
         mAllianceName.text =
             isForPlayers ? API.Role.Name
-            : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
+            : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(contest)
             : API.Text.GetUIString("AllianceActivityPanel001"); // "You have no alliance."
         var text =
-            entry.ContentDesc.Length > 0
-                ? entry.ContentDesc
-                : string.Join('\n', entry.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
+            contest.ContentDesc.Length > 0
+                ? contest.ContentDesc
+                : string.Join('\n', contest.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
         mSideTale.text = layout is { HasPrizes: true, HasStory: true } ? text : "";
         mTale.SetActive(!layout.HasPrizes);
         mTaleText.text = text;
-        FillList(mPrizeList, layout.HasPrizes ? entry.Data : [], entry.MainID);
-        FillList(mFacts, layout.HasFacts ? entry.UITypes : [], entry.MainID);
-        shownId = entry.MainID;
+        FillList(mPrizeList, layout.HasPrizes ? contest.Data : [], contest.MainID);
+        FillList(mFacts, layout.HasFacts ? contest.UITypes : [], contest.MainID);
+        shownId = contest.MainID;
     }
 
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
-    static string GetEnemySuffix(AllianceActivityMain entry) =>
-        WarContests.Contains(entry.ID)
+    static string GetEnemySuffix(AllianceActivityMain contest) =>
+        WarContests.Contains(contest.ID)
         && API.DataService.Running<RuinsBattleDataService>()
             is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
             ? $" \u2013 {enemy}"
@@ -212,23 +214,23 @@ public sealed class AllianceActivityPanel : IPanel
     /// Returns the text key of the title on a contest's page. The first contests between alliances have titles apart
     /// from their names in the list, although both read the same today. Some return in a later era under the same title.
     /// </summary>
-    static string GetTitle(AllianceActivityMain entry) =>
-        entry is { Type: OfAlliances, ID: >= ContestIds.First and <= ContestIds.LastCrown }
+    static string GetTitle(AllianceActivityMain contest) =>
+        contest is { Type: OfAlliances, ID: >= ContestIds.First and <= ContestIds.LastCrown }
             ? "UI_AllianceAtivity_"
-                + entry.ID switch
+                + contest.ID switch
                 {
                     9 => 7,
                     4 or 6 or 8 or 10 or 12 => 4,
                     var id => id,
                 }
-            : ContestIds.NameOf(entry.MainID);
+            : ContestIds.NameOf(contest.MainID);
 
-    static string GetEndText(AllianceActivityMain entry)
+    static string GetEndText(AllianceActivityMain contest)
     {
         var end =
-            entry.EndTime > 0
-                ? entry.EndTime
-                : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
+            contest.EndTime > 0
+                ? contest.EndTime
+                : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(contest.ID)?.EndTime ?? 0;
         return end > GameTime.GetServerTimestamp
             ? Wording.Date(end)
             : API.Text.GetUIString(
@@ -304,42 +306,42 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AllianceActivityTask task)
+        if (value is not AllianceActivityTask prize)
             return;
         mBadge.ChangeSprite($"UI_Welfare_Num_{index + 1}");
         mQuality.text = API.Text.GetUIString(
-            task.TaskDesc,
-            task.occupyGuild.Length > 0 && task.occupySecond > 0
-                ? $" ({Wording.Labelled(task.occupyGuild, Wording.Duration(task.occupySecond))})"
+            prize.TaskDesc,
+            prize.occupyGuild.Length > 0 && prize.occupySecond > 0
+                ? $" ({Wording.Labelled(prize.occupyGuild, Wording.Duration(prize.occupySecond))})"
                 : ""
         );
-        var points = PointsFor(task);
+        var points = PointsFor(prize);
         mQuality.Color = points > 0 ? reachedColor : normalColor;
         // "You have {0}"
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
-        mAwards.Fill(task.AwardContent);
+        mAwards.Fill(prize.AwardContent);
     }
 
     /// <summary>
     /// Returns the player's points in the current war if they are in the range for this prize, otherwise 0. For some
     /// prizes, exploit counts instead of points.
     /// </summary>
-    static int PointsFor(AllianceActivityTask task)
+    static int PointsFor(AllianceActivityTask prize)
     {
         if (API.DataService.Running<RuinsBattleDataService>() is not { } war)
             return 0;
-        var dependsOnExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
+        var dependsOnExploit = prize is { MinLoseScore: 0, MaxLoseScore: 0 };
         if (dependsOnExploit)
         {
             var isDeclaredWar = war.mCityWar == RuinsBattleDataService.CityWar.CountryFight;
-            var neededExploit = new PrizeRange(task.MinExploit, task.MaxExplot);
+            var neededExploit = new PrizeRange(prize.MinExploit, prize.MaxExplot);
             return isDeclaredWar && neededExploit.Contains(war.ExploitPoint) ? war.ExploitPoint : 0;
         }
         if (war.mCityWar == RuinsBattleDataService.CityWar.None)
             return 0;
         var neededDamage = war.HoldsCity
-            ? new PrizeRange(task.MinWinScore, task.MaxWinScore)
-            : new PrizeRange(task.MinLoseScore, task.MaxLoseScore);
+            ? new PrizeRange(prize.MinWinScore, prize.MaxWinScore)
+            : new PrizeRange(prize.MinLoseScore, prize.MaxLoseScore);
         return neededDamage.Contains(war.PlayerPoint) ? war.PlayerPoint : 0;
     }
 

@@ -38,7 +38,10 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// argument.
     /// </summary>
     public static int GetActivityIndex(string mainID) =>
-        Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
+        Math.Max(
+            0,
+            AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(contest => contest.MainID == mainID)
+        );
 
     /// <param name="forWalls">Whether to show the contest for destroyed walls, not the one for defeated
     /// soldiers.</param>
@@ -49,7 +52,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// Returns whether a war contest is listed, which is the case while the player's alliance is at war.
     /// </summary>
     public static bool HasWar(bool forWalls) =>
-        AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == GetWarId(forWalls));
+        AllianceActivityModel.GetAllianceActivityMainList().Exists(contest => contest.MainID == GetWarId(forWalls));
 
     /// <summary>Returns the id of a war contest in the player's world.</summary>
     /// <inheritdoc cref="OpenWar"/>
@@ -86,9 +89,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     protected override void OnPanel(AllianceActivityPanel panel)
     {
-        panel.On<AllianceActivityMain>(AllianceActivityPanel.OnMenuItemClickEvent, entry =>
+        panel.On<AllianceActivityMain>(AllianceActivityPanel.OnMenuItemClickEvent, contest =>
         {
-            Choose(entry);
+            Choose(contest);
             // Update how long the wonder has been held.
             QueryWonderWarRank();
         });
@@ -152,14 +155,14 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (Shown is null || AllianceActivityModel.GetAllianceActivityData() is not { } data)
             return;
-        data.Data = AllianceActivityModel.GetAllianceActivityMainList();
+        data.Data = data.Data.FindAll(AllianceActivityModel.IsAvailable);
         mAllianceActivityData = data;
         Shown.ShowEra(
             data,
             API.DataService.Running<WorldTrendDataService>()?.GetNextTrendName() is not { Length: > 0 }
         );
-        if ((data.Data.Find(entry => entry.MainID == chosenId) ?? data.Data.FirstOrDefault()) is { } entry)
-            Choose(entry);
+        if ((data.Data.Find(contest => contest.MainID == chosenId) ?? data.Data.FirstOrDefault()) is { } contest)
+            Choose(contest);
         else
             Shown.ShowMenu([]);
     }
@@ -167,21 +170,21 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// <summary>
     /// Selects a contest, and tells the server that the player has seen it, which clears its red point.
     /// </summary>
-    void Choose(AllianceActivityMain entry)
+    void Choose(AllianceActivityMain contest)
     {
         if (Shown is null || mAllianceActivityData is null)
             return;
-        chosenId = entry.MainID;
+        chosenId = contest.MainID;
         Shown.ShowMenu([
             .. mAllianceActivityData.Data.Select(listed => new MenuEntry(
                 listed,
                 ContestIds.NameOf(listed.MainID),
                 mAllianceActivityRecord.IsRedPoint(listed.ID),
-                listed == entry
+                listed == contest
             )),
         ]);
-        if (mAllianceActivityRecord.IsRedPoint(entry.ID))
-            Helper.Net.Send(NoticeSeenOrders.Contest, entry.ID);
+        if (mAllianceActivityRecord.IsRedPoint(contest.ID))
+            Helper.Net.Send(NoticeSeenOrders.Contest, contest.ID);
         FreshDetailData();
     }
 
@@ -220,13 +223,13 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         if (mAllianceActivityData is null)
             return;
         foreach (
-            var entry in mAllianceActivityData.Data.Where(static entry =>
-                entry.ID is ContestIds.LastCrown or ContestIds.MastersAdvice
+            var contest in mAllianceActivityData.Data.Where(static contest =>
+                contest.ID is ContestIds.LastCrown or ContestIds.MastersAdvice
             )
         )
         {
-            entry.BeginTime = times.Begin;
-            entry.EndTime = times.End;
+            contest.BeginTime = times.Begin;
+            contest.EndTime = times.End;
         }
         FreshDetailData();
     }
@@ -243,21 +246,21 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void FreshDetailData()
     {
-        if (mAllianceActivityData?.Data.Find(entry => entry.MainID == chosenId) is not { } entry)
+        if (mAllianceActivityData?.Data.Find(contest => contest.MainID == chosenId) is not { } contest)
             return;
-        if (entry.ID is ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders)
-            foreach (var (task, holder) in entry.Data.Zip(mTreRankList))
+        if (contest.ID is ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders)
+            foreach (var (prize, holder) in contest.Data.Zip(mTreRankList))
             {
-                task.occupyGuild = holder.Name;
-                task.occupySecond = holder.Seconds;
+                prize.occupyGuild = holder.Name;
+                prize.occupySecond = holder.Seconds;
             }
-        foreach (var fact in entry.UITypes)
+        foreach (var fact in contest.UITypes)
         {
             var (title, content) = GetFact((ContestFact)fact.Type);
             fact.Title = title;
             fact.Content = content;
         }
-        Shown?.InitTaskData(entry);
+        Shown?.InitTaskData(contest);
     }
 
     /// <summary>Returns the title and the value of a fact about the player or their alliance.</summary>
