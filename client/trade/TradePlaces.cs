@@ -49,7 +49,10 @@ static class TradePlaces
                         or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC
             );
 
-    /// <summary>Returns whether a fleet of the player trades for a house, or is sailing there to begin.</summary>
+    /// <summary>
+    /// Returns whether a fleet of the player has set out for a house and isn't home again yet. Meanwhile it may be at
+    /// another house, to buy goods or on an errand.
+    /// </summary>
     public static bool HasFleetFor(DTradeHouseBaseDataInfo house) =>
         API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID)
         == true;
