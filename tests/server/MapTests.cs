@@ -160,6 +160,49 @@ public class MapTests
         IEnumerable<Server.World.StandingArmy> SeenArmies() => server.Player("Anna").Role.OtherStandingArmies;
     }
 
+    [Fact]
+    public async Task Explorers_can_lift_the_fog_beyond_a_river()
+    {
+        var realm = new Realm();
+        await using var server = new LocalServer(
+            new() { FixedTime = TestClock.Start, Places = new Server.World.RealmPlaces(() => realm) }
+        );
+        using var anna = TestClient.Settled(server, province: 7009);
+        var (area, beyond) = FindRiver(realm);
+        var (x, y) = realm.CentreOf(area);
+        // The town in the middle can't be searched, but the land beside it can.
+        x += 4;
+        server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, Explorers.FirstEra, TestClock.Start);
+            List<int> neighbours = [];
+            AreaGrid.GetNeighbours(area, neighbours);
+            foreach (var neighbour in neighbours.Where(neighbour => neighbour != beyond))
+                server.Player("Anna").Role.ExploredAreas.Add(new() { AreaId = neighbour });
+        });
+        Assert.True(CanLiftFog());
+        server.Loop.Ask(() => server.Player("Anna").Role.ExploredAreas.Add(new() { AreaId = beyond }));
+        Assert.False(CanLiftFog());
+
+        bool CanLiftFog() => (anna.AskForTile(x, y).Actions >> (int)TileState.GRID_STATUS_SINGULARITY_PROBE & 1) != 0;
+    }
+
+    /// <summary>Returns two areas of land with a river between them.</summary>
+    static (int Area, int Beyond) FindRiver(Realm realm)
+    {
+        List<int> touching = [];
+        List<int> reachable = [];
+        for (var area = 1; ; area++)
+        {
+            if (!realm.HasCity(area))
+                continue;
+            AreaGrid.GetNeighbours(area, touching);
+            realm.GetNeighbours(area, reachable);
+            if (touching.Except(reachable).FirstOrDefault() is > 0 and var beyond)
+                return (area, beyond);
+        }
+    }
+
     /// <summary>Adds another player, who has no city.</summary>
     static Server.World.Role AddBert(LocalServer server)
     {

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -29,13 +30,15 @@ static class Fog
     static bool IsExplored(Player player, int area, int province) =>
         player.Role.ExploredAreas.Exists(explored => explored.AreaId == area) || IsProvinceExplored(player, province);
 
-    /// <summary>Returns whether any area beside the area of a place is covered by fog.</summary>
+    /// <summary>
+    /// Returns whether any area beside the area of a place is covered by fog, also beyond a river.
+    /// </summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
     {
         if (server.Places.Realm is not { } realm)
             return true;
         var neighbours = new List<int>();
-        realm.GetNeighbours(realm.AreaAt(x, y), neighbours);
+        AreaGrid.GetNeighbours(server.Places.AreaAt(x, y).Area, neighbours);
         return neighbours.Exists(area => !IsExplored(player, area, realm.ProvinceOf(area)));
     }
 
