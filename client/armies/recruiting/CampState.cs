@@ -40,10 +40,15 @@ public sealed record CampState(
     }
 
     /// <summary>
-    /// The cost of one soldier, without the discount. The resources are those of <see cref="TroopCost.ResourceKinds"/>.
+    /// What one soldier costs without the discount, and what the player has, for each of
+    /// <see cref="TroopCost.ResourceKinds"/>.
     /// </summary>
-    public IEnumerable<(ResType Kind, long Each)> Costs =>
-        TroopCost.ResourceKinds.Zip(TroopCost.GetResourcesOfOne(Recruits.ReserveOf(SoldierClass)));
+    public IEnumerable<(long Each, long Available)> Costs =>
+        TroopCost
+            .GetResourcesOfOne(Recruits.ReserveOf(SoldierClass))
+            .Zip(TroopCost.ResourceKinds, static (each, kind) =>
+                (each, API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0)
+            );
 
     /// <summary>
     /// The largest number of soldiers for a new order. The camp's capacity, the size of an order and the player's
@@ -54,14 +59,22 @@ public sealed record CampState(
         get
         {
             var max = Math.Min(Capacity - Reserve, MaxOrder);
-            foreach (var (kind, costOfOne) in Costs)
-            {
-                if (costOfOne == 0)
-                    continue;
-                var available = API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0;
-                max = Math.Min(max, Recruits.AffordableSoldiers(available, costOfOne, Bonuses.Discount));
-            }
+            foreach (var (each, available) in Costs)
+                if (each > 0)
+                    max = Math.Min(max, Recruits.AffordableSoldiers(available, each, Bonuses.Discount));
             return (int)Math.Max(0, max);
         }
+    }
+
+    /// <summary>Returns the reason why this many soldiers can't be trained, or an empty string when they can.</summary>
+    public string GetObstacle(int count)
+    {
+        var minCount = Math.Max(1, count);
+        if (Reserve + minCount > Capacity)
+            return API.Text.GetSysString("UIRecruitArmy10"); // "Your camps can't hold that many."
+        foreach (var (index, (each, available)) in Costs.Index())
+            if (available < Recruits.Cost(each, minCount, Bonuses.Discount))
+                return TroopCost.GetShortageText(index);
+        return count == 0 ? API.Text.GetUIString("UI_Camp_HowMany") : "";
     }
 }

@@ -59,7 +59,6 @@ public sealed class RecruitRedifPanel : FFBasePanel
     CampState? camp;
 
     public SceneObject TrainButton => mRedifBtn.Owner;
-    static ResourceInfoService? Stores => API.DataService.Running<ResourceInfoService>();
 
     public override void OnStart()
     {
@@ -70,7 +69,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mRedifBtn.Clicked.Add(() =>
         {
             if (mRedifBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(GetObstacle(mAmount.Amount));
+                API.CommonUI.ShowSystemText(camp?.GetObstacle(mAmount.Amount) ?? "");
             else
                 Raise(RECRUIT_REDIF, mAmount.Amount);
         });
@@ -120,33 +119,17 @@ public sealed class RecruitRedifPanel : FFBasePanel
             camp.Capacity
         );
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
-        foreach (var (text, (kind, costOfOne)) in mCosts.Zip(camp.Costs))
+        foreach (var (text, (each, available)) in mCosts.Zip(camp.Costs))
         {
-            var cost = Recruits.Cost(costOfOne, count, camp.Bonuses.Discount);
-            var available = Stores?.Src(kind) ?? 0;
-            text.text = Wording.Cost(available, cost);
-            text.Transform.Parent!.Owner.SetActive(costOfOne > 0);
+            text.text = Wording.Cost(available, Recruits.Cost(each, count, camp.Bonuses.Discount));
+            text.Transform.Parent!.Owner.SetActive(each > 0);
         }
         mCostTimer.text =
             count == 0 || camp.IsBusy
                 ? ""
                 : API.Text.GetUIString("UIRecruitArmy2") // "Takes"
                     + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.Bonuses.Speed));
-        mRedifBtn.LooksDisabled = !camp.IsBusy && GetObstacle(count).Length > 0;
+        mRedifBtn.LooksDisabled = !camp.IsBusy && camp.GetObstacle(count).Length > 0;
         mRedifBtn.Interactable = !camp.IsBusy;
-    }
-
-    /// <summary>Returns the reason why this many soldiers can't be trained, or an empty string when they can.</summary>
-    string GetObstacle(int count)
-    {
-        if (camp is null)
-            return "";
-        var minCount = Math.Max(1, count);
-        if (camp.Reserve + minCount > camp.Capacity)
-            return API.Text.GetSysString("UIRecruitArmy10"); // "Your camps can't hold that many."
-        foreach (var (index, (kind, costOfOne)) in camp.Costs.Index())
-            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(costOfOne, minCount, camp.Bonuses.Discount))
-                return TroopCost.GetShortageText(index);
-        return count == 0 ? API.Text.GetUIString("UI_Camp_HowMany") : "";
     }
 }
