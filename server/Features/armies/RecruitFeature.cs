@@ -79,14 +79,14 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             .Select(part => (part.Kind, Recruits.Cost(part.Each, count, discount)));
     }
 
-    /// <summary>Cancels the training of recruits and refunds a part of its cost, as with buildings.</summary>
+    /// <summary>Cancels a camp's training and refunds half of its price, as with buildings.</summary>
     static void OnCancel(Session session, StopTraining order)
     {
         var city = order.City is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (city?.Recruitments.Find(training => training.BuildingType == order.Camp) is not { EndTime: not 0 } training)
             return;
         var cost = CostOf(city, training.SoldierClass, training.Count).ToList();
-        Purse.Refund(session.Me, cost, BuildingFeature.CancelRefundPercent);
+        Purse.RefundHalf(session.Me, cost);
         ClearOrder(training);
     }
 

@@ -12,9 +12,6 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
-    /// <summary>The part of the price that the player gets back for cancelled work, in percent.</summary>
-    public const int CancelRefundPercent = 50;
-
     public void Register(Router router)
     {
         router.On<BuildingOrder>(BuildOperteType.Build, OnBuild);
@@ -122,7 +119,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
         var cancelledLevel = FindLevel(building.BuildingType, building.Level + 1)!;
-        Purse.Refund(session.Me, cancelledLevel.CostProperty, CancelRefundPercent);
+        Purse.RefundHalf(session.Me, cancelledLevel.CostProperty);
         FreeCrew(city, building);
         if (building.Level == 0)
             city.Buildings.Remove(building);

@@ -49,13 +49,13 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Cancels the work and gives back a part of its price, as with buildings.</summary>
+    /// <summary>Cancels the work and refunds half of its price, as with buildings.</summary>
     static void OnCancel(Session session, string uid)
     {
         if (Cities.Of(session.Me, uid) is not { } city || city.LevelWorkEnd == 0)
             return;
         city.LevelWorkEnd = 0;
-        Purse.Refund(session.Me, Cities.StepOf(city)!.ResStr, BuildingFeature.CancelRefundPercent);
+        Purse.RefundHalf(session.Me, Cities.StepOf(city)!.ResStr);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL,
             new CityUpgradeCancelled { City = city.CityUid }

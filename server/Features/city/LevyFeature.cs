@@ -58,7 +58,7 @@ sealed class LevyFeature : IFeature
             return 0;
         var hours = GameTables.Get<GameConfig>().Find("ForceCollectRatio")!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
-        var bonus = ProductionFeature.MillBonus(city, kind);
+        var bonus = BuildingEffects.MillBonus(city, kind);
         return LevyRules.Gain(hours, LevyRules.PerHour(production.Amount, bonus, yieldOfLand), rate);
     }
 }

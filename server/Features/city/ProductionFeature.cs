@@ -147,7 +147,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         var outputTable = BuildingKinds.Table(resource.OutputTable, isBranch);
         var storageTable = BuildingKinds.Table("StorageDetail", isBranch);
         var output = SumOf(city, resource.Field, outputTable, "Output");
-        var bonusOfMill = output * MillBonus(city, kind) / FullMillBonus;
+        var bonusOfMill = output * BuildingEffects.MillBonus(city, kind) / FullMillBonus;
         var bonusOfBuffs = (int)(output * server.Rules.BuffBonus(player, city.Uid, resource.Buff));
         var production = city.Productions.Find(production => production.ResourceType == kind)
             ?? city.Productions.Add(new() { ResourceType = kind });
@@ -155,22 +155,6 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         production.Limit = SumOf(city, BuildType.BUILD_TYPE_STORAGE, storageTable, resource.CapacityColumn);
         production.EarlierTotal = output + bonusOfMill + bonusOfBuffs;
         return production;
-    }
-
-    /// <summary>
-    /// Returns how much the building that refines a resource, such as the mill, adds to a city's output of it, in
-    /// ten-thousandths.
-    /// </summary>
-    public static int MillBonus(City city, int kind)
-    {
-        if (GameTables.Get<ResPercentBuildConfig>().Find("ResType", kind)?.BuildID is not { } type)
-            return 0;
-        if (city.Buildings.Find(building => building.BuildingType == type) is not { } mill)
-            return 0;
-        var bonus = GameTables
-            .Get<PercentBuildConfig>()
-            .Rows.FirstOrDefault(bonus => bonus.PercentBuildID == type && bonus.BuildLevel == mill.Level);
-        return bonus?.Percent ?? 0;
     }
 
     /// <summary>Adds up the values of a column for the levels of all buildings of a kind.</summary>

@@ -104,7 +104,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether the player can renew the treasures now, for free or for money. If not, they are told why.
+    /// Returns whether the free renewal or the paid one is possible for the player now. If not, they are told why.
     /// </summary>
     bool CheckRenewal(Session session, SmallTreasures.FreshCount renewal)
     {

@@ -95,6 +95,22 @@ public static class BuildingEffects
             Costs.Return(player, price.Id, refund);
     }
 
+    /// <summary>
+    /// Returns how much the building that refines a resource, such as the mill, adds to a city's output of it, in
+    /// ten-thousandths.
+    /// </summary>
+    public static int MillBonus(City city, int kind)
+    {
+        if (GameTables.Get<ResPercentBuildConfig>().Find("ResType", kind)?.BuildID is not { } type)
+            return 0;
+        if (city.Buildings.Find(building => building.BuildingType == type) is not { } mill)
+            return 0;
+        var bonus = GameTables
+            .Get<PercentBuildConfig>()
+            .Rows.FirstOrDefault(bonus => bonus.PercentBuildID == type && bonus.BuildLevel == mill.Level);
+        return bonus?.Percent ?? 0;
+    }
+
     // Tables with the effects of the academy and of the theatre.
     const string Study = "TechnologyCenterDetial";
     const string Art = "CultureCenterDetial";

@@ -54,9 +54,11 @@ public static class Purse
     /// </summary>
     public static void GiveBeyondLimit(Player player, int kind, long amount) => Stock(player, kind).Amount += amount;
 
-    /// <summary>
-    /// Gives back some percent of a price, for example after the player has cancelled what they paid for.
-    /// </summary>
+    /// <summary>Gives back half of a price after the player has cancelled what they paid for.</summary>
+    public static void RefundHalf(Player player, IReadOnlyList<(int Kind, long Amount)> cost) =>
+        Refund(player, cost, percent: 50);
+
+    /// <summary>Gives back some percent of a price.</summary>
     public static void Refund(Player player, IReadOnlyList<(int Kind, long Amount)> cost, int percent)
     {
         foreach (var (kind, amount) in cost)
