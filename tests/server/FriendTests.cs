@@ -23,6 +23,9 @@ public sealed class FriendTests
                 new FriendRequest { Player = "Bert", Text = "It is me." }
             )
         );
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
+        Assert.Equal("UIFunc1008", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Bert"));
         FillAnnasFriends();
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         server.Loop.Ask(() => server.Player("Anna").Role.Friends.Clear());

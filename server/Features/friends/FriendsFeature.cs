@@ -116,8 +116,11 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     {
         if (!Has(session.Role.FriendRequests, other))
             return;
+        // The other player can have blocked this one after the request.
+        if (Has(other.Role.BlockedPlayers, session.Me))
+            session.Refuse("UIFunc1008"); // "This player has blocked you."
         // Friendship goes both ways, so both lists need room. Until then the request stays open.
-        if (IsFull(session.Role.Friends))
+        else if (IsFull(session.Role.Friends))
             session.Refuse("UIFunc_NoRoom");
         else if (IsFull(other.Role.Friends))
             session.Refuse("UIFunc_NoRoomThere", new WideText(other.Name));
