@@ -186,14 +186,17 @@ public sealed class FogWarService : BaseService
     {
         if (mTempLockFogList.Count == 0)
             return;
-        foreach (var row in mTempLockFogList)
-            Explore(row);
-        OnChanged(
-            isExplored: true,
-            mTempLockFogList.Where(IsVisibleToListeners).ToHashSet(),
-            isNear: mTempLockFogList.Any(IsNear)
-        );
+        Explore(mTempLockFogList, isNear: mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
+    }
+
+    /// <summary>Removes the fog from land, and notifies the listeners.</summary>
+    /// <param name="isNear">Whether some of the land is near the middle of the view.</param>
+    void Explore(IReadOnlyCollection<UnlockFogAreaInfo> rows, bool isNear)
+    {
+        foreach (var row in rows)
+            Explore(row);
+        OnChanged(isExplored: true, rows.Where(IsVisibleToListeners).ToHashSet(), isNear);
     }
 
     /// <summary>
@@ -273,24 +276,18 @@ public sealed class FogWarService : BaseService
     void OnChangeExploreArea(VarStore? varStore)
     {
         // Skip areas that were explored already, for example with their whole province: nothing changes on the maps.
-        var newAreas = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
+        var newAreas = mTempExpeditionList
+            .Where(item => !bMapClearRegion(item.sAreaID))
+            .Select(static item => new UnlockFogAreaInfo
+            {
+                nType = UnlockFogAreaInfo.SingleArea,
+                sAreaID = item.sAreaID,
+            })
+            .ToList();
         mTempExpeditionList.Clear();
         if (newAreas.Count == 0)
             return;
-        foreach (var item in newAreas)
-            mFogRegionWithoutProvinceList.Add(item.sAreaID);
-        OnChanged(
-            isExplored: true,
-            newAreas
-                .Select(static item => new UnlockFogAreaInfo
-                {
-                    nType = UnlockFogAreaInfo.SingleArea,
-                    sAreaID = item.sAreaID,
-                })
-                .Where(IsVisibleToListeners)
-                .ToHashSet(),
-            isNear: false
-        );
+        Explore(newAreas, isNear: false);
         QueryCurWorldInfo(bForceFreshAll: false);
     }
 }
