@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A player to whom a mail can be written.</summary>
+/// <summary>A player to whom a private message can be written.</summary>
 public sealed record Addressee(string strName, string strPlayerUID, int nIcon);
 
 /// <summary>Several players to whom one mail can be written: the alliance, or a group of it.</summary>

@@ -29,6 +29,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         // If the player has lost the right to write to several players together, the server only sends a tip. Unblock
         // the button, so that they can write to a single player.
         Receive(SysInfo.Tip, () => Shown?.SetSendEnabled(true));
+        // Not in use, because the client never asks for the members' names.
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
         Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
@@ -88,8 +89,9 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     void OnDelivered(string text)
     {
+        // The chat has deleted the draft already, because this window could have been closed in the meantime.
         if (Shown?.IsSent(text) == true)
-            OnDone();
+            API.UIService.Close(this);
     }
 
     void OnSendFailed() => Shown?.SetSendEnabled(true);
@@ -99,22 +101,16 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         if (result == SystemMailResultCode.MAIL_CODE_SUCCESS)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
-            OnDone();
+            Shown?.SaveDraftMail("");
+            API.UIService.Close(this);
         }
         else
             Shown?.SetSendEnabled(true);
     }
 
-    /// <summary>Deletes the draft and closes the window after the text was sent.</summary>
-    void OnDone()
-    {
-        Shown?.SaveDraftMail("");
-        API.UIService.Close(this);
-    }
-
     // ---------- not in use
 
-    /// <summary>Shows the members of the alliance, for whose names the client doesn't ask.</summary>
+    /// <summary>Shows the members of the alliance as possible recipients.</summary>
     void OnAllianceHandler(MemberNameList list) =>
         Shown?.ShowPlayerList([
             .. list

@@ -68,17 +68,16 @@ public sealed partial class ChatDataService
     void OnReceiveSecretMsgHandler(ChatMessage message)
     {
         if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
-            OnReceiveOffLineSecretMsgHandler([message]);
+            AddReceivedMessages([message]);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
         else if (API.UIService.Running<MailPanelService>()?.IsShowing(ChatPlayer.Read(message.Details).Uid) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
     }
 
-    /// <summary>
-    /// Adds private messages from other players. Despite the name, this includes messages that arrive while the player
-    /// is online.
-    /// </summary>
-    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
+    /// <summary>Adds the private messages that arrived while the player was offline.</summary>
+    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages) => AddReceivedMessages(messages);
+
+    void AddReceivedMessages(List<ChatMessage> messages)
     {
         var conversations = new Dictionary<string, FriendChatData>();
         foreach (var message in messages)

@@ -364,8 +364,9 @@ public sealed partial class ChatLogic
     {
         if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } ownMessage)
         {
-            // Store the receiver's name as they spell it themselves, not as the player typed it.
-            Store(ownMessage with { Name = message.Name });
+            // Store the text that the receiver sees, which can differ because the server rolls the dice. Store their name
+            // as they spell it themselves, not as the player typed it.
+            Store(ownMessage with { Name = message.Name, Text = message.Text });
             OnDelivered(ownMessage);
         }
         API.Event.Send(EventDefine.OnReceiveSecretMsg, VarStores.Of(message));

@@ -85,6 +85,12 @@ sealed partial class ChatFeature
                 );
     }
 
+    /// <summary>
+    /// Deletes the messages that have waited for the player. Called when the client enters a room, because it has
+    /// received them by then.
+    /// </summary>
+    static void ForgetWaitingMessages(Player player) => player.Role.WaitingMessages.Clear();
+
     /// <summary>Returns the id of the player who has sent a message.</summary>
     static string SenderOf(WaitingMessage message) => ChatPlayer.Read(message.About).Uid;
 }

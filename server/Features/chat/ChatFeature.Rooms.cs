@@ -45,8 +45,7 @@ sealed partial class ChatFeature
 
     public void Enter(ChatConnection connection, Player player, string key)
     {
-        // The client has read the private messages that it got before the rooms.
-        player.Role.WaitingMessages.Clear();
+        ForgetWaitingMessages(player);
         var (channel, openKey) = RoomsOf(player).FirstOrDefault(open => open.Key == key);
         if (openKey is null)
             return;
