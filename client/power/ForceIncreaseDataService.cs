@@ -57,8 +57,6 @@ public sealed class ForceIncreaseDataService : BaseService
     /// <summary>The number of learned talents by quality, best first.</summary>
     readonly int[] mfreeTalentLearnAmount = new int[TalentBookCounts.Qualities];
 
-    internal IReadOnlyList<int> FreeTalents => mfreeTalentLearnAmount;
-
     protected override void OnStart(VarStore? varStore)
     {
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, QueryFreeTalentState);
@@ -83,7 +81,7 @@ public sealed class ForceIncreaseDataService : BaseService
     {
         maxValue = 0;
         parts = [];
-        if (HeroScores.Create(this) is not { } scores)
+        if (HeroScores.Create(mfreeTalentLearnAmount) is not { } scores)
             return 0;
         var total = 0f;
         for (var part = ScoreEnum.Level; part < ScoreEnum.Max; part++)

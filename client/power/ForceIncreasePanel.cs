@@ -79,9 +79,9 @@ public sealed class ForceIncreasePanel : FFBasePanel
 
     public void UpdateShow()
     {
-        if (!API.DataService.StateRunning<ForceIncreaseDataService>())
+        if (API.DataService.Running<ForceIncreaseDataService>() is not { } power)
             return;
-        var total = API.DataService.Running<ForceIncreaseDataService>()!.GetFight(out var limit, out var parts);
+        var total = power.GetFight(out var limit, out var parts);
         var share = ForceIncreaseDataService.GetShare(total, limit);
         mTotal.Num = (int)total;
         Stars.Show(mStars, share);

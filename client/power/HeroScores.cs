@@ -21,7 +21,7 @@ public sealed class HeroScores(
     int LevelLimit => era.MaxPlayerLevelLimit;
 
     /// <summary>Returns the scores, or null while data that they need is missing.</summary>
-    internal static HeroScores? Create(ForceIncreaseDataService power)
+    internal static HeroScores? Create(IReadOnlyList<int> freeTalents)
     {
         if (Tables.Get<HeroScoreSerializer>() is not { } table)
             return null;
@@ -29,7 +29,7 @@ public sealed class HeroScores(
             return null;
         if (API.DataService.Running<GeneralInfoService>()?.GetGenerals() is not { } heroes)
             return null;
-        return new(table, era, heroes, power.FreeTalents);
+        return new(table, era, heroes, freeTalents);
     }
 
     /// <summary>
@@ -47,9 +47,7 @@ public sealed class HeroScores(
 
     float GetScoreOfFields(ScoreEnum part)
     {
-        if (!API.DataService.StateRunning<PlayerGridInfoService>())
-            return 0;
-        var fields = API.DataService.Running<PlayerGridInfoService>()!.PlayerGridList;
+        var fields = API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList ?? [];
         return fields.Where(static field => field.HasSpecialResource).Sum(field => GetScore(part, field.mLevel));
     }
 
@@ -72,7 +70,7 @@ public sealed class HeroScores(
             var byEra = API.StringHelper.SplitDict(API.Text.GetGameConfigString("HeroScoreEra"), ';', ':');
             if (byEra.TryGetValue((int)era.CurAgeId, out var count))
                 return count;
-            // Eras without a number in the setting use that of the last listed era.
+            // The setting lists the eras from 0 on. Eras that it doesn't list use its last number.
             return byEra.GetValueOrDefault(byEra.Count - 1, DefaultHeroCount);
         }
     }

@@ -16,12 +16,12 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     /// Returns how much a part of the power counts for a quality or, depending on the part, for a level. The values of
     /// one part can be spread over several rows.
     /// </summary>
-    public float GetScore(int id, int color)
+    public float GetScore(int id, int grade)
     {
         foreach (var row in mArrays ?? [])
             if (row.ID == id)
                 foreach (var part in row.Coefficient)
-                    if (part.ItemName == color)
+                    if (part.ItemName == grade)
                         return part.ItemVaule;
         return 0;
     }
