@@ -40,13 +40,13 @@ public static partial class ChatText
     [GeneratedRegex(Emoji)]
     private static partial Regex EmojiCode();
 
-    /// <summary>The maximum length of a motto.</summary>
+    /// <summary>The maximum length of a motto, as <see cref="PlayerNames.Width"/> counts it.</summary>
     public const int LongestMotto = 140;
 
-    /// <summary>The maximum length of an alliance's notice.</summary>
+    /// <summary>The maximum length of an alliance's notice, as <see cref="PlayerNames.Width"/> counts it.</summary>
     public const int LongestNotice = 300;
 
-    /// <summary>The maximum length of a friend request.</summary>
+    /// <summary>The maximum length of a friend request, as <see cref="PlayerNames.Width"/> counts it.</summary>
     public const int LongestGreeting = 60;
 
     /// <summary>The maximum length of a report about a player.</summary>

@@ -19,7 +19,7 @@ sealed class ProfileFeature : IFeature
     static void OnPublish(Session session, string typedMotto)
     {
         var motto = ChatText.Paragraphs(typedMotto);
-        if (motto.Length > ChatText.LongestMotto)
+        if (PlayerNames.Width(motto) > ChatText.LongestMotto)
         {
             session.Refuse("UILordPanel035"); // "Your motto could not be saved."
             return;
