@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// The red points that other code refers to by a number, each with its class. New red points don't need a number: the
-/// name of their class is enough.
+/// The names by which layouts and code refer to older red points, each with its class. New red points don't need one:
+/// layouts can use the name of their class.
 /// </summary>
 public enum RedPointType
 {

@@ -19,7 +19,6 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => SendRedPoint(player));
         router.EverySecond(_ =>
         {
             foreach (var player in server.Sessions.Keys)
@@ -48,28 +47,16 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Raises the recorded number of soldiers if the player's armies have more than ever before.</summary>
-    void CountSoldiers(Player player)
+    static void CountSoldiers(Player player)
     {
-        var record = player.Role.ArmyStrength;
         var soldiers = Armies.Led(player).Sum(static army => army.TotalCount);
-        if (soldiers <= record)
-            return;
-        player.Role.ArmyStrength = soldiers;
-        if (Stages.Any(stage => stage.Soldiers > record && stage.Soldiers <= soldiers))
-            SendRedPoint(player);
+        if (soldiers > player.Role.ArmyStrength)
+            player.Role.ArmyStrength = soldiers;
     }
 
-    /// <summary>Tells the client whether a reward is ready, which shows or hides its red point.</summary>
-    void SendRedPoint(Player player) =>
-        server
-            .Sessions.GetValueOrDefault(player)
-            ?.Reply(
-                S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET,
-                new RedPointState
-                {
-                    IsOn = Stages.Any(stage => StateOf(player, stage) == GetAwardState.ACT_AWARD_STATE_CAN),
-                }
-            );
+    /// <summary>Returns how many rewards the player can collect.</summary>
+    public static int CountReady(Player player) =>
+        Stages.Count(stage => StateOf(player, stage) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     static GetAwardState StateOf(Player player, Stage stage) =>
         RewardStates.Of(
@@ -77,20 +64,18 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
             isEarned: player.Role.ArmyStrength >= stage.Soldiers
         );
 
-    void GiveReward(Session session, int id)
+    static void GiveReward(Session session, int id)
     {
-        if (Stages.FirstOrDefault(stage => stage.Id == id) is not { } stage)
-            return;
-        session.Reply(
-            SC_ARMY_REWARD.SC_ARMY_REWARD_GET,
-            Rewards.Collect(
-                session.Me,
-                id,
-                stage.Reward,
-                () => StateOf(session.Me, stage),
-                () => session.Role.TakenArmyRewards.Add(new() { Stage = id })
-            )
-        );
-        SendRedPoint(session.Me);
+        if (Stages.FirstOrDefault(stage => stage.Id == id) is { } stage)
+            session.Reply(
+                SC_ARMY_REWARD.SC_ARMY_REWARD_GET,
+                Rewards.Collect(
+                    session.Me,
+                    id,
+                    stage.Reward,
+                    () => StateOf(session.Me, stage),
+                    () => session.Role.TakenArmyRewards.Add(new() { Stage = id })
+                )
+            );
     }
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Red points that clients can't find out by themselves. They are sent when a player enters the game, and within a
-/// second after a change. Some features send their own red points.
+/// second after a change. Only <see cref="ActivityFeature"/> and <see cref="EraFeature"/> send theirs themselves.
 /// </summary>
 sealed class RedPointFeature(LocalServer server) : IFeature
 {
@@ -36,6 +36,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
                 ? 1
                 : 0
         ),
+        (NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, null, ArmyCntFeature.CountReady),
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, null, static player =>
             player.Role.EraRewards.Count(static gift => gift.State == default)
         ),

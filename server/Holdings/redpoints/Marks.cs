@@ -4,14 +4,14 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Red points that show a player that something new is waiting. They disappear once the player has looked at it.
+/// Marks on things that are new to a player. Clients show each mark as a red point until the player has looked at it.
 /// </summary>
 public static class Marks
 {
     public static bool Has(Player player, RedNoteType mark) =>
         player.Role.RedPointMarks is [var marks, ..] && (marks.Flags64 >> (int)mark & 1) == 1;
 
-    /// <summary>Shows or hides a red point. Numbers that are out of range are ignored.</summary>
+    /// <summary>Sets or removes a mark. Numbers that are out of range are ignored.</summary>
     public static void Set(Player player, RedNoteType mark, bool on = true)
     {
         if (mark is < 0 or >= RedNoteType.RNT_MAX)
