@@ -49,10 +49,15 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public const int FUNC_REDIFSOURCE = 17;
 
     /// <summary>
-    /// Opens the advisors' hall. Its icon appears above the building when an officer has brought a gift.
+    /// The icon above the advisors' hall when an officer has brought a gift. A click opens the hall, as <see
+    /// cref="FUNC_HEROASSIST_APPOINT"/> in the menu does.
     /// </summary>
     public const int FUNC_HEROASSIST_GIFT = 18;
+
+    /// <summary>Opens the advisors' hall, where the player appoints officers.</summary>
     public const int FUNC_HEROASSIST_APPOINT = 19;
+
+    /// <summary>Opens the shipyard's list of trade houses.</summary>
     public const int FUNC_HEROASSIST_SEABORNE_TRADE = 20;
 
     // Not in use, because no building has these functions.

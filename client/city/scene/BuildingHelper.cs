@@ -178,7 +178,10 @@ public sealed class BuildingHelper
             unit.OnReset();
     }
 
-    /// <summary>Creates the advisors' hall, which is there even if the server doesn't list it.</summary>
+    /// <summary>
+    /// Creates the advisors' hall, which is there even if the server doesn't list it. Its plot has the same number as
+    /// its kind.
+    /// </summary>
     void FakeCreateAssistHall(MainCityDataService data)
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;
