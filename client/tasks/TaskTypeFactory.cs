@@ -337,7 +337,9 @@ public static class TaskTypeFactory
         API.Text.GetUIString(Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building)?.Name ?? "");
 
     static string ChallengeOf(int type) =>
-        API.Text.GetUIString(Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo((ChallengeType)type, 0)?.UIChallengeName ?? "");
+        API.Text.GetUIString(
+            Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo((ChallengeType)type, 0)?.UIChallengeName ?? ""
+        );
 
     static string AllianceBuildingOf(int type) =>
         API.Text.GetUIString(Tables.Get<DAllianceBuildSer>()?.GetByType(type)?.Name ?? "");

@@ -17,6 +17,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
                 RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
                 RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
                 RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
+                RolePropertyManager.TRADEBOATCAP,
             }
         )
             Follow(property, ShowOffers);

@@ -24,6 +24,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
         Keep(tasks, (_, _, task, _) => OnTaskChanged(task));
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.TRADESHIPYARDLEVELUPCAP, Refresh);
+        Follow(RolePropertyManager.TRADEBOATCAP, Refresh);
     }
 
     protected override void OnPanel(BourseRepayPanel panel)

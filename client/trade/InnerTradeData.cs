@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An overview of all trade houses, and the merchants' hint of the day.</summary>
 public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
-    /// <summary>The kind of the merchants' hint.</summary>
+    /// <summary>The kind of the merchants' hint, with the numbers of <see cref="SpecialPrice"/>.</summary>
     public enum PubPropType
     {
         /// <summary>The merchants have no hint.</summary>

@@ -18,20 +18,16 @@ public sealed class TradeInfo
     /// <summary>The id of the offer.</summary>
     public string taskUID { get; init; } = "";
 
-    /// <summary>
-    /// The id of the house where the goods are bought. <see cref="srcTradeID"/> is the house that wants them.
-    /// </summary>
+    /// <summary>The id of the house that sells the goods.</summary>
     public int targetTradeID { get; init; }
 
     /// <summary>The id of the house that wants the goods.</summary>
     public int srcTradeID { get; init; }
 
-    /// <summary>
-    /// The price that the house pays. <see cref="purchasePrice"/> is the price where the goods are bought.
-    /// </summary>
+    /// <summary>The price at which the house that wants the goods buys a unit.</summary>
     public int buyPrice { get; init; }
 
-    /// <summary>The price of a unit where the goods are bought.</summary>
+    /// <summary>The price at which the other house sells a unit.</summary>
     public int purchasePrice { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
@@ -59,7 +55,7 @@ public sealed class TradeInfoArrData
     /// </summary>
     public int dailyTradeCount { get; init; }
 
-    /// <summary>The number of voyages that the player can begin each day.</summary>
+    /// <summary>Not in use: the number of voyages that the player can begin each day.</summary>
     public int maxTradeCount { get; init; }
 
     /// <summary>The id of the house that makes the offers.</summary>
@@ -72,8 +68,12 @@ public sealed class TradeInfoArrData
     public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 
-    // The player's fleet that is working for this house. The id is empty if there is none.
+    /// <summary>The id of the player's fleet that is working for this house, or empty if there is none.</summary>
     public string armyUID { get; set; } = "";
+
+    /// <summary>Not in use: the time at which the fleet's voyage began.</summary>
     public long taskBeginTime { get; set; }
+
+    /// <summary>Not in use: the stage of the fleet's voyage.</summary>
     public TaskState taskState { get; set; }
 }

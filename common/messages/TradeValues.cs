@@ -111,11 +111,11 @@ public sealed record TradeHouseOffer : IMessageValues
     /// <summary>The house where the fleet buys the goods.</summary>
     public required int Seller { get; init; }
 
-    /// <summary>The payment that the player gets for a unit of the goods.</summary>
-    public required int Payment { get; init; }
+    /// <summary>The price at which the house that makes the offer buys a unit of the goods.</summary>
+    public required int BuyPrice { get; init; }
 
-    /// <summary>The price that the player pays the seller for a unit of the goods.</summary>
-    public required int Price { get; init; }
+    /// <summary>The price at which <see cref="Seller"/> sells a unit of the goods.</summary>
+    public required int SalePrice { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
     public required int Load { get; init; }

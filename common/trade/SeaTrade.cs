@@ -45,9 +45,9 @@ public static class SeaTrade
     public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
 
     /// <summary>Returns the profit of a voyage.</summary>
-    /// <param name="payment">What the house that ordered the goods pays for a unit.</param>
-    /// <param name="price">What a unit costs at the house that sells them.</param>
-    public static int Profit(int load, int payment, int price) => load * (payment - price);
+    /// <param name="buyPrice">The price at which the house that ordered the goods buys a unit.</param>
+    /// <param name="salePrice">The price at which the other house sells a unit.</param>
+    public static int Profit(int load, int buyPrice, int salePrice) => load * (buyPrice - salePrice);
 
     /// <summary>
     /// Returns why a player can't send a fleet to a trade house, as a text key, or null if they can. The server also

@@ -49,8 +49,9 @@ public sealed class HarbourTests
         var gains = Enumerable
             .Range(20_000, 10_000)
             .ToLookup(
-                static day => TradeHouses.TrendOf(day),
-                day => new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.Payment - offer.Price) : 0
+                static day => TradeHouses.SpecialPriceOn(day),
+                day =>
+                    new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.BuyPrice - offer.SalePrice) : 0
             );
         var usual = gains[(SpecialPrice.PaysMore, seller)].Average();
         Assert.True(gains[(SpecialPrice.SellsForLess, seller)].Average() > usual);

@@ -89,12 +89,14 @@ public sealed class TradeTests : IAsyncDisposable
         server.Clock.Advance(1);
     }
 
-    /// <summary>Returns the first offer of the trade house.</summary>
-    string FindOffer()
+    List<TradeHouseOffer> ListOffers()
     {
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
-        return client.Answer<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO).Offers[0].Id;
+        return client.Answer<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO).Offers;
     }
+
+    /// <summary>Returns the id of the trade house's first offer.</summary>
+    string FindOffer() => ListOffers()[0].Id;
 
     /// <summary>Gives the fleet an order about a trade. Returns the text key of a refusal, or null.</summary>
     /// <param name="at">The trade house that the order is about, or null for the one where the trade began.</param>
@@ -189,6 +191,15 @@ public sealed class TradeTests : IAsyncDisposable
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
                 new EndVoyage { House = house, Offer = offer }
             );
+    }
+
+    [Fact]
+    public void An_accepted_offer_keeps_its_price_when_prices_change()
+    {
+        var offer = FindOffer();
+        Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));
+        Ask(() => Trades.Of(Anna).Single().SalePrice = 1);
+        Assert.Equal(1, ListOffers().Single(listed => listed.Id == offer).SalePrice);
     }
 
     [Fact]

@@ -76,18 +76,18 @@ sealed class TradeFeature(LocalServer server) : IFeature
     static TradeHouseOffer Describe(Player player, TradeOffer offer, Trade? trade)
     {
         var seller = offer.Target.TradeID;
+        // If the player accepted the offer on an earlier day, that day's id and terms are still valid.
+        var accepted = trade?.TargetTrade == seller ? trade : null;
         return new()
         {
-            // The id contains the day. If the player accepted this offer on an earlier day, the client knows it by that
-            // day's id.
-            Id = trade?.TargetTrade == seller ? trade.TaskUid : offer.Uid,
+            Id = accepted?.TaskUid ?? offer.Uid,
             Seller = seller,
-            Payment = offer.Payment,
-            Price = offer.Price,
-            Load = offer.Load,
+            BuyPrice = accepted?.BuyPrice ?? offer.BuyPrice,
+            SalePrice = accepted?.SalePrice ?? offer.SalePrice,
+            Load = accepted?.Capacity ?? offer.Load,
             TimesLeft = TimesLeft(player, offer),
             TimesADay = offer.TimesADay,
-            Colour = offer.Colour,
+            Colour = accepted?.Colour ?? offer.Colour,
         };
     }
 
@@ -145,8 +145,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
                     State = TaskState.TH_TASK_STATE_SRC_TO_DST,
                     BeginTime = server.Clock.Now,
                     Capacity = offer.Load,
-                    BuyPrice = offer.Payment,
-                    SalePrice = offer.Price,
+                    BuyPrice = offer.BuyPrice,
+                    SalePrice = offer.SalePrice,
                     FreeCount = MerchantSkills.FreeBoxes(offer.FreeBoxes, contacts),
                     DropId = offer.Source.DropID,
                     Colour = offer.Colour,
@@ -254,7 +254,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var salesmanship = fleet is null
             ? 0
             : ProfessionFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship);
-        var plainProfit = SeaTrade.Profit(load, payment: trade.BuyPrice, price: trade.SalePrice);
+        var plainProfit = SeaTrade.Profit(load, trade.BuyPrice, trade.SalePrice);
         trade.Profit = MerchantSkills.Profit(plainProfit, salesmanship);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.SalePrice + trade.Profit);
         trade.State = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
@@ -336,7 +336,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     void SendOverview(Session session)
     {
-        var (kind, hintedHouse) = TradeHouses.TrendOf(server.Clock.Day);
+        var (kind, hintedHouse) = TradeHouses.SpecialPriceOn(server.Clock.Day);
         var (x, y) = TradeHouses.PlaceOf(hintedHouse);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET,

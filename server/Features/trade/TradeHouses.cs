@@ -14,7 +14,7 @@ public static class TradeHouses
     // percent better for the player.
     const int MinPercent = 90;
     const int PercentRange = 21;
-    const int TrendPercent = 20;
+    const int SpecialPercent = 20;
 
     static PlainTable<TradeHouseBaseDataConfig> Table => GameTables.Get<TradeHouseBaseDataConfig>();
     public static IReadOnlyList<TradeHouseBaseDataConfig> All => Table.Rows;
@@ -47,13 +47,13 @@ public static class TradeHouses
 
     // ---------- prices
 
-    /// <summary>Returns the house with a special price on a day.</summary>
-    public static (SpecialPrice Kind, TradeHouseBaseDataConfig House) TrendOf(long day) =>
+    /// <summary>Returns the special price of a day, and the house that has it.</summary>
+    public static (SpecialPrice Kind, TradeHouseBaseDataConfig House) SpecialPriceOn(long day) =>
         ((SpecialPrice)(1 + HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
 
     /// <summary>Returns the price of a house's own goods on a day.</summary>
     public static int PriceAt(TradeHouseBaseDataConfig house, long day) =>
-        Price(house, day, discount: TrendOf(day) == (SpecialPrice.SellsForLess, house) ? TrendPercent : 0);
+        Price(house, day, discount: SpecialPriceOn(day) == (SpecialPrice.SellsForLess, house) ? SpecialPercent : 0);
 
     /// <summary>
     /// Returns the price of a house's own goods without a discount. What other houses pay for the goods depends on it.
@@ -69,7 +69,7 @@ public static class TradeHouses
 
     /// <summary>Returns how much more than usual a house pays on a day, in percent.</summary>
     public static int BonusAt(TradeHouseBaseDataConfig house, long day) =>
-        TrendOf(day) == (SpecialPrice.PaysMore, house) ? TrendPercent : 0;
+        SpecialPriceOn(day) == (SpecialPrice.PaysMore, house) ? SpecialPercent : 0;
 
     /// <summary>
     /// Returns a pseudo-random number for a text. It is the same on every server, and after every restart.
@@ -85,78 +85,5 @@ public static class TradeHouses
         hash ^= hash >> 15;
         hash *= 2246822519;
         return hash ^ hash >> 13;
-    }
-}
-
-/// <summary>A trade house's offer to pay for the goods of another one.</summary>
-/// <param name="Source">The house that makes the offer.</param>
-/// <param name="Target">The house that sells the goods.</param>
-/// <param name="Colour">0 for white, 1 for green, 2 for blue, 3 for purple. The best offers are purple.</param>
-public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseDataConfig Target, int Colour, long Day)
-{
-    const int MaxOffers = 4;
-
-    // The payment in percent of the goods' full price. It increases with the colour and the distance.
-    const int BasePercent = 120;
-    const int PercentPerColour = 10;
-    const int TilesPerPercent = 50;
-    const int LoadPerColour = 300;
-
-    /// <summary>
-    /// The percentages of offers that are at least green, at least blue, and purple.
-    /// </summary>
-    static readonly int[] chances = [50, 22, 8];
-
-    public string Uid => $"{Source.TradeID}-{Target.TradeID}-{Day}";
-
-    /// <summary>The price that the player pays for a unit of the goods.</summary>
-    public int Price => TradeHouses.PriceAt(Target, Day);
-
-    /// <summary>The payment for a unit of the goods, which is always more than <see cref="Price"/>.</summary>
-    public int Payment
-    {
-        get
-        {
-            var distance = (int)TradeHouses.Distance(TradeHouses.PlaceOf(Source), TradeHouses.PlaceOf(Target));
-            var percent =
-                BasePercent + TradeHouses.BonusAt(Source, Day) + PercentPerColour * Colour + distance / TilesPerPercent;
-            var roundedUp = (TradeHouses.FullPriceAt(Target, Day) * percent + 99) / 100;
-            return Math.Max(Price + 1, roundedUp);
-        }
-    }
-
-    /// <summary>The number of units that the player's ships must be able to carry.</summary>
-    public int Load => LoadPerColour * Math.Max(1, Colour);
-
-    /// <summary>How often the player can accept this offer in a day.</summary>
-    public int TimesADay => Math.Max(1, 3 - Colour);
-
-    public int FreeBoxes => 1 + Colour;
-
-    /// <summary>
-    /// Returns a house's offers for a player on a day. The first is always white, so that even small ships can carry
-    /// the goods.
-    /// </summary>
-    /// <param name="reachableHouses">The houses that the player can sail to.</param>
-    public static List<TradeOffer> Of(
-        Player player,
-        TradeHouseBaseDataConfig source,
-        IEnumerable<TradeHouseBaseDataConfig> reachableHouses,
-        long day
-    )
-    {
-        return
-        [
-            .. reachableHouses
-                .Where(house => house != source)
-                .OrderBy(house => HashOf(house, "turn"))
-                .Take(MaxOffers)
-                .Select((house, index) => new TradeOffer(source, house, index == 0 ? 0 : ColourOf(house), day)),
-        ];
-
-        int ColourOf(TradeHouseBaseDataConfig house) => chances.Count(chance => HashOf(house, "colour") % 100 < chance);
-
-        uint HashOf(TradeHouseBaseDataConfig house, string purpose) =>
-            TradeHouses.HashOf($"{day} {player.Uid} {source.TradeID} {house.TradeID} {purpose}");
     }
 }

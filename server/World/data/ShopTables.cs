@@ -52,10 +52,7 @@ public sealed partial class LotteryPurchase;
 
 // ---------- trade
 
-/// <summary>
-/// A fleet that buys goods at one trade house and sells them at another. The prices are named from the view of the
-/// houses: at its <c>BuyPrice</c>, a house buys the goods from the player.
-/// </summary>
+/// <summary>A fleet that buys goods at one trade house and sells them at another.</summary>
 [Rows("player", "trade_house_task_rec", "Trades")]
 public sealed partial class Trade;
 
