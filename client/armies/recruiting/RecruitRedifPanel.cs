@@ -112,8 +112,9 @@ public sealed class RecruitRedifPanel : FFBasePanel
         if (camp is null)
             return;
         var count = camp.IsBusy ? camp.Order!.RedifNum : mAmount.Amount;
+        var textKey = "UIRecruitRedifProcess" + Recruits.ReserveOf(camp.SoldierClass);
         mMaxCountlab.text = API.Text.GetUIString(
-            $"UIRecruitRedifProcess{Recruits.ReserveOf(camp.SoldierClass)}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
+            camp.Reserve + count >= camp.Capacity ? textKey + "_0" : textKey,
             camp.Reserve,
             count,
             camp.Capacity

@@ -214,8 +214,8 @@ public sealed partial class WorldMapManager
         );
 
     /// <summary>
-    /// Returns whether a tile is explored. In spite of the name, this is false for tiles in the fog. Tiles without an area
-    /// count as explored.
+    /// Returns whether a tile is explored. In spite of the name, this is false for tiles in the fog. It is true for
+    /// places outside of the map.
     /// </summary>
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog

@@ -126,7 +126,7 @@ public sealed class FogWarService : BaseService
             ExploreProvince(province);
     }
 
-    /// <summary>Returns whether a tile is explored. Tiles without an area are not.</summary>
+    /// <summary>Returns whether a tile is explored. Places outside of the map are not.</summary>
     public bool bHasMyRegion(int x, int y) =>
         WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
 

@@ -78,8 +78,8 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>
-    /// Shows the content of a small treasure. The server sends its items and its place in two messages, so this is called
-    /// for each of them: once with only the list, and once with an empty list.
+    /// Shows the content of a small treasure. The server sends its items and its place in two messages, so this is
+    /// called for each of them: once with only the list, and once with an empty list.
     /// </summary>
     public void ShowWorldTreasureAwardPanel(
         List<AwardItemCellData> list,
