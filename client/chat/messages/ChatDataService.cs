@@ -138,7 +138,7 @@ public sealed partial class ChatDataService : BaseService
     /// </summary>
     public bool CanWriteIn(ChatTypeData channel)
     {
-        if (ChatDataTool.IsSilencedByIsland())
+        if (ChatDataTool.RefuseIfOnIsland())
             return false;
         var (level, text) = channel switch
         {

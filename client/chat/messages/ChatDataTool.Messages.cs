@@ -17,7 +17,7 @@ public sealed partial class ChatDataTool
 
     bool CanSendMail(bool isFriend)
     {
-        if (IsSilencedByIsland())
+        if (RefuseIfOnIsland())
             return false;
         if (GetRefusalReason(isFriend) is not { } reason)
             return true;
@@ -28,7 +28,7 @@ public sealed partial class ChatDataTool
     /// <summary>
     /// Returns whether the player can't write to others at the moment, because they are on the island. Tells them so.
     /// </summary>
-    public static bool IsSilencedByIsland()
+    public static bool RefuseIfOnIsland()
     {
         if (API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             return false;

@@ -15,7 +15,7 @@ public sealed partial class RedeployPanel
 
     void OnClickShare()
     {
-        if (mTile is { } tile && !ChatDataTool.IsSilencedByIsland())
+        if (mTile is { } tile && !ChatDataTool.RefuseIfOnIsland())
             SharePosSubPanelService.SharePlace(GetSharedPlace(tile));
     }
 
