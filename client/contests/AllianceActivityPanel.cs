@@ -195,8 +195,8 @@ public sealed class AllianceActivityPanel : IPanel
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
     static string GetEnemySuffix(AllianceActivityMain contest) =>
         WarContests.Contains(contest.ID)
-        && API.DataService.Running<RuinsBattleDataService>()
-            is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
+        && API.DataService.Running<WarScoreService>()
+            is { Kind: WarKind.Declared, Enemy.Alliance: { Length: > 0 } enemy }
             ? $" \u2013 {enemy}"
             : "";
 
@@ -328,21 +328,20 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     /// </summary>
     static int PointsFor(AllianceActivityTask prize)
     {
-        if (API.DataService.Running<RuinsBattleDataService>() is not { } war)
+        if (API.DataService.Running<WarScoreService>() is not { } war)
             return 0;
         var dependsOnExploit = prize is { MinLoseScore: 0, MaxLoseScore: 0 };
         if (dependsOnExploit)
         {
-            var isDeclaredWar = war.mCityWar == RuinsBattleDataService.CityWar.CountryFight;
             var neededExploit = new PrizeRange(prize.MinExploit, prize.MaxExplot);
-            return isDeclaredWar && neededExploit.Contains(war.ExploitPoint) ? war.ExploitPoint : 0;
+            return war.Kind == WarKind.Declared && neededExploit.Contains(war.Exploit) ? war.Exploit : 0;
         }
-        if (war.mCityWar == RuinsBattleDataService.CityWar.None)
+        if (war.Kind == WarKind.None)
             return 0;
         var neededDamage = war.HoldsCity
             ? new PrizeRange(prize.MinWinScore, prize.MaxWinScore)
             : new PrizeRange(prize.MinLoseScore, prize.MaxLoseScore);
-        return neededDamage.Contains(war.PlayerPoint) ? war.PlayerPoint : 0;
+        return neededDamage.Contains(war.WallDamage) ? war.WallDamage : 0;
     }
 
     public override void Destroy()

@@ -8,6 +8,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WorldTrendDataService : BaseService
 {
+    /// <summary>The level from which players see the countdown to the end of peace.</summary>
+    const int CountdownLevel = 10;
+
     readonly WorldTrendRewardRecord mWorldTrendRewardRecord = new();
 
     public EraIndex CurAgeId { get; private set; }
@@ -37,6 +40,17 @@ public sealed class WorldTrendDataService : BaseService
 
     /// <summary>Returns whether the current era is the era of peace.</summary>
     public bool InPeaceWorld() => CurAgeId == EraIndex.ERA_INDEX_PEACE;
+
+    /// <summary>
+    /// The seconds until the end of peace on its last day. 0 before that day, after it, and for players who don't see
+    /// the countdown yet.
+    /// </summary>
+    public long PeaceCountdown =>
+        InPeaceWorld()
+        && API.Role.Level >= CountdownLevel
+        && CurAgeEnd - GameTime.GetServerTimestamp is > 0 and < ServerDays.Seconds and var secondsLeft
+            ? secondsLeft
+            : 0;
 
     /// <summary>Returns the name of the current era in the player's language.</summary>
     public string GetTrendName() => GetTrendName((int)CurAgeId);

@@ -107,7 +107,7 @@ public sealed class ChooseFortSurePanel : IPanel
         var reachability = fort.FindRoute(out var seconds, out _);
         mTitle.text = fort.mCityName;
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
-        mTargetPos.text = RuinsBattleDataService.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
+        mTargetPos.text = Island.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(
             fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6" // "March"
         );

@@ -1,5 +1,3 @@
-using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
-
 namespace Ordovan.GameLogic.Service;
 
 // The actions of the main screen's buttons.
@@ -211,84 +209,27 @@ public sealed partial class MainPanelService
 
     static void ClickRuinsBattleBtn()
     {
-        switch (API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus)
+        switch (SpecialEvents.Current)
         {
-            case Mode.BATTLE:
+            case SpecialEvent.EndOfPeace:
                 Open<HelpEra1PanelService>();
                 break;
-            case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN:
+            case SpecialEvent.RuinsOpenSoon or SpecialEvent.RuinsOpen:
                 API.UIService.Open<OperationActivityService>(
                     new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
                 );
                 break;
-            case Mode.AMERICA_BEGIN:
-                OnClickAmericaTreasure();
+            case SpecialEvent.HuntInWest:
+                ScoutHunts.AskToGoWest();
                 break;
-            case Mode.OCEANIA_BEGIN:
-                OnClickOceaniaTreasure();
+            case SpecialEvent.HuntInSouth:
+                ScoutHunts.AskToGoSouth();
                 break;
-            case Mode.ISLAND_ENTER:
-                AskToSail();
-                break;
-            case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
-                API.UIService.Open<AllianceActivityPanelService>(0);
-                // The window that was just opened only lists the other contests, so explain the one on the island
-                // separately.
-                if (IsOnIsland())
-                    AskToLeaveIsland();
-                else
-                    API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
+            case >= SpecialEvent.IslandAnnounced:
+                IslandService.ShowOptions();
                 break;
         }
     }
-
-    // ---------- the battle on the island
-
-    static Mode? Phase => API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus;
-
-    static bool IsOnIsland() => Phase is Mode.ISLAND_ENTERED or Mode.ISLAND_BEGIN;
-
-    static void AskToSail()
-    {
-        var reward = Wording.Labelled(
-            API.Text.GetUIString("UIChallenge_StageReward"),
-            Wording.Reward(API.Text.GetGameConfigString(IslandHours.RewardSetting))
-        );
-        API.CommonUI.ShowMsgBox(
-            $"{API.Text.GetUIString("UI_IslandEnterSure")}\n{reward}",
-            MessageBoxType.OK_CANCEL,
-            static _ => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE),
-            titleContent: "UI_IslandBattle",
-            isValid: static () => Phase == Mode.ISLAND_ENTER
-        );
-    }
-
-    static void AskToLeaveIsland() =>
-        API.CommonUI.ShowMsgBox(
-            $"{API.Text.GetUIString("Island_How")}\n\n{API.Text.GetUIString("Island_LeaveSure")}",
-            MessageBoxType.OK_CANCEL,
-            static _ => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_GIVE_UP),
-            confrContent: "UI_Hall_Go",
-            cancelContent: "UI_Hall_Stay",
-            titleContent: "UI_IslandBattle",
-            isValid: IsOnIsland
-        );
-
-    // ---------- treasure hunts by scouts, which ClickRuinsBattleBtn offers
-
-    static void OnClickAmericaTreasure() =>
-        AskToSendScouts("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, Mode.AMERICA_BEGIN);
-
-    static void OnClickOceaniaTreasure() =>
-        AskToSendScouts("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, Mode.OCEANIA_BEGIN);
-
-    static void AskToSendScouts(string question, int order, Mode hunt) =>
-        API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString(question),
-            MessageBoxType.OK_CANCEL,
-            _ => Helper.Net.Send(order),
-            isValid: () => RuinsBattleDataService.GetTreasureHuntMode() == hunt
-        );
 
     // ---------- not in use
 
@@ -297,4 +238,8 @@ public sealed partial class MainPanelService
     /// <see cref="LoginActivityPart"/>.
     /// </summary>
     static void ClickLoginActivity() => Open<LoginActivityPanelService>();
+
+    static void OnClickAmericaTreasure() => ScoutHunts.AskToGoWest();
+
+    static void OnClickOceaniaTreasure() => ScoutHunts.AskToGoSouth();
 }

@@ -172,11 +172,11 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     }
 
     static bool HasEventBegun =>
-        API.DataService.Running<RuinsBattleDataService>()?.GetBattleModelStatus(out _)
-            is RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
-                or RuinsBattleDataService.BATTLE_MODEL_STATUS.AMERICA_BEGIN
-                or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN
-                or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN;
+        SpecialEvents.Current
+            is SpecialEvent.RuinsOpen
+                or SpecialEvent.HuntInWest
+                or SpecialEvent.HuntInSouth
+                or SpecialEvent.IslandBattle;
 }
 
 /// <summary>Whether the player's armies have had enough soldiers for another reward.</summary>

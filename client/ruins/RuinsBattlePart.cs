@@ -80,7 +80,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         if (!Active)
             return;
         if (RedPointDataService.IsNew(RedNoteType.RNT_RUNIS))
-            RuinsBattleDataService.RequestCancelRedPoint();
+            Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
         mHours.text = RuinsBattleScrollItem.OpeningHours;
         var eras = API.DataService.Running<WorldTrendDataService>();
         mHow.text =
@@ -149,6 +149,6 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         SingleRequest.Send(
             mExploitRewardBtn.Owner,
             () => Exploit?.PositionID,
-            RuinsBattleDataService.RequestExploitReward
+            static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)
         );
 }

@@ -48,15 +48,12 @@ public sealed class ShopDataService : BaseService
     void ShowLoginWindow()
     {
         if (
-            !isLoginWindowPending || API.DataService.Running<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }
+            !isLoginWindowPending
+            || API.DataService.Running<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 } era
         )
             return;
         isLoginWindowPending = false;
-        if (
-            Prefs.Get(HelpShown, 0) != 1
-            && API.DataService.Running<RuinsBattleDataService>()?.mRuinStatus
-                == RuinsBattleDataService.BATTLE_MODEL_STATUS.BATTLE
-        )
+        if (Prefs.Get(HelpShown, 0) != 1 && era.PeaceCountdown > 0)
         {
             Prefs.Set(HelpShown, 1);
             API.UIService.Open<HelpPanelService>();

@@ -103,7 +103,7 @@ public sealed partial class TaskDataService : BaseService
             ?? FindLatest(trade)
             ?? FindLatest(grow)
             ?? FindLatest(conquer);
-        var ruinsTask = Role.IsInRuinsVal == 1 ? FindLatest(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
+        var ruinsTask = Ruins.IsInside ? FindLatest(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
         mainInfo = firstTask;
         subInfo = ruinsTask
             ?? FindLatest(trade, finishedOnly: true, except: firstTask)

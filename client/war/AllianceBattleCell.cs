@@ -192,7 +192,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             _ => API.Text.GetUIString("TimeType3", time.Seconds),
         };
 
-    static bool IsHidden(IntVector2 tile) => RuinsBattleDataService.IsHidden(tile.x, tile.y);
+    static bool IsHidden(IntVector2 tile) => Island.IsHidden(tile.x, tile.y);
 
     // ---------- names of places
 

@@ -54,7 +54,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             API.UIService.Close(this);
             return;
         }
-        var areNamesHidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.IsHidden(x, y);
+        var areNamesHidden = mArmyInfo is var (_, x, y) && Island.IsHidden(x, y);
         Shown?.SetArmyInfo([
             .. list.Opponents.Select(opponent => new AllianceWarArmyData(
                 areNamesHidden ? API.Text.GetUIString("UI_QuestionMask") : opponent.Player,

@@ -20,3 +20,4 @@ global using VexaEngine.UI.Extends;
 global using Xunit;
 global using City = Server.World.City;
 global using RegionState = Common.RegionState;
+global using Ruins = Server.Holdings.Ruins;

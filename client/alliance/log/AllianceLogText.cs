@@ -115,7 +115,7 @@ public static class AllianceLogText
         // others.
         var xIndex = type is AllianceLogEvent.MemberAttacked or AllianceLogEvent.MemberAttacks ? 3 : 5;
         return values.Count > xIndex + 1
-            && RuinsBattleDataService.IsHidden(Tolerant.Int(values[xIndex]), Tolerant.Int(values[xIndex + 1]));
+            && Island.IsHidden(Tolerant.Int(values[xIndex]), Tolerant.Int(values[xIndex + 1]));
     }
 
     static string TranslateName(string name) => API.ChatDataTool.ProcessBuildName(name);

@@ -135,7 +135,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     /// </summary>
     internal static string FormatPosition(int x, int y) =>
         (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
-        : RuinsBattleDataService.IsHidden(x, y) ? Wording.HiddenPlace
+        : Island.IsHidden(x, y) ? Wording.HiddenPlace
         : Wording.Place(x, y);
 
     /// <summary>Returns the name of a region.</summary>
@@ -143,7 +143,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
 
     internal static void AskToGoTo(int x, int y)
     {
-        if ((x, y) == default || RuinsBattleDataService.IsHidden(x, y))
+        if ((x, y) == default || Island.IsHidden(x, y))
             return;
         // "Go to this city at ({0},{1})?"
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ =>

@@ -211,7 +211,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             : $"{row.ArmyPos} {row.army.HomePlace}";
         mEnd.text = row.bInnerCity
             ? row.Plan.TargetName
-            : RuinsBattleDataService.WritePlace(row.Plan.TargetName, row.TargetPos.x, row.TargetPos.y);
+            : Island.WritePlace(row.Plan.TargetName, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var value in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })

@@ -199,7 +199,7 @@ public sealed record MarchKind(string Title)
         MarchPrice.Of(purpose, static key => API.Text.GetGameConfigInt(key), rounds, isNearEnemies);
 
     public static int GetStaminaCost(ArmyItem row, int rounds = 1) =>
-        GetStaminaCost(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));
+        GetStaminaCost(row.MarchT, rounds, Away.HasOpponentCity(row.TargetPos));
 
     /// <summary>
     /// Returns a text that compares the cost of a march, for example its stamina, with what is available.

@@ -89,7 +89,7 @@ sealed class ArmyNames(TileMap map)
     static void ShowName(AtlasText label, ArmyPosBase firstArmy, IReadOnlyCollection<string> players)
     {
         var isOwn = firstArmy.playerName == API.Role.Name;
-        var isHidden = !isOwn && RuinsBattleDataService.IsHidden(firstArmy.nPosX, firstArmy.nPosY);
+        var isHidden = !isOwn && Island.IsHidden(firstArmy.nPosX, firstArmy.nPosY);
         var owner = isHidden ? API.Text.GetUIString("UI_QuestionMask") : firstArmy.playerName;
         var playerNames = isHidden && players.Count > 1 ? $"{owner} × {players.Count}" : Wording.Armies(owner, players);
         label.Text = firstArmy.IsWorking ? Wording.Labelled(playerNames, firstArmy.StateText) : playerNames;

@@ -126,7 +126,7 @@ public sealed class MarchLogic
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities)
             return false;
-        if (!RuinsBattleDataService.IsHidden(x, y))
+        if (!Island.IsHidden(x, y))
             return false;
         return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y))
             && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));

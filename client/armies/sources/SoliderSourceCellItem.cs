@@ -69,7 +69,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
                 _ => "UIEXTRACITY",
             }
         );
-        var isHidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.IsHidden(city.PosX, city.PosY);
+        var isHidden = city is { PosX: 0, PosY: 0 } || Island.IsHidden(city.PosX, city.PosY);
         mPosition.text = isHidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
         foreach (var (soldierClass, source) in Recruits.Classes.Zip(sources))
             source.Show(city.GetReserves(soldierClass), city.CityType != eCitySort.FuShuCity);

@@ -124,7 +124,7 @@ public sealed partial class BattleReportUnit
         );
 
     /// <summary>Whether the place of the battle is hidden from the player.</summary>
-    public bool IsPlaceHidden => RuinsBattleDataService.IsHidden(mBrrColPosX, mBrrColPosY);
+    public bool IsPlaceHidden => Island.IsHidden(mBrrColPosX, mBrrColPosY);
 
     /// <summary>
     /// The name and the alliance of the enemy, as shown to the player. If the place of the battle is hidden, both are

@@ -30,7 +30,7 @@ public sealed partial class ChatDataTool
     /// </summary>
     public static bool RefuseIfOnIsland()
     {
-        if (API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
+        if (!Island.IsInside)
             return false;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         return true;

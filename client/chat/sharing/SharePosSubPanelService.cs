@@ -48,7 +48,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     static void SharePlace(ShareType type, SharedPlace place)
     {
-        if (RuinsBattleDataService.IsHidden(place.X, place.Y))
+        if (Island.IsHidden(place.X, place.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
             Open(new(type) { Place = place });

@@ -75,7 +75,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     public override bool highlight => Source.IsFighting;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
-    bool IsHidden => RuinsBattleDataService.IsHidden((int)March.endDataPos.X, (int)March.endDataPos.Y);
+    bool IsHidden => Island.IsHidden((int)March.endDataPos.X, (int)March.endDataPos.Y);
     bool ComesHome => March.eventType == MarchType.PURPOSE_TYPE_RETURN;
 }
 

@@ -145,5 +145,5 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
             ? $"{API.Text.GetUIString("UI_QuestionMask")},{API.Text.GetUIString("UI_QuestionMask")}"
             : Wording.Place((int)tile.X, (int)tile.Y);
 
-    static bool IsHidden(Vector2 tile) => RuinsBattleDataService.IsHidden((int)tile.X, (int)tile.Y);
+    static bool IsHidden(Vector2 tile) => Island.IsHidden((int)tile.X, (int)tile.Y);
 }

@@ -22,7 +22,6 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     List<ArmyPosArrData>? leftarmyCell;
     float maxListHeight = MaxHeight;
-    RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus;
 
     static TradeHouseTaskRecord? TradeTasks =>
         API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
@@ -34,7 +33,6 @@ public sealed class LeftMidMainPart : BaseMainPart
         Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
         LockMapWhileDragging(mMarchScrollRect);
         Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
-        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnSpecialEvent);
         Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
 
@@ -166,17 +164,12 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     // ---------- position of the list, which players can change in the settings
 
-    public void UpdateArmyDeviation()
-    {
-        if (API.DataService.Running<RuinsBattleDataService>() is not { } modes)
-            return;
-        mBattleModelStatus = modes.GetBattleModelStatus(out _);
+    public void UpdateArmyDeviation() =>
         mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);
-    }
 
-    void OnSpecialEvent(SpecialEventStatus status)
-    {
-        if (status.Event != mBattleModelStatus)
-            UpdateArmyDeviation();
-    }
+    // ---------- not in use
+
+    /// <summary>The special event that the main screen announces.</summary>
+    static RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus =>
+        (RuinsBattleDataService.BATTLE_MODEL_STATUS)SpecialEvents.Current;
 }

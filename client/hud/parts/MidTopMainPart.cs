@@ -1,6 +1,3 @@
-using CityWar = Ordovan.GameLogic.Service.RuinsBattleDataService.CityWar;
-using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -66,10 +63,8 @@ public sealed class MidTopMainPart : BaseMainPart
     readonly DictionaryEx<string, string> DropInfoDic = [];
 
     int CurrentIndex;
-    int myUID;
-    int otherUID;
-    CityWar cityWar;
 
+    static WarScoreService? War => API.DataService.Running<WarScoreService>();
     static GuildNoticeData? Notice => API.DataService.Running<AllianceNoticeDataService>()?.mGuildNoticeData;
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
@@ -87,7 +82,7 @@ public sealed class MidTopMainPart : BaseMainPart
         Click(mBtnWar, OnClickWar);
         mNotice?.SetActive(false);
         Click(mBtnNotice, OnClickAllianceNoticeHandler);
-        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+        Listen<SpecialEvent, long>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
         Listen(EventDefine.AllianceNotice_Change, _ => UpdateAllianceAttackNotice());
     }
 
@@ -212,41 +207,40 @@ public sealed class MidTopMainPart : BaseMainPart
 
     // ---------- alliance war
 
-    void OnRuinsBattleOpen(SpecialEventStatus status)
+    /// <summary>Shows the score of the war, except during the battle on the island.</summary>
+    void OnRuinsBattleOpen(SpecialEvent current, long secondsLeft)
     {
-        cityWar = status.War;
-        myUID = status.MyTile;
-        otherUID = status.EnemyTile;
-        var isVisible = OnWorldMap && cityWar != CityWar.None && status.Event != Mode.ISLAND_BEGIN;
+        var isVisible = OnWorldMap && War is { Kind: not WarKind.None } && current != SpecialEvent.IslandBattle;
         if (mCityWarGo is not null && mCityWarGo.ActiveSelf != isVisible)
             mCityWarGo.SetActive(isVisible);
         if (isVisible)
         {
-            var key = cityWar == CityWar.Fight ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
-            if (mMyText is not null)
-                mMyText.text = API.Text.GetUIString(key, API.Text.GetRegionString(status.MyName), status.MyPoints);
-            if (mOtherText is not null)
-                mOtherText.text = API.Text.GetUIString(
-                    key,
-                    API.Text.GetRegionString(status.EnemyName),
-                    status.EnemyPoints
-                );
+            ShowScore(mMyText, War?.Own);
+            ShowScore(mOtherText, War?.Enemy);
         }
         UpdateAllianceAttackNotice();
     }
 
-    void OnClickWar()
+    static void ShowScore(CText? text, WarParty? side)
     {
-        if (cityWar != CityWar.None)
-            AllianceActivityPanelService.OpenWar(forWalls: cityWar == CityWar.Fight);
+        var key = War?.Kind == WarKind.SingleCity ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
+        if (text is not null && side is not null)
+            text.text = API.Text.GetUIString(key, API.Text.GetRegionString(side.Alliance), side.Points);
     }
 
-    void OnClickMyScore() => GoToTile(myUID);
-
-    void OnClickmyCityWarOtherScore() => GoToTile(otherUID);
-
-    static void GoToTile(int tile)
+    static void OnClickWar()
     {
+        if (War is { Kind: not WarKind.None and var kind })
+            AllianceActivityPanelService.OpenWar(forWalls: kind == WarKind.SingleCity);
+    }
+
+    static void OnClickMyScore() => GoTo(War?.Own);
+
+    static void OnClickmyCityWarOtherScore() => GoTo(War?.Enemy);
+
+    static void GoTo(WarParty? side)
+    {
+        var tile = side?.Tile ?? 0;
         var (x, y) = PackedTile.Unpack(tile);
         if (tile == 0)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
@@ -287,4 +281,10 @@ public sealed class MidTopMainPart : BaseMainPart
         if (Notice is { } notice)
             API.GoToTools.GoToTile(notice.nPosX, notice.nPosY);
     }
+
+    // ---------- not in use
+
+    static RuinsBattleDataService.CityWar cityWar => (RuinsBattleDataService.CityWar)(War?.Kind ?? WarKind.None);
+    static int myUID => War?.Own?.Tile ?? 0;
+    static int otherUID => War?.Enemy?.Tile ?? 0;
 }

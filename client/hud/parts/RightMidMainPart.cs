@@ -74,7 +74,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Click(mBtnBlueDiamond, MainPanel.CLICK_Blue_Diamond);
         Click(mBtnQQWelfare, MainPanel.CLICK_QQ_Welfare);
         Click(mBtnFacebook, MainPanel.CLICK_FACEBOOK);
-        StartMode();
+        StartEventTip();
         StartRetreat();
 
         // These buttons always stay hidden. The login gifts are among the activities, and players send scouts for

@@ -1,5 +1,3 @@
-using IslandState = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The part with the player's resources, the era and, on the world map, the minimap.</summary>
@@ -147,15 +145,9 @@ public sealed partial class RightTopMainPart : BaseMainPart
     {
         var oldPosition = API.Role.OldMainCityPos;
         var newPosition = API.Role.MainCityPos;
-        if (
-            API.Role.IslandSurviveState == IslandState.ISP_ENTER
-            && oldPosition != default
-            && !oldPosition.IsNull()
-            && newPosition != default
-        )
+        if (Island.IsInside && oldPosition != default && !oldPosition.IsNull() && newPosition != default)
             API.GoToTools.GoToTile(newPosition);
     }
 
-    void ShowMapUnlessOnIsland() =>
-        ShowMap(API.Role.IslandSurviveState is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
+    void ShowMapUnlessOnIsland() => ShowMap(!Island.IsInside && !Island.HasLeft);
 }

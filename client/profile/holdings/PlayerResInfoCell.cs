@@ -116,7 +116,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         base.ClearData();
     }
 
-    static bool IsHidden(LandresInfo land) => RuinsBattleDataService.IsHidden(land.mCoordX, land.mCoordY);
+    static bool IsHidden(LandresInfo land) => Island.IsHidden(land.mCoordX, land.mCoordY);
 
     // ---------- current work
 

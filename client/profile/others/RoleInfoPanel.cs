@@ -136,12 +136,7 @@ public sealed class RoleInfoPanel : IPanel
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
     bool IsSameGuild => guildname == API.Role.GuildName;
 
-    /// <summary>
-    /// Whether the other player's city is in a part of the map where cities are hidden during an event.
-    /// </summary>
-    bool IsCityHidden =>
-        API.DataService.Running<RuinsBattleDataService>() is { } ruins
-        && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
+    bool IsCityHidden => Island.IsHidden(MainCityPosx, MainCityPosy);
 
     public override void OnStart()
     {

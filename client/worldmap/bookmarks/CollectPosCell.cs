@@ -66,5 +66,5 @@ public sealed class CollectPosCell : ScrollCellBase
     }
 
     /// <summary>Returns whether the place is on the island while its places are secret.</summary>
-    static bool IsHidden(CollectPos bookmark) => RuinsBattleDataService.IsHidden(bookmark.nPosX, bookmark.nPosY);
+    static bool IsHidden(CollectPos bookmark) => Island.IsHidden(bookmark.nPosX, bookmark.nPosY);
 }

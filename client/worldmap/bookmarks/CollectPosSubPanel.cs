@@ -47,7 +47,7 @@ public sealed class CollectPosSubPanel : IPanel
             return;
         mPosX = place.X;
         mPosY = place.Y;
-        if (RuinsBattleDataService.IsHidden(mPosX, mPosY))
+        if (Island.IsHidden(mPosX, mPosY))
         {
             var questionMark = API.Text.GetUIString("UI_QuestionMask");
             mCombinedName = "";

@@ -165,12 +165,9 @@ public sealed class CityConvertService : BaseService
     /// <summary>Moves the main city to the ruins for a limited time, after the player has confirmed it.</summary>
     public void SetActivityMoveCity(int x, int y)
     {
-        RuinsBattleDataService.GetRuinsStatus(out var secondsUntilEnd);
-        var now = GameTime.GetServerTimestamp;
-        var returnTime = RuinsHours.EndOfStay(RuinsHours.StartOfStay(now, closingTime: now + secondsUntilEnd));
         Confirm(
             "ActivityMoveCityTitle",
-            API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(returnTime)),
+            API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(Ruins.EndOfStay)),
             () =>
             {
                 Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = x, Y = y });

@@ -90,7 +90,7 @@ public sealed class CityPanle : IPanel
     /// Returns the name of the player who took the main city, or a question mark when that is secret.
     /// </summary>
     static string GetConquerorName(RolePropertyManager role) =>
-        RuinsBattleDataService.IsHidden(role.OldMainCityPos.x, role.OldMainCityPos.y)
+        Island.IsHidden(role.OldMainCityPos.x, role.OldMainCityPos.y)
             ? API.Text.GetUIString("UI_QuestionMask")
             : role.OccupyMainCity;
 

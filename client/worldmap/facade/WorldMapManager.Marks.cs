@@ -1,5 +1,4 @@
 using static Ordovan.GameLogic.Scene.World.Tile;
-using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 
 namespace Ordovan.GameLogic.Scene.World;
 
@@ -56,20 +55,12 @@ public sealed partial class WorldMapManager
     /// </summary>
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
-    /// <summary>
-    /// Returns whether the tile's owner is secret, because the battle for the island has been announced or is on.
-    /// </summary>
-    static bool IsOwnerHidden(TileInfo tile) =>
-        API.DataService.Running<RuinsBattleDataService>()
-            is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
-        && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
-
     static (string Sprite, AdsSpriteColorType Color) GetMark(TileInfo tile)
     {
         if (tile.BuildId != 0)
             return ("", AdsSpriteColorType.white);
         var isHeldByOthers = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
-        if (isHeldByOthers && IsOwnerHidden(tile))
+        if (isHeldByOthers && Island.IsHidden(tile.ServerX, tile.ServerY))
             return (RED, AdsSpriteColorType.white);
         if (
             API.Setting.ShowHighlightAdsTile

@@ -145,12 +145,10 @@ public sealed partial class WorldMapManager
 
         bool IsHidden()
         {
-            if (API.DataService.Running<RuinsBattleDataService>() is not { } ruins)
-                return false;
             if (API.DataService.Running<WorldRegionService>()?.GetRegion(areaIndex) is not { } state)
                 return false;
             return API.MapRelationTools.GetRegionRelationLogic(state) != RegionRelationLogic.GUILD_RELATION_SELF
-                && ruins.InvisiblePosInfo((int)areaIndex);
+                && Island.IsAreaHidden(areaIndex);
         }
     }
 }

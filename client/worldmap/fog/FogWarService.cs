@@ -1,5 +1,3 @@
-using static Common.ServerMsgDefine.ISLAND_MSG;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -30,28 +28,20 @@ public sealed class FogWarService : BaseService
     readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
     /// <summary>Returns the ids of all explored areas, except those that the battle for the island hides.</summary>
-    public HashSet<ushort> GetAllClearRegion() =>
-        WithoutHidden(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+    public HashSet<ushort> GetAllClearRegion() => WithoutHidden(mFogRegionList, Island.IsAreaHidden);
 
     /// <summary>Returns the areas that were explored one by one, not together with their whole province.</summary>
     public HashSet<ushort> GetClearRegionWithoutProvince() =>
-        WithoutHidden(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+        WithoutHidden(mFogRegionWithoutProvinceList, Island.IsAreaHidden);
 
     /// <summary>Returns the provinces that were explored as a whole.</summary>
-    public HashSet<ushort> GetAllCityRegion() =>
-        WithoutHidden(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
+    public HashSet<ushort> GetAllCityRegion() => WithoutHidden(mFogCityRegion, Island.IsProvinceHidden);
 
     /// <summary>
     /// Returns the ids without those that the battle for the island hides while the player's city is there.
     /// </summary>
-    static HashSet<ushort> WithoutHidden(HashSet<ushort> ids, Func<RuinsBattleDataService, ushort, bool> isHidden) =>
-        Island is { } island ? [.. ids.Where(id => !isHidden(island, id))] : ids;
-
-    /// <summary>The rules of the island, or null while the player's city isn't there.</summary>
-    static RuinsBattleDataService? Island =>
-        API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER
-            ? API.DataService.Running<RuinsBattleDataService>()
-            : null;
+    static HashSet<ushort> WithoutHidden(HashSet<ushort> ids, Func<int, bool> isHidden) =>
+        Island.IsInside ? [.. ids.Where(id => !isHidden(id))] : ids;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -90,8 +80,7 @@ public sealed class FogWarService : BaseService
             if (row.sAreaID != Realm.River)
                 mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
-        if (API.DataService.Running<RuinsBattleDataService>() is not null)
-            RuinsBattleDataService.OpenFogWar();
+        ExploreRuins();
     }
 
     /// <summary>Removes the fog from the ruins that a new era opens.</summary>
@@ -100,13 +89,20 @@ public sealed class FogWarService : BaseService
         if (!WorldMapManager.Instance.Inited)
             return;
         var oldProvinces = mFogCityRegion.ToHashSet();
-        RuinsBattleDataService.OpenFogWar();
+        ExploreRuins();
         var newProvinces = mFogCityRegion
             .Except(oldProvinces)
             .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
             .ToHashSet();
         if (newProvinces.Count > 0)
             OnChanged(isExplored: true, newProvinces, isNear: newProvinces.Any(IsNear));
+    }
+
+    /// <summary>Removes the fog from the ruins of the current era, which every player can see.</summary>
+    void ExploreRuins()
+    {
+        foreach (var province in Ruins.Provinces)
+            ExploreProvince((ushort)province);
     }
 
     /// <summary>Updates the fog of all areas in view.</summary>
@@ -117,13 +113,6 @@ public sealed class FogWarService : BaseService
         foreach (var area in map.curViewAreaIds.Keys)
             map.SetWarFog(area, !mFogRegionList.Contains(area), 1);
         map.ApplyWarFog();
-    }
-
-    /// <summary>Removes the fog from these provinces. The second argument has no effect.</summary>
-    public void SetRegionFog(List<ushort> regionList, bool value)
-    {
-        foreach (var province in regionList)
-            ExploreProvince(province);
     }
 
     /// <summary>Returns whether a tile is explored. Places outside of the map are not.</summary>
@@ -204,8 +193,8 @@ public sealed class FogWarService : BaseService
     /// island.
     /// </summary>
     static bool IsVisibleToListeners(UnlockFogAreaInfo row) =>
-        Island is not { } island
-        || !(row.IsSingleArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID));
+        !Island.IsInside
+        || !(row.IsSingleArea ? Island.IsAreaHidden(row.sAreaID) : Island.IsProvinceHidden(row.sAreaID));
 
     /// <summary>
     /// Updates the fog and notifies the listeners. If the change is near the middle of the view, it also asks the
@@ -289,5 +278,14 @@ public sealed class FogWarService : BaseService
             return;
         Explore(newAreas, isNear: false);
         QueryCurWorldInfo(bForceFreshAll: false);
+    }
+
+    // ---------- not in use
+
+    /// <summary>Removes the fog from these provinces. The second argument has no effect.</summary>
+    public void SetRegionFog(List<ushort> regionList, bool value)
+    {
+        foreach (var province in regionList)
+            ExploreProvince(province);
     }
 }

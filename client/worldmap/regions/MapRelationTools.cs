@@ -57,7 +57,7 @@ public sealed class MapRelationTools
         {
             RegionAds.None => GUILD_RELATION_NPC,
             RegionAds.Mine => GUILD_RELATION_SELF,
-            _ when IsHidden(region.AreaID) => GUILD_RELATION_ENEMY,
+            _ when Island.IsAreaHidden(region.AreaID) => GUILD_RELATION_ENEMY,
             _ when region.GuildName.Length == 0 => GUILD_RELATION_NEUTRALITY,
             _ when !IsInAlliance => GUILD_RELATION_ENEMY_GROUP_NOGUILD,
             _ => GetRelationByAlliance(region.GuildName),
@@ -75,7 +75,7 @@ public sealed class MapRelationTools
         TileAds tileAds
     )
     {
-        if (tileAds != TileAds.GRID_BELONG_NULL && !RuinsBattleDataService.IsHidden(posX, posY))
+        if (tileAds != TileAds.GRID_BELONG_NULL && !Island.IsHidden(posX, posY))
             return tileAds switch
             {
                 TileAds.GRID_BELONG_SELF => GUILD_RELATION_SELF,
@@ -157,11 +157,9 @@ public sealed class MapRelationTools
     /// because alliances are secret there.
     /// </summary>
     public MarchInfo.Relation GetMarchRelation(ArmyPosBase army) =>
-        army.playerName != API.Role.Name && RuinsBattleDataService.IsHidden(army.nPosX, army.nPosY)
+        army.playerName != API.Role.Name && Island.IsHidden(army.nPosX, army.nPosY)
             ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
-
-    static bool IsHidden(int area) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     // ---------- colours and icons
 

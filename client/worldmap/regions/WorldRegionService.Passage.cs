@@ -64,7 +64,7 @@ public sealed partial class WorldRegionService
     {
         var holder = GetRegionAds(area.index) switch
         {
-            RegionAds.Ally when IsHidden(area) => LandHolder.HiddenFriend,
+            RegionAds.Ally when Island.IsProvinceHidden(area.parent) => LandHolder.HiddenFriend,
             RegionAds.Ally or RegionAds.Mine => LandHolder.OwnSide,
             RegionAds.Other => LandHolder.Stranger,
             _ => LandHolder.Nobody,
@@ -78,9 +78,6 @@ public sealed partial class WorldRegionService
             HasAllianceBase = mProvinListWithAllianceBase.Contains(area.parent),
         };
     }
-
-    static bool IsHidden(Area area) =>
-        API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     /// <summary>
     /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area, or a port
@@ -146,7 +143,7 @@ public sealed partial class WorldRegionService
     static bool IsOpenToAll(int province) =>
         (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0)
             < Tables.Get<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
-        || RuinsBattleDataService.bRuinsBattle(province);
+        || Ruins.ContainsInAnyEra(province);
 
     static List<LandType> GetLandTypes(int province)
     {

@@ -166,7 +166,7 @@ public sealed class MapCity
                 is { AllianceShort.Length: > 0 } tileInfo
         )
             name =
-                tileInfo.PlayerName != API.Role.Name && RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY)
+                tileInfo.PlayerName != API.Role.Name && Island.IsHidden(tile.dataX, tile.dataY)
                     ? API.Text.GetUIString("UI_QuestionMask")
                     : $"[{tileInfo.AllianceShort}] {name}";
         tile.ShowName(name);

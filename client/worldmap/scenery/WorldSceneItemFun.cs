@@ -24,7 +24,7 @@ public static class WorldSceneItemFun
         if (build is null)
             return new(landName, "", "", "", MapText.Lighten(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = GetColor(build);
-        var isOwnerHidden = RuinsBattleDataService.IsCityNameHidden(build);
+        var isOwnerHidden = Island.IsCityNameHidden(build);
         var isCrossing = build.MapBuildType == MapBuildType.Crossing;
         var name = GetName(build, landName, isOwnerHidden);
         var owner = isOwnerHidden ? API.Text.GetUIString("UI_QuestionMask") : GetOwner(build);

@@ -140,7 +140,7 @@ public sealed partial class RedeployPanel
         ),
         [Probe] = CreateMarch(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
         [PVP] = CreateMarch(MarchType.PURPOSE_TYPE_PVP, static panel =>
-            !IsPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
+            !IsPeace && panel.mBuildInfo is { } city && Ruins.Contains(city.ServerX, city.ServerY)
         ),
         [Sea_Defend] = new(
             static panel => panel.GuardSea(),
@@ -187,8 +187,8 @@ public sealed partial class RedeployPanel
             static panel =>
                 panel.TruceCity is { } city
                 && city.CanManualOpenProtect()
-                && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
-                && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY)
+                && !Ruins.Contains(city.ServerX, city.ServerY)
+                && !Island.IsHidden(city.ServerX, city.ServerY)
         ),
         [CancelAvoid] = CreateEventCommand(CLICK_CANCLE_AVOID, static panel =>
             panel.TruceCity is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }

@@ -192,7 +192,7 @@ public sealed partial class RedeployPanel
         {
             if (mBuildInfo is not { PlayerUID: "" } town || !CityMoves.IsSmallTown(town.CityType))
                 return false;
-            if (RuinsBattleDataService.HasMovedAway || mTileDetailInfo is not { strOwnerName: "" })
+            if (Away.IsAway || mTileDetailInfo is not { strOwnerName: "" })
                 return false;
             if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true)
                 return false;
@@ -209,8 +209,8 @@ public sealed partial class RedeployPanel
     bool CanMoveToRuins =>
         mBuildInfo is { PlayerUID: "" } town
         && RuinsHours.CanCityMoveTo((int)town.CityType)
-        && RuinsBattleDataService.CanStillJoin
-        && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
+        && Ruins.CanJoin
+        && Ruins.Contains(town.ServerX, town.ServerY);
 
     void OnClickMoveCity()
     {

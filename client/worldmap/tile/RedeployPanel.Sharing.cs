@@ -27,11 +27,7 @@ public sealed partial class RedeployPanel
     {
         if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord)
             return;
-        if (
-            API.Role.IslandSurviveState
-            is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-                or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP
-        )
+        if (Island.IsInside || Island.HasLeft)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
             API.UIService.Open<RoleInfoPanelService>(

@@ -276,7 +276,7 @@ public sealed partial class RedeployPanel
         }
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         // On the island even members of the same alliance are enemies.
-        if (IsOwnAlliance(city.AllianceName) && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY))
+        if (IsOwnAlliance(city.AllianceName) && !Island.IsHidden(city.ServerX, city.ServerY))
             return isFamous ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
             return MainCity_Enemy;
@@ -318,7 +318,7 @@ public sealed partial class RedeployPanel
     static bool bCanAllianceBuild(Tile tile) =>
         tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
         || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
-            && !RuinsBattleDataService.bRuinsBattle(WorldMapManager.GetRegionProvinceId(tile.areaID));
+            && !Ruins.ContainsInAnyEra(WorldMapManager.GetRegionProvinceId(tile.areaID));
 
     // ---------- buildings
 

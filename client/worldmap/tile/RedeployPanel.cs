@@ -218,14 +218,14 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <summary>
     /// Returns whether the holder and the coordinates of a tile are secret, as on the island while it is open.
     /// </summary>
-    static bool IsHidden(Tile tile) => RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY);
+    static bool IsHidden(Tile tile) => Island.IsHidden(tile.dataX, tile.dataY);
 
     /// <summary>
     /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of
     /// building is returned.
     /// </summary>
     public static string GetName(WorldBuildInfo build) =>
-        build.Name.Length > 0 && !RuinsBattleDataService.IsCityNameHidden(build)
+        build.Name.Length > 0 && !Island.IsCityNameHidden(build)
             ? build.Name
             : API.UITools.GetBuildName(build.CityType);
 

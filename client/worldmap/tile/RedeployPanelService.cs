@@ -28,10 +28,10 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         // Request the details again, because from a certain moment on everybody on the island can fight.
         Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, () => Shown?.RefreshDetails());
         // Request the details again when the ruins open or close while the player looks at a town.
-        var isOpen = RuinsBattleDataService.CanStillJoin;
+        var isOpen = Ruins.CanJoin;
         Listen(EventDefine.RuinsBattleOpenEvent, _ =>
         {
-            if (RuinsBattleDataService.CanStillJoin == isOpen)
+            if (Ruins.CanJoin == isOpen)
                 return;
             isOpen = !isOpen;
             Shown?.RefreshDetails();

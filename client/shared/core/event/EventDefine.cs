@@ -457,7 +457,8 @@ public enum EventDefine
     ArenaBattleTimeState,
 
     /// <summary>
-    /// Sent every second with the state of special events, such as the ruins. Value: a SpecialEventStatus.
+    /// Sent every second, not only for the ruins. Values: the current SpecialEvent, and the seconds until its next
+    /// phase.
     /// </summary>
     RuinsBattleOpenEvent,
 

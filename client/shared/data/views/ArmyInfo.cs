@@ -181,9 +181,7 @@ public sealed class ArmyInfo
 
     /// <summary>The position of the army's home as a text.</summary>
     public string HomePlace =>
-        HasNoPlace || RuinsBattleDataService.IsHidden(nReturnX, nReturnY)
-            ? Wording.HiddenPlace
-            : Wording.Place(nReturnX, nReturnY);
+        HasNoPlace || Island.IsHidden(nReturnX, nReturnY) ? Wording.HiddenPlace : Wording.Place(nReturnX, nReturnY);
 
     bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 

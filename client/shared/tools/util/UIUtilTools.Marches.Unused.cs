@@ -48,4 +48,14 @@ public sealed partial class UIUtilTools
 
     /// <summary>Returns whether a tile has a resource of the search for copper.</summary>
     public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, CopperResources);
+
+    /// <summary>
+    /// Returns whether a tile is in the ruins of the current era, and logs a warning if there is no such tile.
+    /// </summary>
+    public bool bRuinsBattle(int x, int y)
+    {
+        if (WorldMapManager.Instance.GetArea(x, y) is null)
+            LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
+        return Ruins.Contains(x, y);
+    }
 }

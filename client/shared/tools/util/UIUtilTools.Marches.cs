@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Functions for the duration of marches on the map, and for the regions to which tiles belong.
+// Functions for the duration of marches on the map, and for the resources of tiles.
 public sealed partial class UIUtilTools
 {
     // Groups of resources, by the column ShowType of the table ResourceSearch.
@@ -40,27 +40,6 @@ public sealed partial class UIUtilTools
             return marchTimes.Speed(speed, area.climate, (Ground)area.layer, area.parent, API.Role.SeaSpeedAdd);
         LogHelper.LogWarning("Area is NULL at GetSpeed()");
         return speed;
-    }
-
-    /// <summary>
-    /// Returns whether a tile is in a province where players can fight for ruins in the current era.
-    /// <see cref="RuinsBattleDataService.bRuinsBattle"/> counts the provinces of all eras.
-    /// </summary>
-    public bool bRuinsBattle(int x, int y)
-    {
-        if (WorldMapManager.Instance is not { } map)
-        {
-            LogHelper.LogWarning("WorldMapManager is null at x = ", x, ",y = ", y);
-            return false;
-        }
-        if (map.GetArea(x, y) is not { } area)
-        {
-            LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
-            return false;
-        }
-        return API.DataService.Running<WorldTrendDataService>() is { } eras
-            && Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Provinces.Contains(area.parent)
-                == true;
     }
 
     /// <summary>Returns whether a tile is a training yard, which alliances can hold.</summary>

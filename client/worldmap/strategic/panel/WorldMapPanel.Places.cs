@@ -187,9 +187,7 @@ public sealed partial class WorldMapPanel
     /// Returns whether a tile is secret, so that players who fight on the island can't find others there by
     /// coordinates.
     /// </summary>
-    static bool IsHidden(int x, int y) =>
-        API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-        && RuinsBattleDataService.IsHidden(x, y);
+    static bool IsHidden(int x, int y) => Island.IsInside && Island.IsHidden(x, y);
 
     /// <summary>
     /// Returns the typed number, or <see cref="NoNumber"/> when it is none or lies beyond the world's edge.

@@ -128,7 +128,7 @@ public sealed partial class WorldMapPanel : IPanel
             const int fallbackArea = 50505;
             const int middle = AreaGrid.MapSize / 2;
             var viewMiddle = WorldMapManager.Instance.CurDataCoord;
-            if (!RuinsBattleDataService.IsHidden(viewMiddle.x, viewMiddle.y))
+            if (!Island.IsHidden(viewMiddle.x, viewMiddle.y))
                 return viewMiddle;
             return Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(fallbackArea) is { } row
                 ? new(row.X, row.Y)

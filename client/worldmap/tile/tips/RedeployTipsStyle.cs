@@ -28,8 +28,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
     /// <summary>
     /// Whether the holder is secret. While the island is open, this is so for all places there except the player's own.
     /// </summary>
-    public bool IsHidden =>
-        Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.IsHidden(Tile.dataX, Tile.dataY);
+    public bool IsHidden => Detail.strOwnerName != API.Role.Name && Island.IsHidden(Tile.dataX, Tile.dataY);
 }
 
 /// <summary>The lines about a kind of place, from top to bottom.</summary>

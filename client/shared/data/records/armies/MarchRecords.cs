@@ -59,8 +59,7 @@ public sealed class OtherMarchingRecord() : MarchRecord(RecordNameDefine.RECORDN
         ReadEnd(item, vStore);
 
         // An army on its way to the island always counts as an enemy.
-        var ruins = API.DataService.Running<RuinsBattleDataService>();
-        if (ruins?.InvisiblePosInfo((int)item.endDataPos.X, (int)item.endDataPos.Y) == true)
+        if (Island.IsHidden((int)item.endDataPos.X, (int)item.endDataPos.Y))
             item.relation = MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
     }
 }

@@ -1,8 +1,6 @@
-using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
-
 namespace Ordovan.GameLogic.UI;
 
-// The hint about a special event of the world, with the remaining time.
+// The tip about the current special event, with the remaining time.
 public sealed partial class RightMidMainPart
 {
     const string RuinsIcon = "UI_BuildFunc_State_RuinsBattle";
@@ -41,14 +39,14 @@ public sealed partial class RightMidMainPart
     [Child("RuinsBattleTips/Type1/icon", Optional = true)]
     CImage? mTipIcon;
 
-    void StartMode()
+    void StartEventTip()
     {
         Place(mLayoutGroup, mButtonsPlace);
         Place(mRuinsBattleTips, mTipsPlace);
         defaultTipPosition = mRuinsBattleTips.AnchoredPosition;
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
-        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+        Listen<SpecialEvent, long>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
     }
 
     /// <summary>
@@ -68,17 +66,17 @@ public sealed partial class RightMidMainPart
         part.SizeDelta = inCity.SizeDelta;
     }
 
-    void OnRuinsBattleOpen(SpecialEventStatus status)
+    void OnRuinsBattleOpen(SpecialEvent current, long remainingSeconds)
     {
-        ShowMode(status.Event, status.SecondsLeft);
+        ShowEvent(current, remainingSeconds);
         AdjustRuinsBattleTipsPos();
     }
 
-    void ShowMode(Mode mode, long remainingSeconds)
+    void ShowEvent(SpecialEvent current, long remainingSeconds)
     {
-        if (API.Role.IsInRuinsVal == 1)
+        if (Ruins.IsInside)
         {
-            var secondsInRuins = RuinsHours.EndOfStay(API.Role.EnterRuinsTime) - GameTime.GetServerTimestamp;
+            var secondsInRuins = Ruins.EndOfStay - GameTime.GetServerTimestamp;
             if (secondsInRuins is <= 0 and > -RuinsHours.FarewellSeconds)
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
             if (secondsInRuins > 0)
@@ -88,23 +86,23 @@ public sealed partial class RightMidMainPart
                 return;
             }
         }
-        var key = mode switch
+        var key = current switch
         {
-            Mode.BATTLE => "UI_Ruins_08", // "The age of peace ends in {0}"
-            Mode.RUINS_PREPARE => "UI_Ruins_06", // "The ruins open in {0}"
+            SpecialEvent.EndOfPeace => "UI_Ruins_08", // "The age of peace ends in {0}"
+            SpecialEvent.RuinsOpenSoon => "UI_Ruins_06", // "The ruins open in {0}"
             // Players who have already left the ruins can't return, so they get no invitation.
-            Mode.RUINS_BEGIN when RuinsBattleDataService.CanStillJoin => "UI_Ruins_07", // "The ruins are open for {0}"
-            Mode.AMERICA_BEGIN => "UI_AmericaTreasureOpen",
-            Mode.OCEANIA_BEGIN => "UI_OceaniaTreasureOpen",
-            Mode.ISLAND_PREPARE => "UI_IslandPrepare",
-            Mode.ISLAND_ENTER => "UI_IslandEnter",
-            Mode.ISLAND_ENTERED => "UI_IslandEntered",
-            Mode.ISLAND_BEGIN or Mode.ISLAND_EXPIRED => "UI_IslandBegin",
-            Mode.ISLAND_GIVEUP => "UI_IslandGiveUp",
+            SpecialEvent.RuinsOpen when Ruins.CanJoin => "UI_Ruins_07", // "The ruins are open for {0}"
+            SpecialEvent.HuntInWest => "UI_AmericaTreasureOpen",
+            SpecialEvent.HuntInSouth => "UI_OceaniaTreasureOpen",
+            SpecialEvent.IslandAnnounced => "UI_IslandPrepare",
+            SpecialEvent.IslandOpen => "UI_IslandEnter",
+            SpecialEvent.IslandEntered => "UI_IslandEntered",
+            SpecialEvent.IslandBattle or SpecialEvent.IslandMissed => "UI_IslandBegin",
+            SpecialEvent.IslandLeft => "UI_IslandGiveUp",
             _ => null,
         };
         if (key is not null)
-            ShowTip(key, Countdown.Write(remainingSeconds), mode == Mode.BATTLE ? HelpIcon : RuinsIcon);
+            ShowTip(key, Countdown.Write(remainingSeconds), current == SpecialEvent.EndOfPeace ? HelpIcon : RuinsIcon);
         else if (mTip is { ActiveSelf: true })
             mTip.SetActive(false);
     }

@@ -1,0 +1,57 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The ruins, in which players fight twice a day, and the player's stay there.</summary>
+public static class Ruins
+{
+    static int Era => (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
+
+    /// <summary>Whether the player's city is in the ruins.</summary>
+    public static bool IsInside => API.Role.IsInRuinsVal == 1;
+
+    /// <summary>
+    /// Whether the player's city can move to the ruins: they are open, and the player hasn't been there since they
+    /// opened.
+    /// </summary>
+    public static bool CanJoin =>
+        GetPhase(out _) == RuinsPhase.Open && !RuinsHours.HasFought(API.Role.RuinsClose, GameTime.GetServerTimestamp);
+
+    /// <summary>
+    /// The time at which the player's stay in the ruins ends or, before the city has moved there, would end.
+    /// </summary>
+    public static long EndOfStay
+    {
+        get
+        {
+            if (IsInside)
+                return RuinsHours.EndOfStay(API.Role.EnterRuinsTime);
+            GetPhase(out var secondsUntilClosing);
+            var now = GameTime.GetServerTimestamp;
+            return RuinsHours.EndOfStay(RuinsHours.StartOfStay(now, closingTime: now + secondsUntilClosing));
+        }
+    }
+
+    /// <param name="secondsLeft">Receives the seconds until the ruins open or close. 0 while they are closed and don't
+    /// open soon.</param>
+    public static RuinsPhase GetPhase(out long secondsLeft)
+    {
+        secondsLeft = 0;
+        return Era < RuinsHours.FirstEra
+            ? RuinsPhase.Closed
+            : RuinsHours.At(
+                API.Text.GetGameConfigString(RuinsHours.Setting),
+                GameTime.PassedTodaySeconds,
+                out secondsLeft
+            );
+    }
+
+    /// <summary>The provinces with the ruins of the current era, which include those of earlier ones.</summary>
+    public static List<int> Provinces => Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra(Era)?.Provinces ?? [];
+
+    /// <summary>Returns whether a tile is in the ruins of the current era.</summary>
+    public static bool Contains(int x, int y) =>
+        WorldMapManager.Instance.GetArea(x, y) is { } area && Provinces.Contains(area.parent);
+
+    /// <summary>Returns whether a province has ruins in any era, also in a later one.</summary>
+    public static bool ContainsInAnyEra(int province) =>
+        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => row.Provinces.Contains(province)) == true;
+}
