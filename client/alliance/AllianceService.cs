@@ -36,10 +36,9 @@ public sealed partial class AllianceService : BaseService
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
         // Ask for the nations' colours again after a reconnect. The main screen asks for them when it is created, but
         // it stays open during a reconnect.
-        API.Role.Back.Add(OnSendGetChosedClr);
+        Listen(API.Role.Back, OnSendGetChosedClr);
         AtEnd(() =>
         {
-            API.Role?.Back.Remove(OnSendGetChosedClr);
             NationUsedClr.Clear();
             API.MapTools.RecolourProvinces(AllianceCityColors.Clear);
             CityFilter.Clear();

@@ -23,12 +23,8 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         OnNextEnterFrameDelegate refresh = _ => Refresh();
         Subscriptions.Listen(EventDefine.OnReceiveNormalChatMsg, _ => API.NextFrame.Next(refresh));
         Subscriptions.Listen(EventDefine.OnEnterChatRoom, _ => API.NextFrame.Next(refresh));
-        API.Chat.FiltersChanged.Add(Refresh);
-        Subscriptions.AtEnd(() =>
-        {
-            API.NextFrame?.Remove(refresh);
-            API.Chat?.FiltersChanged.Remove(Refresh);
-        });
+        Subscriptions.Listen(API.Chat.FiltersChanged, Refresh);
+        Subscriptions.AtEnd(() => API.NextFrame?.Remove(refresh));
         base.OnStart();
     }
 

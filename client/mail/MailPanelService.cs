@@ -27,16 +27,10 @@ public sealed class MailPanelService : WindowService<MailPanel>
         Listen(EventDefine.MailRecord_Change, _ => QueueRefresh());
         // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
         // changes.
-        var people = People?.Changed;
         Follow(RolePropertyManager.LEVEL, QueueRefresh);
-        people?.Add(QueueRefresh);
-        API.Chat.Delivered.Add(OnDelivered);
-        AtEnd(() =>
-        {
-            people?.Remove(QueueRefresh);
-            API.Chat.Delivered.Remove(OnDelivered);
-            API.NextFrame?.Remove(refresh);
-        });
+        Listen(People?.Changed, QueueRefresh);
+        Listen(API.Chat.Delivered, OnDelivered);
+        AtEnd(() => API.NextFrame?.Remove(refresh));
     }
 
     protected override void OnPanel(MailPanel panel)

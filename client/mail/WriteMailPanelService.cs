@@ -33,13 +33,8 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
         Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
-        API.Chat.Delivered.Add(OnDelivered);
-        API.Chat.SendFailed.Add(OnSendFailed);
-        AtEnd(() =>
-        {
-            API.Chat.Delivered.Remove(OnDelivered);
-            API.Chat.SendFailed.Remove(OnSendFailed);
-        });
+        Listen(API.Chat.Delivered, OnDelivered);
+        Listen(API.Chat.SendFailed, OnSendFailed);
     }
 
     protected override void OnPanel(WriteMailPanel panel)

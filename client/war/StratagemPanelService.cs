@@ -33,12 +33,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         mposY = city?.Y ?? 0;
         if (!mIsAttack)
             FollowBuilding(mposX, mposY, CloseIfCityIsTaken);
-        if (Stratagems is not { } stratagems)
-            return;
-        stratagems.Changed.Add(ShowRunning);
-        AtEnd(() => stratagems.Changed.Remove(ShowRunning));
-
-        void ShowRunning() => Shown?.ShowRunning();
+        Listen(Stratagems?.Changed, () => Shown?.ShowRunning());
     }
 
     /// <summary>Closes the window if another alliance has taken the city.</summary>

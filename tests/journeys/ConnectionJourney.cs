@@ -150,7 +150,7 @@ public sealed class ConnectionJourney : ServerJourney
 
         subscriptions.End();
         API.Role.CatchUp();
-        API.Role.Back.CallAll(static ask => ask());
+        API.Role.Back.Raise();
         Assert.Empty(cities.Data);
         Assert.Equal(2, requests);
     }

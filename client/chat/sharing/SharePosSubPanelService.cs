@@ -76,8 +76,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     {
         if (varStore?.Get<Arguments>() is { } arguments)
             content = arguments;
-        API.Chat.Delivered.Add(OnDelivered);
-        AtEnd(() => API.Chat?.Delivered.Remove(OnDelivered));
+        Listen(API.Chat.Delivered, OnDelivered);
     }
 
     protected override void OnPanel(SharePosSubPanel panel) =>

@@ -43,15 +43,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                 ? varStore.Get<ChatTypeData>()
                 : Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
         API.Chat.BeOpenReconnect = true;
-        API.Chat.Delivered.Add(OnDelivered);
-        AtEnd(() =>
-        {
-            if (API.Chat is not { } chat)
-                return;
-            chat.BeOpenReconnect = false;
-            chat.Delivered.Remove(OnDelivered);
-            chat.FiltersChanged.Remove(Refresh);
-        });
+        AtEnd(static () => API.Chat?.BeOpenReconnect = false);
+        Listen(API.Chat.Delivered, OnDelivered);
+        Listen(API.Chat.FiltersChanged, Refresh);
         // The lower left corner of the main screen would be visible below this window.
         API.UIService.Hide<MainPanelService>();
         // After a reconnect the main screen opens again, so it must be hidden again.
@@ -87,7 +81,6 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             }
         )
             Follow(property, ShowCount);
-        API.Chat.FiltersChanged.Add(Refresh);
     }
 
     protected override void OnPanel(ChatPanel panel)

@@ -23,9 +23,7 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
         Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, OnMustChooseProvince);
         Receive<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
-        Action onReconnect = () => EnterIfCityExists();
-        API.Role.Back.Add(onReconnect);
-        AtEnd(() => API.Role?.Back.Remove(onReconnect));
+        Listen(API.Role.Back, () => EnterIfCityExists());
     }
 
     protected override void OnPanel(CreatPowerPanel panel)

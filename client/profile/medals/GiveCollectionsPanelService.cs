@@ -10,16 +10,11 @@ public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsP
     {
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelUI());
         Follow(RolePropertyManager.MEDALGIFTCOUNT, () => Shown?.UpdateSelUI());
-        if (API.DataService.Running<FriendsDataService>() is not { } people)
-            return;
-        people.Changed.Add(ShowFriends);
-        AtEnd(() => people.Changed.Remove(ShowFriends));
+        Listen(API.DataService.Running<FriendsDataService>()?.Changed, () => Shown?.ShowFriends());
     }
 
     protected override void OnPanel(GiveCollectionsPanel panel) =>
         panel.On<string, string>(GiveCollectionsPanel.Give, static (friend, medal) =>
             API.DataService.Running<PlayerMedalDataService>()?.SendGiveMedal(friend, medal, 1)
         );
-
-    void ShowFriends() => Shown?.ShowFriends();
 }

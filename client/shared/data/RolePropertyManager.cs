@@ -45,8 +45,8 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player is in the game.</summary>
     public bool Inited => mRoleObj != null;
 
-    /// <summary>The actions to run when the player is back in the game after a lost connection.</summary>
-    public HandlerList<Action> Back { get; } = new();
+    /// <summary>Raised when the player is back in the game after a lost connection.</summary>
+    public Signal Back { get; } = new();
 
     /// <summary>
     /// Reads the player's own object when they enter the game. Opens the choice of a province if they don't have one

@@ -43,9 +43,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
                 ShowLand();
         });
         // Request the place's details again after a reconnect, because the answers to the first request have been lost.
-        Action request = () => Shown?.RequestPlaceInfo();
-        API.Role.Back.Add(request);
-        AtEnd(() => API.Role?.Back.Remove(request));
+        Listen(API.Role.Back, () => Shown?.RequestPlaceInfo());
         Receive<int>(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
         Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, state => Shown?.OnCatapult(state));
         // The catapult has thrown a stone and must be loaded again.
@@ -68,16 +66,10 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
             }
         )
             Receive(answer, () => Shown?.ShowTips());
-        if (API.DataService.Running<StratagemDataService>() is { } stratagems)
-        {
-            stratagems.Changed.Add(OnStratagems);
-            AtEnd(() => stratagems.Changed.Remove(OnStratagems));
-        }
+        Listen(API.DataService.Running<StratagemDataService>()?.Changed, () => Shown?.OnStratagems());
     }
 
     public void ShowLand() => Shown?.ShowLand(land.Data);
-
-    void OnStratagems() => Shown?.OnStratagems();
 
     protected override void OnShown(RedeployPanel panel) => ShowLand();
 

@@ -83,7 +83,7 @@ public sealed partial class NetLoginConnect
         API.Chat.Connect();
         API.SceneService.ResetAllService();
         API.Role.CatchUp();
-        API.Role.Back.CallAll(static action => action());
+        API.Role.Back.Raise();
         API.Connect.Block.OnEntered();
     }
 

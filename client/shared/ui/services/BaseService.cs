@@ -129,14 +129,20 @@ public abstract class BaseService : EventDispatcher
     protected Subscriptions Subscriptions =>
         Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
 
-    /// <inheritdoc cref="Subscriptions.Listen"/>
+    /// <inheritdoc cref="Subscriptions.Listen(EventDefine, OnEventDelegate)"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
 
-    /// <inheritdoc cref="Subscriptions.Listen{T}"/>
+    /// <inheritdoc cref="Subscriptions.Listen{T}(EventDefine, Action{T})"/>
     protected void Listen<T>(EventDefine id, Action<T> handler) => Subscriptions.Listen(id, handler);
 
     /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
     protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => Subscriptions.Listen(id, handler);
+
+    /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
+    protected void Listen(Signal? signal, Action handler) => Subscriptions.Listen(signal, handler);
+
+    /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
+    protected void Listen<T>(Signal<T>? signal, Action<T> handler) => Subscriptions.Listen(signal, handler);
 
     /// <inheritdoc cref="Subscriptions.Receive(Answer, Action)"/>
     protected void Receive(Answer answer, Action handler) => Subscriptions.Receive(answer, handler);

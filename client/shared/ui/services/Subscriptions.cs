@@ -38,6 +38,23 @@ public sealed class Subscriptions
         });
 
     /// <summary>
+    /// Subscribes to a signal of an object, such as <see cref="FriendsDataService.Changed"/>. Does nothing if there is
+    /// no such object.
+    /// </summary>
+    public void Listen(Signal? signal, Action handler)
+    {
+        signal?.Add(handler);
+        AtEnd(() => signal?.Remove(handler));
+    }
+
+    /// <inheritdoc cref="Listen(Signal, Action)"/>
+    public void Listen<T>(Signal<T>? signal, Action<T> handler)
+    {
+        signal?.Add(handler);
+        AtEnd(() => signal?.Remove(handler));
+    }
+
+    /// <summary>
     /// Subscribes to an answer or a notification of the server that has no values, or whose values the handler doesn't
     /// need.
     /// </summary>
@@ -151,8 +168,7 @@ public sealed class Subscriptions
     {
         send();
         Listen(EventDefine.Day_Begun, _ => send());
-        API.Role.Back.Add(send);
-        AtEnd(() => API.Role?.Back.Remove(send));
+        Listen(API.Role.Back, send);
     }
 
     /// <summary>
