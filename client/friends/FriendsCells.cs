@@ -28,12 +28,15 @@ public abstract class PersonCell : ScrollCellBase
             new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromFriend, PlayerName)
         );
 
-    protected void Show(string name, string alliance, int head)
+    public override void SetData(object? value)
     {
-        PlayerName = name;
-        mName.text = name;
-        mAlliance.text = alliance;
-        API.UITools.SetPortrait(mHeadIcon, head);
+        base.SetData(value);
+        if (value is not PersonData person)
+            return;
+        PlayerName = person.playerName;
+        mName.text = person.playerName;
+        mAlliance.text = person.allianName;
+        API.UITools.SetPortrait(mHeadIcon, person.headID);
     }
 }
 
@@ -79,8 +82,6 @@ public abstract class SlidingPersonCell : PersonCell
         if ((m_data as PersonData)?.uID != (value as PersonData)?.uID)
             mItem.CloseImmediately();
         base.SetData(value);
-        if (value is PersonData person)
-            Show(person.playerName, person.allianName, person.headID);
     }
 }
 
@@ -113,7 +114,7 @@ public sealed class BlackListItemCell : SlidingPersonCell
     protected override void OnRowClick() { }
 }
 
-/// <summary>A friend request with its message.</summary>
+/// <summary>A friend request with its greeting.</summary>
 [Layout("FriendApplyCell")]
 public sealed class FriendApplyCell : PersonCell
 {
@@ -148,13 +149,12 @@ public sealed class FriendApplyCell : PersonCell
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FriendsApplyData person)
+        if (value is not FriendsApplyData request)
             return;
-        Show(person.playerName, person.allianName, person.headID);
         // The next request takes the place of an answered one. Setting Meaning keeps a double-click from answering
         // both.
-        mConfirm.Meaning = person.playerName;
-        mRefuse.Meaning = person.playerName;
-        mAdditional.text = PlainText.WithOwnDirection(person.additional);
+        mConfirm.Meaning = PlayerName;
+        mRefuse.Meaning = PlayerName;
+        mAdditional.text = PlainText.WithOwnDirection(request.additional);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class FriendsDataService : BaseService
     readonly BlackListRecord mBlackListRecord = new();
 
     /// <summary>
-    /// The message of the friend request that is sent once the server has said that the other player hasn't blocked
+    /// The greeting of the friend request that is sent once the server has said that the other player hasn't blocked
     /// this one. Null if there is none.
     /// </summary>
     string? mAddFriendAdditional;
@@ -39,6 +39,8 @@ public sealed partial class FriendsDataService : BaseService
     /// <summary>Finds a friend by the name that the player has typed.</summary>
     public FriendsData? GetFriendByName(string name) =>
         FriendsData.Find(friend => TypedText.AreEqual(friend.playerName, name));
+
+    public bool IsContact(string name) => ContactsData.Exists(contact => contact.playerName == name);
 
     /// <summary>Returns whether the player has blocked the player with this name.</summary>
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
@@ -82,10 +84,10 @@ public sealed partial class FriendsDataService : BaseService
 
     void OnNotBlocked(AskedPlayer player)
     {
-        if (mAddFriendAdditional is { } message)
+        if (mAddFriendAdditional is { } greeting)
             Helper.Net.Send(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = player.Name, Text = message }
+                new FriendRequest { Player = player.Name, Greeting = greeting }
             );
         mAddFriendAdditional = null;
     }

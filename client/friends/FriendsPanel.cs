@@ -8,7 +8,7 @@ public sealed class FriendsPanel : IPanel
     public const int TabContact = 2;
     public const int TabBlack = 3;
 
-    /// <summary>Raised when the player sends a friend request, with the other player's name and the message.</summary>
+    /// <summary>Raised when the player sends a friend request, with the other player's name and the greeting.</summary>
     public const int AddFriend = 1001;
 
     /// <summary>
@@ -79,7 +79,7 @@ public sealed class FriendsPanel : IPanel
     View view;
     int mTabState = TabFriend;
 
-    /// <summary>The message of the last friend request. It stays in the form, but doesn't count as unsaved.</summary>
+    /// <summary>The greeting of the last friend request. It stays in the form, but doesn't count as unsaved.</summary>
     string sentGreeting = "";
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
@@ -100,13 +100,6 @@ public sealed class FriendsPanel : IPanel
         Forward(mScroll, FriendsItemCell.EndFriendship);
         Forward(mScroll, ContactItemCell.RemoveContact);
         Forward(mScroll, BlackListItemCell.Unblock);
-        People?.Changed.Add(Refresh);
-    }
-
-    public override void OnDestroy()
-    {
-        People?.Changed.Remove(Refresh);
-        base.OnDestroy();
     }
 
     public override void OnShow(VarStore? varStore)
@@ -130,7 +123,7 @@ public sealed class FriendsPanel : IPanel
         }
     }
 
-    /// <summary>Shows the form for a friend request with this name and message.</summary>
+    /// <summary>Shows the form for a friend request with this name and greeting.</summary>
     public void ShowAddGUI(string playerName, string additional)
     {
         ShowView(View.AddForm);
@@ -160,7 +153,8 @@ public sealed class FriendsPanel : IPanel
         Refresh();
     }
 
-    void Refresh()
+    /// <summary>Fills the lists again after they have changed.</summary>
+    public void Refresh()
     {
         var requests = People?.ApplyFriendsData ?? [];
         // Return to the friends when the last request has been answered.

@@ -11,9 +11,11 @@ public sealed class FriendsPanelService : WindowService<FriendsPanel>
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
+    protected override void OnStart(VarStore? varStore) => Listen(People?.Changed, () => Shown?.Refresh());
+
     protected override void OnPanel(FriendsPanel panel)
     {
-        panel.On<string, string>(FriendsPanel.AddFriend, static (name, message) => People?.AddFriend(name, message));
+        panel.On<string, string>(FriendsPanel.AddFriend, static (name, greeting) => People?.AddFriend(name, greeting));
         panel.On<string>(FriendApplyCell.Confirm, static name => People?.ConfirmAddPlayer(name));
         panel.On<string>(FriendApplyCell.Refuse, static name => People?.RefuseAddPlayer(name));
         panel.On<string>(FriendsItemCell.EndFriendship, static name => People?.DelPlayer(name));

@@ -8,7 +8,7 @@ public sealed record FriendRequest : IMessageValues
 
     /// <summary>The text that the other player reads with the request.</summary>
     [Wide]
-    public required string Text { get; init; }
+    public required string Greeting { get; init; }
 }
 
 /// <summary>An order that asks whether another player has blocked the one who asks.</summary>

@@ -13,7 +13,7 @@ public sealed class FriendsJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         bert.Ask(
             FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-            new FriendRequest { Player = "Anna", Text = "We hold the ford <b>together</b>." }
+            new FriendRequest { Player = "Anna", Greeting = "We hold the ford <b>together</b>." }
         );
         Player.Until(() => Friends.ApplyFriendsData.Count == 1, "Bert's request did not arrive");
         carl.Ask(
@@ -21,7 +21,7 @@ public sealed class FriendsJourney : ServerJourney
             new FriendRequest
             {
                 Player = "Anna",
-                Text =
+                Greeting =
                     "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。",
             }
         );

@@ -10,7 +10,7 @@ public sealed class FriendTests
         Assert.Null(
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "It is me." }
+                new FriendRequest { Player = "Bert", Greeting = "It is me." }
             )
         );
         // A blocked player's request must disappear, and can be repeated after unblocking.
@@ -20,7 +20,7 @@ public sealed class FriendTests
         Assert.Null(
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "It is me." }
+                new FriendRequest { Player = "Bert", Greeting = "It is me." }
             )
         );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));

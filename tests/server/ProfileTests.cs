@@ -120,14 +120,17 @@ public class ProfileTests
 
         Assert.Equal(
             "UIFunc_Yourself",
-            anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new FriendRequest { Player = "Anna", Text = "" })
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Anna", Greeting = "" }
+            )
         );
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.Equal("", People("friend_rec"));
         Assert.Null(
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "Hello" }
+                new FriendRequest { Player = "Bert", Greeting = "Hello" }
             )
         );
         // Anna can't withdraw her request. Otherwise she could repeat it without end.
@@ -139,7 +142,7 @@ public class ProfileTests
             "UIFunc_FriendsAlready",
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "Hello" }
+                new FriendRequest { Player = "Bert", Greeting = "Hello" }
             )
         );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Bert"));
@@ -151,7 +154,7 @@ public class ProfileTests
         Assert.Null(
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "Please" }
+                new FriendRequest { Player = "Bert", Greeting = "Please" }
             )
         );
         Assert.Equal("", People("friend_apply_rec"));
@@ -175,20 +178,20 @@ public class ProfileTests
         Assert.Null(
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "Hello" }
+                new FriendRequest { Player = "Bert", Greeting = "Hello" }
             )
         );
         Assert.Equal(
             "UIFunc_AskedAlready",
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Bert", Text = "Hello" }
+                new FriendRequest { Player = "Bert", Greeting = "Hello" }
             )
         );
         Assert.Null(
             bert.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new FriendRequest { Player = "Anna", Text = "Hello" }
+                new FriendRequest { Player = "Anna", Greeting = "Hello" }
             )
         );
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));

@@ -151,13 +151,6 @@ public sealed class RoleInfoPanel : IPanel
         mFriend.Clicked.Add(() => Raise(CLICK_FRIEND, mHadFriendList));
         mContact.Clicked.Add(() => Raise(CLICK_CONTACT, mHadContactList));
         mBlack.Clicked.Add(() => Raise(CLICK_BLACK, mHadBlackList));
-        People?.Changed.Add(OnPeopleChange);
-    }
-
-    public override void OnDestroy()
-    {
-        People?.Changed.Remove(OnPeopleChange);
-        base.OnDestroy();
     }
 
     /// <summary>Shows what the caller knows about the player until the server has answered.</summary>
@@ -217,7 +210,7 @@ public sealed class RoleInfoPanel : IPanel
         UpdateRoleInfo();
     }
 
-    void UpdateRoleInfo()
+    public void UpdateRoleInfo()
     {
         mName.text = name;
         // The buttons make no sense for the player's own card.
@@ -235,7 +228,7 @@ public sealed class RoleInfoPanel : IPanel
         );
         API.UITools.SetHeadFrame(mHeadFrame, headframe, FrameSize);
         mHadFriendList = People?.ContainsFriend(name) == true;
-        mHadContactList = People?.ContactsData.Exists(contact => contact.playerName == name) == true;
+        mHadContactList = People?.IsContact(name) == true;
         mHadBlackList = People?.IsBlack(name) == true;
         // LateButton ignores a second click after the state has changed, so a double-click doesn't undo the first one.
         mFriend.Meaning = mHadFriendList;
@@ -263,13 +256,6 @@ public sealed class RoleInfoPanel : IPanel
         if (!IsCityHidden)
             return Wording.Place(region, x, y);
         return $"{region} {Wording.HiddenPlace}";
-    }
-
-    /// <summary>Called when the player's friends, contacts or blocked players have changed.</summary>
-    void OnPeopleChange()
-    {
-        if (UIPrefab is not null)
-            UpdateRoleInfo();
     }
 
     // ---------- places and alliances

@@ -83,6 +83,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         arguments = varStore!.Get<Arguments>();
         mPlayerInfo = null;
         Receive<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, OnPlayerMsgHandler);
+        Listen(People?.Changed, () => Shown?.UpdateRoleInfo());
         CloseOnMessage(OtherLordPanelService.Nobody);
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }

@@ -12,7 +12,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         router.On<FriendRequest>(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, (session, request) =>
         {
             if (FindOther(session, request.Player) is { } other)
-                OnRequest(session, other, request.Text);
+                OnRequest(session, other, request.Greeting);
         });
         On(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, OnAccept);
         On(FriendOrders.CS_FRIEND_DELETE_APPLY, OnDecline);
@@ -37,7 +37,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         });
         On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, static (session, other) =>
         {
-            if (!TryAdd(session.Role.Contacts, other))
+            if (Add(session.Role.Contacts, other) is null)
                 session.Refuse("UIFunc_NoRoom");
         });
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, static (session, other) =>
@@ -69,30 +69,23 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         return null;
     }
 
-    /// <summary>Adds a player to a list. Returns false if the list is full and doesn't contain them yet.</summary>
-    static bool TryAdd(Table<Acquaintance> list, Player person)
-    {
-        Add(list, person);
-        return Has(list, person);
-    }
-
     /// <summary>
     /// Blocks a player: from now on, the server drops their private messages and friend requests, and the client hides
     /// what they write in the chat. They can still be a friend or a contact.
     /// </summary>
     static void OnBlock(Session session, Player other)
     {
-        if (TryAdd(session.Role.BlockedPlayers, other))
-            Remove(session.Role.FriendRequests, other);
-        else
+        if (Add(session.Role.BlockedPlayers, other) is null)
             session.Refuse("UIFunc_NoRoomIgnored");
+        else
+            Remove(session.Role.FriendRequests, other);
     }
 
     /// <summary>
     /// Delivers a friend request. Requests to players who have blocked the sender are dropped without a message,
     /// because the sender's client has already told them that they are blocked.
     /// </summary>
-    void OnRequest(Session session, Player other, string message)
+    void OnRequest(Session session, Player other, string greeting)
     {
         if (Has(other.Role.BlockedPlayers, session.Me))
             return;
@@ -104,7 +97,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             session.Refuse("UIFunc_TooManyAsk", new WideText(other.Name));
         else
         {
-            request.Message = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
+            request.Message = PlayerNames.Cut(ChatText.Plain(greeting), ChatText.LongestGreeting);
             // A player who asks for friendship surely wants to read messages from the other player, so unblock them.
             Remove(session.Role.BlockedPlayers, other);
             session.Reply(S2CFrienMsg.Asked, new WideText(other.Name));

@@ -18,10 +18,14 @@ public static class Acquaintances
 
     public static bool IsFull(Table<Acquaintance> list) => list.Count >= MaxPeople;
 
-    /// <summary>Adds a player to a list. Returns null if they are already in it, or if the list is full.</summary>
+    /// <summary>
+    /// Adds a player to a list, unless they are already in it. Returns their entry, or null if the list is full.
+    /// </summary>
     public static Acquaintance? Add(Table<Acquaintance> list, Player person)
     {
-        if (Has(list, person) || IsFull(list))
+        if (Find(list, person) is { } known)
+            return known;
+        if (IsFull(list))
             return null;
         var entry = list.Add(new() { PlayerUid = person.Uid });
         Update(entry, person);

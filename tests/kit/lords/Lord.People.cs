@@ -71,7 +71,7 @@ public sealed partial class Lord
             () =>
                 Do(
                     FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                    new FriendRequest { Player = friend, Text = "It is me." }
+                    new FriendRequest { Player = friend, Greeting = "It is me." }
                 ),
             () =>
             {

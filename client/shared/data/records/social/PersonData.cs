@@ -11,7 +11,7 @@ public abstract class PersonData : IRecordRow
     /// <summary>The id of the player's portrait.</summary>
     public short headID { get; set; }
 
-    public void SetData(VarStore vStore, int row)
+    public virtual void SetData(VarStore vStore, int row)
     {
         uID = vStore.GetString();
         playerName = vStore.GetWideStr();
