@@ -285,7 +285,7 @@ public enum WildIslandFightResult
     ISLAND_FIGHT_RESULT_NEXT_DAY,
 }
 
-/// <summary>Whether a city is protected from attacks, and why.</summary>
+/// <summary>Whether a city has a truce, during which nobody can attack it, and why.</summary>
 public enum AvoidWarState
 {
     /// <summary>The city has no truce.</summary>

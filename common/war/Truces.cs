@@ -1,11 +1,11 @@
 namespace Common;
 
-/// <summary>Durations in seconds that belong to truces, during which a city can't be attacked.</summary>
+/// <summary>The times of truces that players ask for. Meanwhile, nobody can attack the city.</summary>
 public static class Truces
 {
     /// <summary>How long a truce lasts, in seconds.</summary>
     public const long Length = 8 * 3600;
 
-    /// <summary>The shortest time between the beginnings of two truces of the same city.</summary>
+    /// <summary>The shortest time between the beginnings of two truces of the same city, in seconds.</summary>
     public const long Pause = ServerDays.Seconds;
 }

@@ -87,7 +87,7 @@ public sealed class Roads(LocalServer server)
             if (Cities.At(server, x, y) is not { State: { } state } city)
                 continue;
             var isHeld = city.Owner is not null || city.Alliance is not null;
-            if (isHeld && state.Truce == AvoidWarState.AVOID_WAR_MANUAL && Cities.HasTruce(state, server.Clock.Now))
+            if (isHeld && Cities.HasTruce(state, AvoidWarState.AVOID_WAR_MANUAL, server.Clock.Now))
                 spared.Add(area);
         }
         return spared;

@@ -41,7 +41,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether the building burns, because its walls are almost destroyed.</summary>
     public bool bShowLowDurationEffect { get; set; }
 
-    /// <summary>The reason why the city is protected until <see cref="AvoidWarTime"/>.</summary>
+    /// <summary>The reason for the truce that the city has until <see cref="AvoidWarTime"/>.</summary>
     public AvoidWarState AvoidState { get; set; }
 
     /// <summary>
@@ -52,7 +52,7 @@ public sealed class WorldBuildInfo : TileBase
     public BuildingState buildingState { get; set; }
 
     /// <summary>
-    /// The server time until which the city is protected, by a truce or after a defeat. 0 or a past time if it isn't.
+    /// The server time until which nobody can attack the city. 0 or a past time if it has no truce.
     /// </summary>
     public long AvoidWarTime { get; set; }
 
@@ -207,16 +207,19 @@ public sealed class WorldBuildInfo : TileBase
     /// </summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
-    /// <summary>Returns whether the building's protection keeps armies from passing.</summary>
+    /// <summary>Returns whether the city's truce keeps armies from passing.</summary>
     public bool CantThroughWhenProtect() =>
-        IsProtected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
+        HasTruce && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
 
-    /// <summary>Returns whether the city isn't protected now, so that a truce can be requested for it.</summary>
+    /// <summary>
+    /// Returns whether a player can ask for a truce for the city, because it has none. One that a player has asked for
+    /// counts until the server has reported its end.
+    /// </summary>
     public bool CanManualOpenProtect() =>
-        !IsProtected
+        !HasTruce
         && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
 
-    bool IsProtected => GameTime.GetServerTimestamp < AvoidWarTime;
+    bool HasTruce => GameTime.GetServerTimestamp < AvoidWarTime;
 
     /// <summary>Replaces all data. Values that aren't passed are reset.</summary>
     public void SetData(

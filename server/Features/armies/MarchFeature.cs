@@ -258,7 +258,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         // An army that lives in a fort still belongs to its home city.
         var uid = Forts.LivesInFort(army) ? army.HomeCity : army.CityUID;
         var home = Cities.Of(player, uid);
-        return home is { Truce: AvoidWarState.AVOID_WAR_MANUAL } && Cities.HasTruce(home, server.Clock.Now)
+        return home is not null && Cities.HasTruce(home, AvoidWarState.AVOID_WAR_MANUAL, server.Clock.Now)
             ? "March_OwnTruce"
             : null;
     }

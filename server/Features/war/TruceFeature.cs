@@ -17,18 +17,17 @@ sealed class TruceFeature(LocalServer server) : IFeature
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, place) =>
         {
             // The chosen city must be able to begin a truce. The player's other cities join in if they can.
-            if (
-                FindManageableCity(session, place) is not { } city
-                || !Cities.Of(session.Me).Contains(city)
-                || !TryBeginTruce(session, city)
-            )
-                return;
-            foreach (var other in Cities.Of(session.Me).Where(other => CanBeginTruce(session, other) && !IsAway(other)))
-                BeginTruce(session, other);
+            var own = Cities.Of(session.Me).ToList();
+            if (TryBeginTruce(session, own.Find(city => (city.X, city.Y) == (place.X, place.Y))))
+                foreach (var other in own.Where(other => CanBeginTruce(session, other) && !IsAway(other)))
+                    BeginTruce(session, other);
         });
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, place) =>
         {
-            if (FindManageableCity(session, place) is not { } city || city.Truce != AvoidWarState.AVOID_WAR_MANUAL)
+            if (
+                FindManageableCity(session, place) is not { } city
+                || !Cities.HasTruce(city, AvoidWarState.AVOID_WAR_MANUAL, session.Clock.Now)
+            )
                 return;
             Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
@@ -52,6 +51,8 @@ sealed class TruceFeature(LocalServer server) : IFeature
             : null;
     }
 
+    /// <summary>Begins a truce for a city, or tells the player why it can't have one.</summary>
+    /// <param name="city">Null if the player can't decide about the city that they have chosen.</param>
     bool TryBeginTruce(Session session, CityRow? city)
     {
         if (city is null)

@@ -278,23 +278,27 @@ public static class Cities
         state.BeatenGuards++;
     }
 
-    // ---------- truce and protection
+    // ---------- truces
 
     /// <summary>
-    /// Returns whether nobody can attack the city now: the holder has asked for a truce, or the city is protected for a
+    /// Returns whether nobody can attack the city now: a player has asked for a truce, or the city is protected for a
     /// while because it was taken or sacked.
     /// </summary>
     public static bool HasTruce(CityRow city, long now) => city.TruceUntil > now;
 
-    public static void SetTruce(CityRow city, AvoidWarState kind, long until)
+    /// <summary>Returns whether the city has a truce for this reason now.</summary>
+    public static bool HasTruce(CityRow city, AvoidWarState reason, long now) =>
+        city.Truce == reason && HasTruce(city, now);
+
+    public static void SetTruce(CityRow city, AvoidWarState reason, long until)
     {
-        city.Truce = kind;
+        city.Truce = reason;
         city.TruceUntil = until;
     }
 
     /// <summary>Returns whether any city of a player is protected after a defeat.</summary>
     public static bool IsProtected(Player player, long now) =>
-        Of(player).Any(city => city.Truce == AvoidWarState.AVOID_WAR_AUTO && HasTruce(city, now));
+        Of(player).Any(city => HasTruce(city, AvoidWarState.AVOID_WAR_AUTO, now));
 
     /// <summary>
     /// Ends the protection that the player has after a defeat, for example because the player attacks somebody. Truces
