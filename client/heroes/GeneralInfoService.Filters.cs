@@ -125,10 +125,9 @@ public sealed partial class GeneralInfoService
     {
         if (GetDutyText(hero) is { } duty)
             return (duty, 0);
-        if (GameTime.GetServerTimestamp < hero.lHurtTime)
+        if (hero.IsWounded)
             return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
-        return
-            GameTime.GetServerTimestamp < hero.lTiredToTime && hero.nStamina <= API.Text.GetGameConfigInt("WearyValue")
+        return hero.IsTired && hero.nStamina <= API.Text.GetGameConfigInt("WearyValue")
             ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
             : ("", 0);
     }

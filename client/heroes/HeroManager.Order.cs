@@ -68,11 +68,10 @@ public sealed partial class HeroManager
     {
         if (!AreBothSet(a, b))
             return 0;
-        var now = GameTime.GetServerTimestamp;
         return FirstDifference(
             b.nColor.CompareTo(a.nColor),
-            (now < a.lHurtTime).CompareTo(now < b.lHurtTime),
-            (now < a.lTiredToTime).CompareTo(now < b.lTiredToTime),
+            a.IsWounded.CompareTo(b.IsWounded),
+            a.IsTired.CompareTo(b.IsTired),
             b.nLevel.CompareTo(a.nLevel),
             SortHeroBySpecialAndEvo(a, b)
         );

@@ -99,7 +99,7 @@ public static class ArmyStatusBits
     /// Heroes of the army are wounded, because they lost all their soldiers in a fight. The bit only counts until the
     /// time in "ArmyHurtTime".
     /// </summary>
-    public const int Hurt = 4;
+    public const int Wounded = 4;
 }
 
 /// <summary>The activity of an army on the tile where it stands, as all players see it.</summary>

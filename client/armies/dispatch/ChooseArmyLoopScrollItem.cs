@@ -168,7 +168,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
             return new(army.StateText, IsAvailable: false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
-        if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
+        if (army.IsWounded && row is { bInnerCity: false, RealArmy: true })
             return new(
                 API.Text.GetUIString("ArmyStaticStatus3"), // "Wounded"
                 IsAvailable: false,

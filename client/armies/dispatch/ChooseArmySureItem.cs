@@ -38,10 +38,9 @@ public sealed class ChooseArmySureItem
         heroCard?.SetData(hero, showPhotoByGained: false);
         heroCard?.SetTextGeneralState(state);
         heroCard?.SetGray(onlyWatches || state.Length > 0);
-        var now = GameTime.GetServerTimestamp;
-        heroCard?.SetTime(
-            Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now),
-            whenOver: () => Show(hero, state, onlyWatches)
+        var restsUntil = hero.IsWounded ? hero.lHurtTime : hero.lTiredToTime;
+        heroCard?.SetTime(Math.Max(0, restsUntil - GameTime.GetServerTimestamp), whenOver: () =>
+            Show(hero, state, onlyWatches)
         );
         PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
         PhyPowerItem.Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);

@@ -26,7 +26,7 @@ public sealed partial class HeroCardsPanel
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, showPhotoByGained: true);
             mHeroItem?.ShowCost();
-            if (card.InGeneralData && card.lHurtTime > GameTime.GetServerTimestamp)
+            if (card is { InGeneralData: true, IsWounded: true })
             {
                 mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3")); // "Wounded"
                 mHeroItem?.SetTime(card.lHurtTime - GameTime.GetServerTimestamp);

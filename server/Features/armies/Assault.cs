@@ -165,13 +165,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
             owner,
             battle =>
             {
-                Armies.ApplyLosses(
-                    owner,
-                    defender,
-                    battle,
-                    server.Clock.Now + BuildingEffects.WoundedSeconds(owner),
-                    defended: true
-                );
+                Armies.ApplyLosses(owner, defender, battle, server.Clock.Now, defended: true);
                 Deeds.RewardBeatenSoldiers(
                     owner,
                     defender,

@@ -42,7 +42,7 @@ static class Defenders
             _ => [],
         };
         return residents.Where(resident =>
-            Armies.IsFree(resident.Army) && !Armies.IsHurt(resident.Army, server.Clock.Now)
+            Armies.IsFree(resident.Army) && !Armies.IsWounded(resident.Army, server.Clock.Now)
         );
     }
 }

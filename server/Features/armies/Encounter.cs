@@ -150,7 +150,7 @@ public sealed class Encounter(
         );
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         opponent.After(battle);
-        Armies.ApplyLosses(player, army, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(player));
+        Armies.ApplyLosses(player, army, battle, server.Clock.Now);
         Deeds.RewardBeatenSoldiers(
             player,
             army,

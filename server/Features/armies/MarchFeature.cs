@@ -180,7 +180,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return "March_NoHome";
         if (Armies.Obstacle(army) is { } obstacle)
             return obstacle;
-        if (Armies.IsHurt(army, server.Clock.Now))
+        if (Armies.IsWounded(army, server.Clock.Now))
             return "March_Wounded";
         return Armies.StaminaOf(player, army) < price ? "March_Tired" : null;
     }
@@ -341,7 +341,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.
     /// </summary>
-    bool IsBeaten(Army army) => army.TotalCount == 0 && Armies.IsHurt(army, server.Clock.Now);
+    bool IsBeaten(Army army) => army.TotalCount == 0 && Armies.IsWounded(army, server.Clock.Now);
 
     /// <summary>
     /// Returns the uid of the player whose land a march threatens, or an empty text. For a city or field of an

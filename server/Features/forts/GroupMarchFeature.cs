@@ -93,7 +93,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             .. Resting(fort)
                 .Where(army =>
                     Armies.IsFree(army.Army)
-                    && !Armies.IsHurt(army.Army, server.Clock.Now)
+                    && !Armies.IsWounded(army.Army, server.Clock.Now)
                     && !IsTired(army.Owner, army.Army)
                 ),
         ];
@@ -135,7 +135,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Level = fort.Level,
             // Clients expect 0 for war forts.
             Kind = fort.Kind == CityType.CONF_CITY_TYPE_WAR_FORT ? 0 : (int)fort.Kind,
-            WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
+            WoundedArmies = armies.Count(army => Armies.IsWounded(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
             ArmiesLackingHeroes = armies.Count(static army =>
                 Armies.HeroesOf(army.Owner, army.Army).Count() < ArmyRules.MaxHeroes

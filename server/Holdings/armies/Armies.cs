@@ -207,9 +207,9 @@ public static class Armies
         var heroes = HeroesOf(player, army).ToList();
         army.ArmyHurtTime = heroes.Select(static hero => hero.HurtTime).DefaultIfEmpty().Max();
         army.ArmyTiredToTime = heroes.Select(static hero => hero.TiredToTime).DefaultIfEmpty().Max();
-        var state = army.Status & ~(ArmyStatusBits.Hurt | ArmyStatusBits.Tired);
+        var state = army.Status & ~(ArmyStatusBits.Wounded | ArmyStatusBits.Tired);
         if (army.ArmyHurtTime > 0)
-            state |= ArmyStatusBits.Hurt;
+            state |= ArmyStatusBits.Wounded;
         if (army.ArmyTiredToTime > 0)
             state |= ArmyStatusBits.Tired;
         army.Status = state;
@@ -288,20 +288,16 @@ public static class Armies
         return Math.Min(remainingSeconds, Math.Max(secondsWithHelp, totalSeconds / 10));
     }
 
-    public static bool IsHurt(Army army, long now) =>
-        (army.Status & ArmyStatusBits.Hurt) != 0 && now < army.ArmyHurtTime;
+    /// <summary>Returns whether a hero of the army is wounded, so that it can neither march nor fight.</summary>
+    public static bool IsWounded(Army army, long now) => now < army.ArmyHurtTime;
 
     // ---------- losses
 
-    /// <summary>Applies the losses of a fight to an army. The wounded soldiers join the reserves of the city.</summary>
-    /// <param name="hurtUntil">The time until which heroes who have lost all their soldiers are wounded.</param>
-    public static void ApplyLosses(
-        Player player,
-        Army army,
-        BattleOutcome battle,
-        long hurtUntil,
-        bool defended = false
-    )
+    /// <summary>
+    /// Applies the losses of a fight to an army. Soldiers who are only wounded join the reserves of its city. Heroes who
+    /// have lost all their soldiers are wounded themselves, and need some time to recover.
+    /// </summary>
+    public static void ApplyLosses(Player player, Army army, BattleOutcome battle, long now, bool defended = false)
     {
         foreach (var hero in HeroesOf(player, army))
         {
@@ -309,9 +305,9 @@ public static class Armies
             var fought = hero.SoldierCount > 0;
             hero.SoldierCount = battle.Living(PlaceOf(hero), defended);
             if (SlotCityOf(player, army) is { } home)
-                Reserves.Add(home, Soldiers.ClassOf(hero.SoldierLvType), battle.Wounded(PlaceOf(hero), defended));
+                Reserves.Add(home, hero.SoldierType, battle.Wounded(PlaceOf(hero), defended));
             if (fought && hero.SoldierCount == 0)
-                hero.HurtTime = hurtUntil;
+                hero.HurtTime = now + BuildingEffects.WoundedSeconds(player);
         }
         UpdateTotals(player, army);
     }

@@ -162,7 +162,7 @@ public sealed class ArmyInfo
         {
             var now = GameTime.GetServerTimestamp;
             var tired = (_Status & ArmyStatusBits.Tired) != 0 && now < _nArmyTiredToTime;
-            if (IsHurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime))
+            if (IsWounded && !(tired && _nArmyHurtTime < _nArmyTiredToTime))
                 return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
             return tired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
         }
@@ -171,7 +171,7 @@ public sealed class ArmyInfo
     /// <summary>
     /// Whether the army is hurt and can't march. This is also true if it is tired for an even longer time.
     /// </summary>
-    public bool IsHurt => (_Status & ArmyStatusBits.Hurt) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
+    public bool IsWounded => (_Status & ArmyStatusBits.Wounded) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
     /// <summary>
     /// Whether the army can't go anywhere. This is the case if it lives in the main city, and the player has lost that

@@ -174,8 +174,12 @@ public partial class General : IRowAbout
     /// <summary>The server time at which the hero recovers from a wound.</summary>
     public long lHurtTime;
 
+    public bool IsWounded => GameTime.GetServerTimestamp < lHurtTime;
+
     /// <summary>The server time at which the hero is no longer tired.</summary>
     public long lTiredToTime;
+
+    public bool IsTired => GameTime.GetServerTimestamp < lTiredToTime;
 
     // ---------- attributes and their components
 
