@@ -120,50 +120,64 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     // ---------- current work
 
+    /// <summary>What is going on at a holding. The row shows how much longer it lasts.</summary>
+    enum Work
+    {
+        None,
+        Construction,
+        Upgrade,
+        GivingUp,
+
+        /// <summary>A conquered field is protected, or a conquered building stays the player's for a while.</summary>
+        Protection,
+    }
+
+    Work work;
+
+    /// <summary>Returns what is going on at the holding, and the server time when it ends.</summary>
+    static (Work Work, long End) GetWork(LandresInfo land)
+    {
+        if (land.mFinishTime > 0)
+            return (Work.Construction, land.mFinishTime);
+        if (land.mUpradeTime > 0)
+            return (Work.Upgrade, land.mUpradeTime);
+        if (land.mAbandonTime > 0)
+            return (Work.GivingUp, land.mAbandonTime);
+        return land.mDelayedTime > 0 ? (Work.Protection, land.mDelayedTime) : (Work.None, 0);
+    }
+
     public void RefreshStyle()
     {
         if (mTempLandresInfo is not { } land)
             return;
-        var isUnderConstruction = land.mFinishTime > 0 || land.mUpradeTime > 0;
-        var hasButtons = land.mInfoType != LandInfoType.Other;
-        var isBeingAbandoned = !isUnderConstruction && hasButtons && land.mAbandonTime > 0;
-        var isDelayed = !isUnderConstruction && hasButtons && !isBeingAbandoned && land.mDelayedTime > 0;
-        var isIdle = !isUnderConstruction && hasButtons && !isBeingAbandoned && !isDelayed;
-        mTextUpgradeTime.Owner.SetActive(isUnderConstruction);
-        mbtnGoback.Owner.SetActive(isBeingAbandoned);
-        mTextDelayedTime.Owner.SetActive(isDelayed);
-        mbtnAbandon.Owner.SetActive(isIdle);
+        (work, var end) = GetWork(land);
+        var hasButtons = work == Work.None && land.mInfoType != LandInfoType.Other;
+        mTextUpgradeTime.Owner.SetActive(work is Work.Construction or Work.Upgrade);
+        mbtnGoback.Owner.SetActive(work == Work.GivingUp);
+        mTextDelayedTime.Owner.SetActive(work == Work.Protection);
+        mbtnAbandon.Owner.SetActive(hasButtons);
         mbtnAbandon.LooksDisabled = land.mInfoType == LandInfoType.SubCity;
-        mbtnUpgrade.Owner.SetActive(isIdle && land.mbCanUpgrade);
-        long endTime = 0;
-        if (isUnderConstruction)
-            endTime = land.mFinishTime > 0 ? land.mFinishTime : land.mUpradeTime;
-        else if (isBeingAbandoned)
-            endTime = land.mAbandonTime;
-        else if (isDelayed)
-            endTime = land.mDelayedTime;
-        if (endTime > 0)
-            Countdown.Start(this, endTime, OnCountdownEnd, ShowTime);
-        else
+        mbtnUpgrade.Owner.SetActive(hasButtons && land.mbCanUpgrade);
+        if (work == Work.None)
             Countdown.End(this);
+        else
+            Countdown.Start(this, end, OnCountdownEnd, ShowTime);
     }
 
     /// <summary>Shows the remaining time of what is going on here, such as an upgrade.</summary>
     /// <param name="secondValue">The remaining seconds.</param>
     void ShowTime(long secondValue)
     {
-        if (mTempLandresInfo is not { } land)
-            return;
         var time = Countdown.Write(secondValue);
-        if (land.mFinishTime > 0)
+        if (work == Work.Construction)
             mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
-        else if (land.mUpradeTime > 0)
+        else if (work == Work.Upgrade)
             mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}"; // "Being upgraded"
-        else if (land.mAbandonTime > 0)
+        else if (work == Work.GivingUp)
             mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);
         else
             mTextDelayedTime.text = API.Text.GetUIString(
-                land.mInfoType == LandInfoType.PerBuild ? "UI_HeldTime" : "UI_UnlockTime",
+                mTempLandresInfo?.mInfoType == LandInfoType.PerBuild ? "UI_HeldTime" : "UI_UnlockTime",
                 time
             );
     }

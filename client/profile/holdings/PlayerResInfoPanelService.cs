@@ -80,7 +80,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     static void CancelGivingUp(LandresInfo holding)
     {
-        if (holding.mbCancelDestroyPersonal || holding.mInfoType == LandInfoType.PerBuild)
+        if (holding.mbCancelDestroyPersonal)
             Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, holding);
         else if (holding.IsCity)
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, holding);
