@@ -2,7 +2,7 @@ namespace Common;
 
 /// <summary>
 /// The kinds of money, as records, messages and most tables number them. The tables "MedalGiftCost" and "ConquerShop"
-/// count otherwise: see <see cref="MedalGifts"/> and <see cref="CSType"/>.
+/// count otherwise: see <see cref="MedalRules.MoneyOf"/> and <see cref="CSType"/>.
 /// </summary>
 public enum CapitalType
 {
@@ -32,14 +32,4 @@ public enum CSType
     CST_COPPRE = 2,
     CST_SILVER = 3,
     CST_MAX = 4,
-}
-
-/// <summary>The kinds of money for giving a medal to a friend, as the table "MedalGiftCost" numbers them.</summary>
-public static class MedalGifts
-{
-    /// <summary>The number that means silver in the table "MedalGiftCost". Every other number means copper.</summary>
-    public const int Silver = 1;
-
-    public static CapitalType MoneyOf(int kind) =>
-        kind == Silver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 }

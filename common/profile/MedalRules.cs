@@ -1,7 +1,16 @@
 namespace Common;
 
+/// <summary>The rules for giving medals to friends and to the alliance.</summary>
 public static class MedalRules
 {
+    /// <summary>The number that means silver in the table "MedalGiftCost". Every other number means copper.</summary>
+    public const int PaidInSilver = 1;
+
+    /// <summary>Returns the money that giving a medal to a friend costs.</summary>
+    /// <param name="kind">The kind of money, as the table "MedalGiftCost" numbers it.</param>
+    public static CapitalType MoneyOf(int kind) =>
+        kind == PaidInSilver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
+
     /// <summary>
     /// Returns how many copies of a medal a player can donate to their alliance. One always stays with the player.
     /// </summary>

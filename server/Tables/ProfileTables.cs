@@ -33,7 +33,7 @@ public sealed class MedalGiftCostConfig : PlainRow
 {
     public long GiftCost => Long("GiftCost");
 
-    /// <summary>The currency of the price, see <see cref="MedalGifts.MoneyOf"/>.</summary>
+    /// <summary>The currency of the price, see <see cref="MedalRules.MoneyOf"/>.</summary>
     public int GiftCostTYPE => Int("GiftCostTYPE");
 }
 

@@ -81,7 +81,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         mGiftCostInfo = card is null ? null : Tables.Get<DMedalGiftCostSer>()?.GetByColor(card.nColor);
         if (card is not null)
             mGive_Give_CollectionsItem?.SetData(card, showPhotoByGained: false);
-        mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver);
+        mCostStateImg.SetState(KindOfMoney);
         ShowFriends();
     }
 
@@ -104,11 +104,9 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         base.OnDestroy();
     }
 
+    int KindOfMoney => mGiftCostInfo?.GiftCostTYPE ?? MedalRules.PaidInSilver;
     long OwnedMoney =>
-        API.DataService.Running<CapitalService>()
-            ?.GetCapitalData(MedalGifts.MoneyOf(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver))
-            ?.CapitalValue
-        ?? 0;
+        API.DataService.Running<CapitalService>()?.GetCapitalData(MedalRules.MoneyOf(KindOfMoney))?.CapitalValue ?? 0;
     bool CanPay => mGiftCostInfo is not null && OwnedMoney >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price beside the player's money, and how many medals they have given away today.</summary>

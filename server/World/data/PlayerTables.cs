@@ -101,7 +101,7 @@ public sealed partial class Portrait;
 [Rows("player", "head_frame_rec", "PortraitFrames")]
 public sealed partial class PortraitFrame;
 
-/// <summary>A medal that the player owns.</summary>
+/// <summary>A kind of medal that the player owns. How many copies they have is in their <see cref="Holdings.Bag"/>.</summary>
 [Rows("player", "player_medal_rec", "Medals")]
 public sealed partial class Medal;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A medal that the player owns.</summary>
+/// <summary>A kind of medal that the player owns. How many copies they have is on its card in the bag.</summary>
 public sealed class PlayerMedalData : IRecordRow
 {
     /// <summary>The item id of the medal.</summary>
