@@ -66,6 +66,8 @@ public sealed partial record SharedPlace(string Name, string Level, string Owner
     /// </summary>
     const string Separators = ";|\uFFE3^";
 
-    [GeneratedRegex("^\u0003SharePosition_┫○ミ(UIShareToChat[23])#([^\u0003┫┢]+)Ψж┢$")]
+    [GeneratedRegex(
+        $"^{ChatText.SharePosition}{CodedTexts.ChatBegin}({Free}|{Owned})#([^\u0003┫┢]+){CodedTexts.ChatEnd}$"
+    )]
     private static partial Regex PlaceMessage();
 }

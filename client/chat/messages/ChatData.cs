@@ -10,8 +10,7 @@ public sealed class ChatData
     const int BigEmojiSize = 100;
     const int BriefEmojiSize = 30;
 
-    string? formattedText;
-    IntVector2 firstPlace;
+    (string Text, IntVector2 FirstPlace)? formatted;
 
     /// <param name="senderdecs">Details about the sender, in the form of a <see cref="ChatPlayer"/>.</param>
     public ChatData(string name, string context, long time, bool self, string senderdecs)
@@ -106,7 +105,10 @@ public sealed class ChatData
     /// <summary>
     /// The message as it is shown, with emojis, and with links to the places that it names. Empty for a battle report.
     /// </summary>
-    public string Context => formattedText ??= FormatText();
+    public string Context => Formatted.Text;
+
+    /// <summary>The message as it is shown, and the first place that it names. It is formatted only once.</summary>
+    (string Text, IntVector2 FirstPlace) Formatted => formatted ??= Format();
 
     public bool IsBattleReport => Written.StartsWith(ChatText.BattleHead, StringComparison.Ordinal);
 
@@ -133,35 +135,14 @@ public sealed class ChatData
         BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
 
     /// <summary>
-    /// Whether the text names a place. <see cref="SharePosX"/> and <see cref="SharePosY"/> are the position of the
-    /// first one.
+    /// Whether the text names a place, even if it was only typed. <see cref="SharePosX"/> and <see cref="SharePosY"/>
+    /// are the position of the first one.
     /// </summary>
-    public bool SharePosition
-    {
-        get
-        {
-            _ = Context;
-            return firstPlace.x > 0;
-        }
-    }
+    public bool SharePosition => SharePosX > 0;
 
     /// <summary>The X coordinate of the first place that the message names; 0 if it names none.</summary>
-    public int SharePosX
-    {
-        get
-        {
-            _ = Context;
-            return firstPlace.x;
-        }
-    }
-    public int SharePosY
-    {
-        get
-        {
-            _ = Context;
-            return firstPlace.y;
-        }
-    }
+    public int SharePosX => Formatted.FirstPlace.x;
+    public int SharePosY => Formatted.FirstPlace.y;
 
     /// <summary>The hero that the sender shares, or null.</summary>
     public SharedHero? Hero => SharedHero.Read(Written);
@@ -169,28 +150,24 @@ public sealed class ChatData
     /// <summary>Whether the message was sent to share a place.</summary>
     public bool RealShare => Written.StartsWith(ChatText.SharePosition, StringComparison.Ordinal);
 
-    string FormatText()
+    (string Text, IntVector2 FirstPlace) Format()
     {
         if (IsBattleReport)
-            return "";
+            return ("", default);
         var unescapedText = PlainText.Unescape(Written);
         if (ChatText.BigEmoji(unescapedText) is var (_, name))
-            return API.UITools.EmojiStr(name, BigEmojiSize, 1);
+            return (API.UITools.EmojiStr(name, BigEmojiSize, 1), default);
         if (Hero is { } hero)
-            return API.Text.GetUIString(
-                "UIShareHero",
-                Name,
-                API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"),
-                hero.Level
-            );
+        {
+            var card = $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>";
+            return (API.Text.GetUIString("UIShareHero", Name, API.UITools.Url("hero", card), hero.Level), default);
+        }
         var text = GetPlainText(unescapedText).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
-        if (places.Count > 0)
-            firstPlace = places[0];
         // System messages often name places that few readers know, so add the province.
-        return Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM
-            ? API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)")
-            : linked;
+        if (Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM)
+            linked = API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)");
+        return (linked, places.FirstOrDefault());
     }
 
     /// <summary>

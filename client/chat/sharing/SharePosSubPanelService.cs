@@ -48,6 +48,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     static void SharePlace(ShareType type, SharedPlace place)
     {
+        if (ChatDataTool.RefuseIfOnIsland())
+            return;
         if (Island.IsHidden(place.X, place.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
@@ -109,38 +111,13 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             return;
         ChatPanelService.SendOrAskToPay(
             target.chatTypeData,
-            () => Status,
+            offer: () => Status, // The question closes together with this window.
             () =>
             {
                 sentText = CreateChatMessage();
                 API.Chat.SendToChannel(target.chatTypeData, sentText);
             }
         );
-    }
-
-    /// <summary>
-    /// Returns the nearest province outside a few special regions, searching outwards along a diagonal of the map. If
-    /// there is none, returns the last province found, or 0.
-    /// </summary>
-    static int FindNearestProvince(int x, int y)
-    {
-        const int maxSteps = 2000;
-        const int tilesPerStep = 5;
-        const int heartland = 20;
-        const int farIsles = 31;
-        const int ruins = 32;
-        string[] closedRegions = [.. new int[] { farIsles, ruins, heartland }.Select(API.Text.GetRegionNameByID)];
-        var province = 0;
-        for (var step = 0; step < maxSteps; step++)
-            foreach (var distance in new int[] { tilesPerStep * step, -tilesPerStep * step })
-            {
-                if (WorldMapManager.Instance.GetArea(x + distance, y + distance) is not { } area)
-                    continue;
-                province = WorldMapManager.GetRegionProvinceId(area.index);
-                if (!closedRegions.Contains(API.Text.GetRegionName(province)))
-                    return province;
-            }
-        return province;
     }
 
     void OnDelivered(string text)
@@ -169,5 +146,32 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         var place = content.Place;
         var land = Wording.Land(API.ChatDataTool.ProcessBuildName(place.Name), place.Level, place.Owner);
         return Wording.Place(land, place.X, place.Y);
+    }
+
+    // ---------- for testers
+
+    /// <summary>
+    /// Returns the nearest province outside a few special regions, searching outwards along a diagonal of the map. If
+    /// there is none, returns the last province found, or 0.
+    /// </summary>
+    static int FindNearestProvince(int x, int y)
+    {
+        const int maxSteps = 2000;
+        const int tilesPerStep = 5;
+        const int heartland = 20;
+        const int farIsles = 31;
+        const int ruins = 32;
+        string[] closedRegions = [.. new int[] { farIsles, ruins, heartland }.Select(API.Text.GetRegionNameByID)];
+        var province = 0;
+        for (var step = 0; step < maxSteps; step++)
+            foreach (var distance in new int[] { tilesPerStep * step, -tilesPerStep * step })
+            {
+                if (WorldMapManager.Instance.GetArea(x + distance, y + distance) is not { } area)
+                    continue;
+                province = WorldMapManager.GetRegionProvinceId(area.index);
+                if (!closedRegions.Contains(API.Text.GetRegionName(province)))
+                    return province;
+            }
+        return province;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class RedeployPanel
 
     void OnClickShare()
     {
-        if (mTile is { } tile && !ChatDataTool.RefuseIfOnIsland())
+        if (mTile is { } tile)
             SharePosSubPanelService.SharePlace(GetSharedPlace(tile));
     }
 
