@@ -64,13 +64,30 @@ public sealed partial class ChatDataService
         return conversation;
     }
 
-    /// <summary>Adds a private message from another player, or confirms that the player's own one was sent.</summary>
+    /// <summary>Adds a private message from another player, or the player's own one that was delivered.</summary>
     void OnReceiveSecretMsgHandler(ChatMessage message)
     {
-        if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
+        if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
+            AddOwnMessage(message);
+        else
             AddReceivedMessages([message]);
-        // Confirm that the message was sent, unless the player has the conversation open and sees it there.
-        else if (API.UIService.Running<MailPanelService>()?.IsShowing(ChatPlayer.Read(message.Details).Uid) != true)
+    }
+
+    /// <param name="message">The player's message as its receiver sees it, with the receiver's name and details.</param>
+    void AddOwnMessage(ChatMessage message)
+    {
+        var receiver = ChatPlayer.Read(message.Details).Uid;
+        var time = ChatMessage.StrToLongTime(message.Time) / 1000;
+        SaveSecretMsg(
+            new()
+            {
+                PlayerUID = receiver,
+                Name = message.Name,
+                mChatRecordList = [new(API.Role.Name, message.Text, time, self: true, ChatLogic.RoleInfo.ExtraData)],
+            }
+        );
+        // If the player has the conversation open, they see the message there.
+        if (API.UIService.Running<MailPanelService>()?.IsShowing(receiver) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
     }
 

@@ -151,22 +151,6 @@ public sealed partial class ChatLogic
         return false;
     }
 
-    /// <summary>Stores a private message on this device, in the conversation with its receiver.</summary>
-    static void Store(OwnMessage message) =>
-        API
-            .DataService.Running<ChatDataService>()
-            ?.SaveSecretMsg(
-                new()
-                {
-                    PlayerUID = message.Uid,
-                    Name = message.Name,
-                    mChatRecordList =
-                    [
-                        new(API.Role.Name, message.Text, GameTime.GetServerTimestamp, self: true, RoleInfo.ExtraData),
-                    ],
-                }
-            );
-
     /// <inheritdoc cref="ChatContentInfo"/>
     public static ChatContentInfo RoleInfo => new();
 

@@ -362,14 +362,10 @@ public sealed partial class ChatLogic
 
     void OnPrivateMessage(ChatMessage message)
     {
-        if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } ownMessage)
-        {
-            // Store the text that the receiver sees, which can differ because the server rolls the dice. Store their name
-            // as they spell it themselves, not as the player typed it.
-            Store(ownMessage with { Name = message.Name, Text = message.Text });
-            OnDelivered(ownMessage);
-        }
+        // Send the event first, because the windows show the stored conversation when their message is delivered.
         API.Event.Send(EventDefine.OnReceiveSecretMsg, VarStores.Of(message));
+        if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } ownMessage)
+            OnDelivered(ownMessage);
     }
 
     static void AnnounceRoomMessage(ChatMessage message, bool isHistory = false) =>
