@@ -12,9 +12,9 @@ public sealed class AllianceActivityData
 }
 
 /// <summary>A contest: its goal, its prizes, and the progress of the player's alliance.</summary>
-public sealed class AllianceActivityMain
+public sealed partial class AllianceActivityMain
 {
-    /// <summary>The kind of page that shows the contest.</summary>
+    /// <summary>6 for a contest between players, otherwise 0.</summary>
     public int Type;
 
     public string MainID = "";
@@ -28,34 +28,29 @@ public sealed class AllianceActivityMain
     /// <summary>The explanation of the contest, in the player's language.</summary>
     public string ContentDesc = "";
 
-    // The times at which the contest for the hegemony begins and ends, in seconds since 1970. Both are 0 for other
-    // contests.
-    public long BeginTime;
+    /// <summary>The server time at which the contest ends, 0 if it has no end.</summary>
     public long EndTime;
+
+    /// <summary>Whether the player hasn't looked at the contest yet.</summary>
+    public bool IsNew;
 
     /// <summary>The facts about the player and their alliance that the page shows.</summary>
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
+    public bool IsForPlayers => Type == 6;
 }
 
 /// <summary>A prize of a contest, and the scores needed for it.</summary>
-public sealed class AllianceActivityTask
+public sealed partial class AllianceActivityTask
 {
     public string TaskID = "";
 
     /// <summary>The text key of what the prize is for.</summary>
     public string TaskDesc = "";
 
-    // The range of points for which the player gets the prize in a war over a city. The "Win" values count if the
-    // player's alliance holds the city, otherwise the "Lose" values. Both "Lose" values are 0 for prizes that depend on
-    // exploit instead.
-    public int MinWinScore;
-    public int MaxWinScore;
-    public int MinLoseScore;
-    public int MaxLoseScore;
-    public int MinExploit;
-    public int MaxExplot;
+    /// <summary>What a fighter must achieve for the prize, if it is for a war.</summary>
+    public WarPrize War = new(default, default, default);
 
     public List<AwardItemData> AwardContent = [];
 
@@ -75,7 +70,7 @@ public sealed class AllianceActivityTask
 /// <summary>
 /// The contests of the current era: those that the server has opened and those that belong to the era.
 /// </summary>
-public static class AllianceActivityModel
+public static partial class AllianceActivityModel
 {
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
@@ -96,7 +91,7 @@ public static class AllianceActivityModel
             MaxLeftTime = era is null ? 0 : Math.Max(0, eras.CurAgeEnd - GameTime.GetServerTimestamp),
             Data =
             [
-                .. ids.Where(static id => IsSwitchedOn(Tolerant.Int(id)))
+                .. ids.Where(static id => IsSwitchedOn(Tolerant.Int(id)) && IsAvailable(Tolerant.Int(id)))
                     .Select(static id => Tables.Get<DAllianceActivityMainSer>()?.GetByID(id))
                     .OfType<DAllianceActivityMainInfo>()
                     .Select(ReadRow),
@@ -111,31 +106,22 @@ public static class AllianceActivityModel
     public static bool IsSwitchedOn(int contest) =>
         API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + contest - 1);
 
-    /// <summary>Returns the contests, except for those of features that are switched off.</summary>
-    public static List<AllianceActivityMain> GetAllianceActivityMainList() =>
-        GetAllianceActivityData()?.Data.FindAll(IsAvailable) ?? [];
+    public static List<AllianceActivityMain> GetAllianceActivityMainList() => GetAllianceActivityData()?.Data ?? [];
 
-    /// <summary>Returns whether the feature to which a contest belongs is switched on.</summary>
-    public static bool IsAvailable(AllianceActivityMain contest) =>
-        contest.ID switch
+    /// <summary>
+    /// Returns whether a contest takes place. The contest for the hegemony also opens the chat between worlds, so both
+    /// have the same flag.
+    /// </summary>
+    static bool IsAvailable(int contest) =>
+        contest is not (ContestIds.LastCrown or ContestIds.MastersAdvice) || API.Role.NewWorldChat;
+
+    static AllianceActivityMain ReadRow(DAllianceActivityMainInfo row)
+    {
+        var opened = API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(Tolerant.Int(row.ID));
+        return new()
         {
-            // The contest for the hegemony also opens the chat between worlds, so both have the same flag.
-            ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
-            // Stories about features that other worlds have. The table of this one doesn't contain them.
-            17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
-            15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
-            24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
-            25 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT),
-            28 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
-                || IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN),
-            _ => true,
-        };
-
-    static bool IsOpen(SWITCH_UPDATA_MODULE module) => API.GameFunc.GetUpdateModuleGameFuncSate(module);
-
-    static AllianceActivityMain ReadRow(DAllianceActivityMainInfo row) =>
-        new()
-        {
+            EndTime = opened?.EndTime ?? 0,
+            IsNew = opened?.bRed == 1,
             Type = row.Type,
             MainID = row.ID,
             MainDesc = row.TitleDesc,
@@ -149,30 +135,16 @@ public static class AllianceActivityModel
                     .Select(ReadRow),
             ],
         };
+    }
 
-    static AllianceActivityTask ReadRow(AllianceActivityTaskInfo row)
-    {
-        var gifts = AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false);
-        return new()
+    static AllianceActivityTask ReadRow(AllianceActivityTaskInfo row) =>
+        new()
         {
             TaskID = row.ID,
             TaskDesc = row.DescID,
-            MinExploit = row.MinExploit,
-            MaxExplot = row.MaxExploit,
-            MinWinScore = row.MinWinScore,
-            MaxWinScore = row.MaxWinScore,
-            MinLoseScore = row.MinLoseScore,
-            MaxLoseScore = row.MaxLoseScore,
-            AwardContent =
-                row.DropGroupID.Count == 0
-                    ? gifts
-                    :
-                    [
-                        .. gifts,
-                        .. AwardItemCellDataModel.GetDropItemCellData(row.DropGroupID, null, combineItemNum: false),
-                    ],
+            War = row.War,
+            AwardContent = AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false),
         };
-    }
 
     static string[] SplitList(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 

@@ -25,10 +25,6 @@ public sealed class AllianceActivityPanel : IPanel
     /// </summary>
     const int EndOfEra = -1;
 
-    // The kinds of contests that the table "AllianceActivityMain" contains.
-    const int OfAlliances = 0;
-    const int OfPlayers = 6;
-
     [Child("UIFrame/Close")]
     CButton mCloseBtn = null!;
 
@@ -80,45 +76,8 @@ public sealed class AllianceActivityPanel : IPanel
     [Child("Page/Tale/Text")]
     CText mTaleText = null!;
 
-    /// <summary>The parts that a page shows.</summary>
-    /// <param name="IsForPlayers">Whether the page's button opens the ranking of players, not that of
-    /// alliances.</param>
-    readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasStory, bool IsForPlayers = false);
-
-    static readonly PageLayout contestPage = new(HasPrizes: true, HasFacts: true, HasStory: false);
-    static readonly PageLayout playerContestPage = new(
-        HasPrizes: true,
-        HasFacts: true,
-        HasStory: false,
-        IsForPlayers: true
-    );
-    static readonly PageLayout warPage = new(HasPrizes: true, HasFacts: false, HasStory: true);
-    static readonly PageLayout storyPage = new(HasPrizes: false, HasFacts: false, HasStory: true);
-
     bool isForPlayers;
     string shownId = "";
-
-    /// <summary>
-    /// Returns the parts of a contest's page. The kinds without a name here, and the contests 26 and 27, only exist in
-    /// worlds with another table.
-    /// </summary>
-    static PageLayout GetLayout(AllianceActivityMain contest) =>
-        contest.Type switch
-        {
-            OfAlliances => contest.ID switch
-            {
-                >= ContestIds.First and <= ContestIds.LastCrown => contestPage,
-                ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders => contestPage,
-                26 or 27 => warPage,
-                var id when WarContests.Contains(id) => warPage,
-                _ => storyPage,
-            },
-            1 or 2 => contestPage,
-            3 or 4 => storyPage,
-            5 => warPage,
-            OfPlayers => playerContestPage,
-            _ => warPage with { IsForPlayers = true },
-        };
 
     public override void OnStart()
     {
@@ -163,32 +122,32 @@ public sealed class AllianceActivityPanel : IPanel
             );
     }
 
-    /// <summary>Shows the page of a contest.</summary>
+    /// <summary>
+    /// Shows the page of a contest. It has the parts for which the contest has data. A page without prizes shows a story
+    /// or advice instead.
+    /// </summary>
     public void InitTaskData(AllianceActivityMain contest)
     {
-        var layout = GetLayout(contest);
-        isForPlayers = layout.IsForPlayers;
-        mTitle.text = API.Text.GetUIString(GetTitle(contest));
+        var hasPrizes = contest.Data.Exists(static prize => prize.AwardContent.Count > 0);
+        isForPlayers = contest.IsForPlayers;
+        mTitle.text = API.Text.GetUIString(ContestIds.NameOf(contest.MainID));
         mGoal.text = contest.MainDesc.Length > 0 ? API.Text.GetUIString(contest.MainDesc, GetEndText(contest)) : "";
-        mEra.Owner.SetActive(
-            contest.Type == OfAlliances && contest.ID is >= ContestIds.First and < ContestIds.LastCrown
-        );
-        mPrizes.SetActive(layout.HasPrizes);
-        mSide.SetActive(layout.HasPrizes);
-        mFacts.Owner.SetActive(layout.HasFacts && (API.Role.GuildName.Length > 0 || isForPlayers));
+        mEra.Owner.SetActive(!isForPlayers && contest.ID < ContestIds.LastCrown);
+        mPrizes.SetActive(hasPrizes);
+        mSide.SetActive(hasPrizes);
+        mTale.SetActive(!hasPrizes);
+        mFacts.Owner.SetActive(contest.UITypes.Count > 0 && (API.Role.GuildName.Length > 0 || isForPlayers));
         mAllianceName.text =
             isForPlayers ? API.Role.Name
             : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(contest)
             : API.Text.GetUIString("AllianceActivityPanel001"); // "You have no alliance."
-        var text =
+        mSideTale.text = contest.ContentDesc;
+        mTaleText.text =
             contest.ContentDesc.Length > 0
                 ? contest.ContentDesc
                 : string.Join('\n', contest.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
-        mSideTale.text = layout is { HasPrizes: true, HasStory: true } ? text : "";
-        mTale.SetActive(!layout.HasPrizes);
-        mTaleText.text = text;
-        FillList(mPrizeList, layout.HasPrizes ? contest.Data : [], contest.MainID);
-        FillList(mFacts, layout.HasFacts ? contest.UITypes : [], contest.MainID);
+        FillList(mPrizeList, hasPrizes ? contest.Data : [], contest.MainID);
+        FillList(mFacts, contest.UITypes, contest.MainID);
         shownId = contest.MainID;
     }
 
@@ -210,27 +169,9 @@ public sealed class AllianceActivityPanel : IPanel
             list.RefillCells();
     }
 
-    /// <summary>
-    /// Returns the text key of the title on a contest's page. The first contests between alliances have titles apart
-    /// from their names in the list, although both read the same today. Some return in a later era under the same title.
-    /// </summary>
-    static string GetTitle(AllianceActivityMain contest) =>
-        contest is { Type: OfAlliances, ID: >= ContestIds.First and <= ContestIds.LastCrown }
-            ? "UI_AllianceAtivity_"
-                + contest.ID switch
-                {
-                    9 => 7,
-                    4 or 6 or 8 or 10 or 12 => 4,
-                    var id => id,
-                }
-            : ContestIds.NameOf(contest.MainID);
-
     static string GetEndText(AllianceActivityMain contest)
     {
-        var end =
-            contest.EndTime > 0
-                ? contest.EndTime
-                : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(contest.ID)?.EndTime ?? 0;
+        var end = contest.EndTime;
         return end > GameTime.GetServerTimestamp
             ? Wording.Date(end)
             : API.Text.GetUIString(
@@ -322,27 +263,11 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         mAwards.Fill(prize.AwardContent);
     }
 
-    /// <summary>
-    /// Returns the player's points in the current war if they are in the range for this prize, otherwise 0. For some
-    /// prizes, exploit counts instead of points.
-    /// </summary>
-    static int PointsFor(AllianceActivityTask prize)
-    {
-        if (API.DataService.Running<WarScoreService>() is not { } war)
-            return 0;
-        var dependsOnExploit = prize is { MinLoseScore: 0, MaxLoseScore: 0 };
-        if (dependsOnExploit)
-        {
-            var neededExploit = new PrizeRange(prize.MinExploit, prize.MaxExplot);
-            return war.Kind == WarKind.Declared && neededExploit.Contains(war.Exploit) ? war.Exploit : 0;
-        }
-        if (war.Kind == WarKind.None)
-            return 0;
-        var neededDamage = war.HoldsCity
-            ? new PrizeRange(prize.MinWinScore, prize.MaxWinScore)
-            : new PrizeRange(prize.MinLoseScore, prize.MaxLoseScore);
-        return neededDamage.Contains(war.WallDamage) ? war.WallDamage : 0;
-    }
+    /// <summary>Returns the player's points in the current war if they would bring this prize, otherwise 0.</summary>
+    static int PointsFor(AllianceActivityTask prize) =>
+        API.DataService.Running<WarScoreService>() is { Kind: not WarKind.None } war
+            ? prize.War.GetPoints(war.Exploit, war.WallDamage, war.HoldsCity)
+            : 0;
 
     public override void Destroy()
     {

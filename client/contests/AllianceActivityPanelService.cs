@@ -1,9 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the contests: their goals and prizes, and the progress of the player and their alliance.
+/// The window with the contests: their goals and prizes, and the progress of the player and their alliance. Its argument
+/// is the id of the contest to show first. Without it, the window begins with the first one in the list.
 /// </summary>
-public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
+public sealed partial class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
     const int PageSize = 20;
 
@@ -12,65 +13,50 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// </summary>
     const int MaxRank = 200;
 
-    readonly AllianceActivityRecord mAllianceActivityRecord = new();
+    /// <summary>What is known about the player's alliance before the server has answered.</summary>
+    static readonly ContestStanding unknown = new()
+    {
+        State = 0,
+        Region = 0,
+        Level = 0,
+        Exploit = 0,
+        Fields = 0,
+        Overlord = "",
+        Cities = [],
+    };
+
+    ContestStanding ownAlliance = unknown;
+    AllianceStandings standings = new();
 
     /// <summary>The alliances that have held wonders, and for how long.</summary>
     List<(string Name, int Seconds)> mTreRankList = [];
-    AllianceStandings standings = new();
     AllianceActivityData? mAllianceActivityData;
-    string chosenId = "";
-
-    /// <summary>The alliance's score in the treasure hunt.</summary>
-    int mTre_Score;
-
-    // The values of the last ContestStanding, whose properties explain them.
-    string mwsOverloadGuild = "";
-    int mCurState;
-    int mSuperRegion;
-    int mGoldMines;
-    int mLevel;
-    long mGuildExploitTotal;
+    int chosenId;
 
     static string Guild => API.Role.GuildName;
 
-    /// <summary>
-    /// Returns the index of a contest in the list, or 0 if it isn't listed. The window takes this index as its
-    /// argument.
-    /// </summary>
-    public static int GetActivityIndex(string mainID) =>
-        Math.Max(
-            0,
-            AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(contest => contest.MainID == mainID)
-        );
-
     /// <param name="forWalls">Whether to show the contest for destroyed walls, not the one for defeated
     /// soldiers.</param>
-    public static void OpenWar(bool forWalls) =>
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(GetWarId(forWalls))));
+    public static void OpenWar(bool forWalls) => API.UIService.Open<AllianceActivityPanelService>(GetWarId(forWalls));
 
     /// <summary>
     /// Returns whether a war contest is listed, which is the case while the player's alliance is at war.
     /// </summary>
     public static bool HasWar(bool forWalls) =>
-        AllianceActivityModel.GetAllianceActivityMainList().Exists(contest => contest.MainID == GetWarId(forWalls));
+        AllianceActivityModel.GetAllianceActivityMainList().Exists(contest => contest.ID == GetWarId(forWalls));
 
     /// <summary>Returns the id of a war contest in the player's world.</summary>
     /// <inheritdoc cref="OpenWar"/>
-    static string GetWarId(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls).ToString();
+    static int GetWarId(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls);
 
     protected override void OnStart(VarStore? varStore)
     {
         standings = new();
         mTreRankList = [];
-        chosenId =
-            varStore?.GetCount() > 0
-                ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.Get<int>())?.MainID
-                    ?? ""
-                : "";
+        ownAlliance = unknown;
+        chosenId = varStore?.Get<int>() ?? 0;
         Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
-        Receive<ContestTimes>(ContestAnswers.Times, OnHegemony);
-        Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in new string[] { RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME })
             Follow(property, Reload);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
@@ -81,7 +67,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         // In spite of its name, this message comes after any change of the alliance, for example when it has won or
         // lost land.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, RequestProgress);
-        Keep(mAllianceActivityRecord, ShowContests);
+        Keep(new AllianceActivityRecord(), ShowContests);
         LoadRanking(RankingNames.AllianceLevel, standings.Levels);
         LoadRanking(RankingNames.AllianceExploit, standings.Exploits);
         Request(Reload);
@@ -144,9 +130,10 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void RequestProgress()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        QueryWonderWarRank();
+        // Nothing shows the answers to these two questions yet.
         Helper.Net.Send(ContestOrders.AskTimes);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureHunts.Score);
-        QueryWonderWarRank();
     }
 
     public void QueryWonderWarRank() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
@@ -155,13 +142,12 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (Shown is null || AllianceActivityModel.GetAllianceActivityData() is not { } data)
             return;
-        data.Data = data.Data.FindAll(AllianceActivityModel.IsAvailable);
         mAllianceActivityData = data;
         Shown.ShowEra(
             data,
             API.DataService.Running<WorldTrendDataService>()?.GetNextTrendName() is not { Length: > 0 }
         );
-        if ((data.Data.Find(contest => contest.MainID == chosenId) ?? data.Data.FirstOrDefault()) is { } contest)
+        if ((data.Data.Find(contest => contest.ID == chosenId) ?? data.Data.FirstOrDefault()) is { } contest)
             Choose(contest);
         else
             Shown.ShowMenu([]);
@@ -174,16 +160,16 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (Shown is null || mAllianceActivityData is null)
             return;
-        chosenId = contest.MainID;
+        chosenId = contest.ID;
         Shown.ShowMenu([
             .. mAllianceActivityData.Data.Select(listed => new MenuEntry(
                 listed,
                 ContestIds.NameOf(listed.MainID),
-                mAllianceActivityRecord.IsRedPoint(listed.ID),
+                listed.IsNew,
                 listed == contest
             )),
         ]);
-        if (mAllianceActivityRecord.IsRedPoint(contest.ID))
+        if (contest.IsNew)
             Helper.Net.Send(NoticeSeenOrders.Contest, contest.ID);
         FreshDetailData();
     }
@@ -192,12 +178,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void OnAllianceHandler(ContestStanding standing)
     {
-        mCurState = standing.State;
-        mSuperRegion = standing.Region;
-        mLevel = standing.Level;
-        mGuildExploitTotal = standing.Exploit;
-        mGoldMines = standing.Fields;
-        mwsOverloadGuild = standing.Overlord;
+        ownAlliance = standing;
         standings.CityData.Clear();
         foreach (var city in standing.Cities)
             standings.CityData.Add(new(city.X, city.Y, city.Level, city.Holder, GetRegionOf(city)));
@@ -217,36 +198,11 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         FreshDetailData();
     }
 
-    /// <summary>Updates when the contest for the hegemony over all alliances begins and ends.</summary>
-    void OnHegemony(ContestTimes times)
-    {
-        if (mAllianceActivityData is null)
-            return;
-        foreach (
-            var contest in mAllianceActivityData.Data.Where(static contest =>
-                contest.ID is ContestIds.LastCrown or ContestIds.MastersAdvice
-            )
-        )
-        {
-            contest.BeginTime = times.Begin;
-            contest.EndTime = times.End;
-        }
-        FreshDetailData();
-    }
-
-    /// <summary>Updates the alliance's score in the treasure hunt, if the message contains it.</summary>
-    void OnGuildPro(AllianceProperty property)
-    {
-        if (property is { Name: TreasureHunts.Score, Type: AllianceProperty.WholeNumber })
-            mTre_Score = property.Value;
-        FreshDetailData();
-    }
-
     // ---------- progress
 
     void FreshDetailData()
     {
-        if (mAllianceActivityData?.Data.Find(contest => contest.MainID == chosenId) is not { } contest)
+        if (mAllianceActivityData?.Data.Find(contest => contest.ID == chosenId) is not { } contest)
             return;
         if (contest.ID is ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders)
             foreach (var (prize, holder) in contest.Data.Zip(mTreRankList))
@@ -267,7 +223,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     (string? Title, string Content) GetFact(ContestFact fact) =>
         fact switch
         {
-            ContestFact.LevelRankInRegion => FormatStateRank(standings.GetAllianceStateRank(Guild, mLevel)),
+            ContestFact.LevelRankInRegion => FormatStateRank(standings.GetAllianceStateRank(Guild, ownAlliance.Level)),
             ContestFact.CityRankInRegion => FormatStateRank(standings.GetCityNumStateRank(Guild)),
             _ => (null, GetValue(fact)),
         };
@@ -276,24 +232,16 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     string GetValue(ContestFact fact) =>
         fact switch
         {
-            ContestFact.Level => mLevel.ToString(),
-            ContestFact.LevelRank => FormatRank(standings.GetAllianceWorldRank(Guild, mLevel)),
-            ContestFact.SpecialFields => FormatCount(mGoldMines),
+            ContestFact.Level => ownAlliance.Level.ToString(),
+            ContestFact.LevelRank => FormatRank(standings.GetAllianceWorldRank(Guild, ownAlliance.Level)),
             ContestFact.Cities => FormatCount(standings.GetCityNum(Guild)),
             ContestFact.CityRank => FormatRank(standings.GetCityNumWorldRank(Guild)),
-            ContestFact.ExploitRank => FormatRank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal)),
-            ContestFact.CitiesOfLevel20 => FormatCount(standings.GetLevelCityNum(Guild, 20)),
-            ContestFact.CitiesOfLevel25 => FormatCount(standings.GetLevelCityNum(Guild, 25)),
-            ContestFact.CitiesOfLevel30 => FormatCount(standings.GetLevelCityNum(Guild, 30)),
-            ContestFact.RankByCitiesOfLevel20 => FormatRank(standings.GetLevelCityNumRank(Guild, 20)),
-            ContestFact.RankByCitiesOfLevel25 => FormatRank(standings.GetLevelCityNumRank(Guild, 25)),
-            ContestFact.RankByCitiesOfLevel30 => FormatRank(standings.GetLevelCityNumRank(Guild, 30)),
-            ContestFact.NationRank => mCurState.ToString(),
+            ContestFact.ExploitRank => FormatRank(standings.GetAllianceExploitRank(Guild, ownAlliance.Exploit)),
+            ContestFact.NationRank => ownAlliance.State.ToString(),
             ContestFact.IsOverlord => API.Text.GetUIString(
-                Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo"
+                Guild.Length > 0 && Guild == ownAlliance.Overlord ? "UIYes" : "UINo"
             ),
-            ContestFact.Exploit => Wording.FullAmount(mGuildExploitTotal),
-            ContestFact.TreasureScore => Wording.FullAmount(mTre_Score),
+            ContestFact.Exploit => Wording.FullAmount(ownAlliance.Exploit),
             ContestFact.PlayerExploit => Wording.FullAmount(API.Role.ExploitTotal),
             _ => "",
         };
@@ -305,7 +253,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     (string, string) FormatStateRank((int Rank, string State) stateRank) =>
         (
-            API.Text.GetUIString("Born_SuperRigon" + (stateRank.Rank == 0 ? mSuperRegion : stateRank.State)),
+            API.Text.GetUIString("Born_SuperRigon" + (stateRank.Rank == 0 ? ownAlliance.Region : stateRank.State)),
             FormatRank(stateRank.Rank)
         );
 }

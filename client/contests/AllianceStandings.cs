@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The ranks of an alliance by its cities, its exploit and its level. 0 means that it has no rank. Cities that nobody
 /// holds don't count.
 /// </summary>
-public sealed class AllianceStandings
+public sealed partial class AllianceStandings
 {
     /// <param name="StateType">The region of the world that the city lies in, or empty if the map doesn't know
     /// it.</param>
@@ -21,10 +21,6 @@ public sealed class AllianceStandings
     // ---------- cities
 
     public int GetCityNum(string guildName) => CityData.Count(city => city.GuildName == guildName);
-
-    /// <summary>Returns how many cities of at least this level an alliance holds.</summary>
-    public int GetLevelCityNum(string guildName, int level) =>
-        CityData.Count(city => city.GuildName == guildName && city.Level >= level);
 
     /// <summary>Returns the alliance's rank in the world by the number of its cities, or 0 if it has none.</summary>
     public int GetCityNumWorldRank(string guildName) => GetRankAmong(CityData, guildName);
@@ -49,29 +45,7 @@ public sealed class AllianceStandings
         return counts.TryGetValue(guildName, out var ownCount) ? 1 + counts.Values.Count(other => other > ownCount) : 0;
     }
 
-    /// <summary>
-    /// Returns the alliance's rank by the number of its cities that have at least this level. On a tie, exploit
-    /// decides.
-    /// </summary>
-    public int GetLevelCityNumRank(string guildName, int level)
-    {
-        if (GetCityNum(guildName) == 0)
-            return 0;
-        var ownScore = GetScore(guildName);
-        return 1
-            + CityData
-                .Select(static city => city.GuildName)
-                .Distinct()
-                .Count(other => other.Length > 0 && GetScore(other).CompareTo(ownScore) > 0);
-
-        (int, long) GetScore(string name) => (GetLevelCityNum(name, level), GetAllianceExploitRank(name));
-    }
-
     // ---------- exploit
-
-    /// <summary>Returns the alliance's exploit from the ranking, or 0.</summary>
-    public long GetAllianceExploitRank(string guildName) =>
-        Exploits.FindLast(row => row.strName == guildName)?.nExploit ?? 0;
 
     /// <summary>Returns the rank by exploit, or 0 if the alliance is behind all that are in the ranking.</summary>
     public int GetAllianceExploitRank(string guildName, long exploit)

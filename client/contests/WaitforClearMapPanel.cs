@@ -67,6 +67,6 @@ public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
                 picture,
                 "default"
             );
-        mName.text = API.Text.GetUIString("AllianceActivityScrollItem" + id);
+        mName.text = API.Text.GetUIString(ContestIds.NameOf(id));
     }
 }

@@ -5,8 +5,6 @@ namespace Common;
 /// </summary>
 public static class ContestIds
 {
-    public const int First = 1;
-
     /// <summary>The contest for the hegemony over all alliances.</summary>
     public const int LastCrown = 13;
 

@@ -20,11 +20,9 @@ public sealed class AllianceActivityTaskConfig : PlainRow
 {
     public int RewardID => Int("RewardID");
 
-    // What a fighter must achieve in a war for this prize: earn exploit, or damage walls. The latter depends on whether
-    // their alliance holds the city at the end.
-    public PrizeRange Exploit => PrizeRange.Read(this["Exploit"]);
-    public PrizeRange WinScore => PrizeRange.Read(this["WinScore"]);
-    public PrizeRange LostScore => PrizeRange.Read(this["LostScore"]);
+    /// <summary>What a fighter must achieve for this prize, if it is for a war.</summary>
+    public WarPrize War =>
+        new(PrizeRange.Read(this["Exploit"]), PrizeRange.Read(this["WinScore"]), PrizeRange.Read(this["LostScore"]));
 }
 
 /// <summary>Contests that are won by the leaders of a ranking at the end of the era.</summary>

@@ -228,35 +228,26 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         foreach (var player in Wars.FightersOf(server.World, war))
         {
-            var exploit = Wars.ExploitOf(war, player);
-            server.Events.Tell(player, GameEvent.WarFought, "", exploit);
-            RewardFighter(player, forWalls: false, static prize => prize.Exploit, exploit, "Letter_FighterText");
-            var holdsCity = Wars.HoldsCity(server, player, war);
-            RewardFighter(
-                player,
-                forWalls: true,
-                prize => holdsCity ? prize.WinScore : prize.LostScore,
-                Wars.WallDamageOf(war, player),
-                "Letter_WallsText"
-            );
+            server.Events.Tell(player, GameEvent.WarFought, "", Wars.ExploitOf(war, player));
+            RewardFighter(player, war, forWalls: false, "Letter_FighterText");
+            RewardFighter(player, war, forWalls: true, "Letter_WallsText");
         }
     }
 
-    /// <summary>Sends the prize that a fighter has earned, if there is one.</summary>
-    /// <param name="forWalls">Whether the points are for damaged walls, not for defeated soldiers.</param>
-    void RewardFighter(
-        Player fighter,
-        bool forWalls,
-        Func<AllianceActivityTaskConfig, PrizeRange> getNeededPoints,
-        int points,
-        string letter
-    )
+    /// <summary>Sends the prize that a fighter has earned in one of the two contests of a war, if there is one.</summary>
+    /// <param name="forWalls">Whether this is the contest for damaged walls, not the one for defeated soldiers.</param>
+    void RewardFighter(Player fighter, War war, bool forWalls, string letter)
     {
         var contest = GameTables.Get<AllianceActivityMainConfig>().Find(WarContests.Of(WorldType, forWalls))!;
-        var prize = Array.Find(contest.Group, id =>
-            getNeededPoints(GameTables.Get<AllianceActivityTaskConfig>().Find(id)!).Contains(points)
-        );
-        if (prize is not null)
-            Send(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
+        var exploit = Wars.ExploitOf(war, fighter);
+        var wallDamage = Wars.WallDamageOf(war, fighter);
+        var holdsCity = Wars.HoldsCity(server, fighter, war);
+        foreach (var prize in contest.Group)
+            if (
+                GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.War.GetPoints(exploit, wallDamage, holdsCity)
+                is > 0
+                    and var points
+            )
+                Send(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
     }
 }
