@@ -14,7 +14,7 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
         get
         {
             // The map may not know the war yet.
-            var warEnd = WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.lDeclareRestTime ?? 0;
+            var warEnd = WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.WarEnds ?? 0;
             return StratagemRules.GetEnd(beginTime, Row?.Hours ?? 0, warEnd > 0 ? warEnd : long.MaxValue);
         }
     }

@@ -18,12 +18,7 @@ public static class WarDeclaration
     static bool IsPossible(WorldBuildInfo? city) =>
         IsPossibleInEra
         && city
-            is {
-                CityType: CityType.CONF_CITY_TYPE_S,
-                bProtectSCity: false,
-                DeclareType: WorldBuildInfo.DeclareTypeEnum.None,
-                AllianceName.Length: > 0
-            }
+            is { CityType: CityType.CONF_CITY_TYPE_S, bProtectSCity: false, IsAtWar: false, AllianceName.Length: > 0 }
         && !WarRules.IsKeptForever(
             isHeld: true,
             hasCamps: API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP)

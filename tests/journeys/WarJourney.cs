@@ -154,10 +154,7 @@ public sealed class WarJourney : ServerJourney
         Player.Until(
             () =>
                 WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)
-                    is {
-                        buildingState: BuildingState.Upgrading,
-                        DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring,
-                    },
+                    is { buildingState: BuildingState.Upgrading, IsAtWar: true },
             "Work on the city hides the war"
         );
         OpenCard(enemy, RedeployButtonStyle.ForceAttack);

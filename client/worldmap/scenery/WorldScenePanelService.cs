@@ -59,7 +59,7 @@ public sealed class WorldScenePanelService : BaseService
                 countdowns =
                 [
                     new(AbandonBuild, build.lAbandonTime),
-                    new(DeclareTime, build.lDeclareRestTime),
+                    new(DeclareTime, build.WarEnds),
                     new(UpgradeBuild, build.UpgradeTime),
                     new(StudySingularity, build.lStudyFinishTime, build.nCurStudyArmyCount),
                     new(ConstructBuild, build.lBuildFinishTime, build.nCurBuildArmyCount),

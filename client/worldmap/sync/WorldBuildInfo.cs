@@ -3,21 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>
 /// A city or another building on the map, as far as the client knows it. All times are the server's, in seconds.
 /// </summary>
-public sealed class WorldBuildInfo : TileBase
+public sealed partial class WorldBuildInfo : TileBase
 {
-    /// <summary>Whether there is a war for the city.</summary>
-    public enum DeclareTypeEnum
-    {
-        /// <summary>There is no war for the city, or none that the map shows to the player.</summary>
-        None,
-
-        /// <summary>A war for the city is taking place.</summary>
-        IsDeclaring,
-
-        /// <summary>Not in use: the declaration of war is being withdrawn.</summary>
-        IsCancellingDeclaring,
-    }
-
     // Text keys of general names, which only say what kind of building it is.
     const string City = "UIRedeploy17"; // "City"
     const string AllianceBuilding = "UIRedeploy8"; // "Alliance building"
@@ -104,8 +91,10 @@ public sealed class WorldBuildInfo : TileBase
         set { }
     }
 
-    /// <summary>Whether there is a war for the city.</summary>
-    public DeclareTypeEnum DeclareType { get; set; }
+    /// <summary>
+    /// Whether a war for the city is taking place. The map only shows some wars to the player.
+    /// </summary>
+    public bool IsAtWar { get; set; }
 
     /// <summary>
     /// Not in use: the server time at which the player took the keep or tower from robbers; 0 for all other buildings.
@@ -125,7 +114,7 @@ public sealed class WorldBuildInfo : TileBase
     public long lAbandonTime { get; set; }
 
     /// <summary>The server time at which the war for the city ends; 0 if the map shows none.</summary>
-    public long lDeclareRestTime { get; set; }
+    public long WarEnds { get; set; }
 
     /// <summary>
     /// The server time at which the construction is finished. 0 or a past time if it is over or if it isn't known, as
@@ -281,13 +270,13 @@ public sealed class WorldBuildInfo : TileBase
         AvoidState = AvoidWarState.AVOID_WAR_NULL;
         CitySort = eCitySort.None;
         buildingState = BuildingState.Null;
-        DeclareType = DeclareTypeEnum.None;
+        IsAtWar = false;
         AvoidWarTime = UpgradeTime = AvoidWarCoolTime = AllianceMarshall = AllianceMarshallCoolTime = 0;
         AllianceName = AllianceShort = PlayerUID = PlayerName = "";
         Durability = Level = BuildCurValue = BuildTotalValue = 0;
         lOccupyBeginTime = 0;
         lOccupyEndTime = 0;
-        lAbandonTime = lDeclareRestTime = lBuildFinishTime = lStudyFinishTime = 0;
+        lAbandonTime = WarEnds = lBuildFinishTime = lStudyFinishTime = 0;
         nMaxBuildArmyCount = nCurBuildArmyCount = nMaxStudyArmyCount = nCurStudyArmyCount = 0;
     }
 }

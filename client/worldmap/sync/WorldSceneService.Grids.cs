@@ -233,8 +233,8 @@ public sealed partial class WorldSceneService
             build.CitySort = city.Sort;
             build.Style = city.Style;
             build.bShowLowDurationEffect = city.Health <= WallHealth.Low;
-            build.lDeclareRestTime = city.WarEnds;
-            build.DeclareType = city.WarEnds > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
+            build.WarEnds = city.WarEnds;
+            build.IsAtWar = city.WarEnds > now;
             build.AvoidState = city.Truce;
             build.AvoidWarTime = city.TruceEnds;
             build.lAbandonTime = city.LostAt;

@@ -27,7 +27,7 @@ public sealed partial class RedeployPanel
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0)
             return;
         var isOurs = IsOwnAlliance(city.AllianceName);
-        if (!isOurs || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring)
+        if (!isOurs || city.IsAtWar)
             Stratagems?.AskStratagemState(BuildingTile.x, BuildingTile.y);
         if (city.CityType == CityType.CONF_CITY_TYPE_S)
             return;

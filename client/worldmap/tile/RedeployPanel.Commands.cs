@@ -258,8 +258,7 @@ public sealed partial class RedeployPanel
         [Stratagem] = CreateWindowCommand<StratagemPanelService>(
             static panel => new StratagemPanelService.Arguments(panel.mTile!.dataX, panel.mTile.dataY),
             static panel =>
-                panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
-                && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+                panel.mBuildInfo is { IsAtWar: true } && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         ),
         [FortDetail] = CreateOpenCommand<AllianceFortMainPanelService>(static panel => panel.BuildingTile),
         [BuildAlliance] = CreateBuildCommand(),

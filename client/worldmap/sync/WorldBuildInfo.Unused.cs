@@ -1,0 +1,32 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+// Members that nothing living uses.
+public sealed partial class WorldBuildInfo
+{
+    /// <summary>Whether there is a war for the city.</summary>
+    public enum DeclareTypeEnum
+    {
+        /// <summary>There is no war for the city, or none that the map shows to the player.</summary>
+        None,
+
+        /// <summary>A war for the city is taking place.</summary>
+        IsDeclaring,
+
+        /// <summary>Not in use: the declaration of war is being withdrawn.</summary>
+        IsCancellingDeclaring,
+    }
+
+    /// <summary><see cref="IsAtWar"/> in another form.</summary>
+    public DeclareTypeEnum DeclareType
+    {
+        get => IsAtWar ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
+        set => IsAtWar = value == DeclareTypeEnum.IsDeclaring;
+    }
+
+    /// <summary>The same as <see cref="WarEnds"/>.</summary>
+    public long lDeclareRestTime
+    {
+        get => WarEnds;
+        set => WarEnds = value;
+    }
+}
