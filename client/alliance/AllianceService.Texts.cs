@@ -19,8 +19,19 @@ public sealed partial class AllianceService
 
     /// <summary>Returns whether a member belongs to the group that the player leads.</summary>
     public bool IsInOwnGroup(MemberBase member) =>
-        API.Role.GuildPosition != AllianceOffices.None
-        && WrittenOffice.Read(member.GroupName)?.Id == API.Role.GuildPosition;
+        API.Role.GuildPosition != AllianceOffices.None && member.Group?.Id == API.Role.GuildPosition;
+
+    /// <summary>
+    /// Returns the name and the chat channel of the player's group, or null if they have none or are alone in it. A
+    /// group has the name and the number of the office that leads it.
+    /// </summary>
+    public static (string Name, ChatTypeData Channel)? GetOwnGroup() =>
+        WrittenOffice.Read(API.Role.GroupName) is { Id: var office }
+            ? (
+                API.ChatDataTool.PositionName(API.Role.GroupName, API.Role.GuildState),
+                ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + office
+            )
+            : null;
 
     /// <summary>
     /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance

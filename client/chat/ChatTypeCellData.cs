@@ -33,15 +33,8 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
             channels.Add(new(name ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD));
         }
         channels.Add(new(text.GetUIString("UIChatSys"), "", ChatTypeData.CHATROOMTYPE_SYSTEM));
-        // The player's group in the alliance has the name and the number of the office that leads it.
-        if (WrittenOffice.Read(role.GroupName) is { Id: var group })
-            channels.Add(
-                new(
-                    API.ChatDataTool.PositionName(role.GroupName, role.GuildState),
-                    "",
-                    ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group
-                )
-            );
+        if (AllianceService.GetOwnGroup() is var (group, channel))
+            channels.Add(new(group, "", channel));
         return channels;
     }
 

@@ -119,14 +119,9 @@ public sealed partial class WriteMailPanel
             channels.Add(new(API.Text.GetUIString("UI_MailToAlliance"), ChatTypeData.CHATROOMTYPE_GUILD));
         if (
             API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL)
-            && WrittenOffice.Read(API.Role.GroupName) is { Id: var group }
+            && AllianceService.GetOwnGroup() is var (group, channel)
         )
-        {
-            var name = API.ChatDataTool.PositionName(API.Role.GroupName, API.Role.GuildState);
-            channels.Add(
-                new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group)
-            );
-        }
+            channels.Add(new(API.Text.GetUIString("UI_MailToGroup", group), channel));
         return channels;
     }
 }

@@ -73,7 +73,7 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
                 () => Send(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, member.Name)
             );
         // Members of another group can't be moved to this one.
-        else if (member.GroupName.Length == 0)
+        else if (member.Group is null)
             yield return new(
                 API.Text.GetUIString("AllianceManager001"), // "Add to my group"
                 () => Send(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, member.Name)

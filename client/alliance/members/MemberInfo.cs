@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A member of the player's alliance.</summary>
-public abstract record MemberBase : IRowAbout
+public abstract partial record MemberBase : IRowAbout
 {
     public string Name = "";
 
     /// <summary>
-    /// The <see cref="WrittenOffice"/> that leads the member's group, empty for none. Unlike
-    /// <see cref="RolePropertyManager.GroupName"/>, it also names a group whose leader is alone in it.
+    /// The office that leads the member's group, or null. Unlike <see cref="RolePropertyManager.GroupName"/>, it is also
+    /// known for a group whose leader is alone in it.
     /// </summary>
-    public string GroupName = "";
+    public WrittenOffice? Group;
 
     /// <summary>The name of the member's office in the player's language.</summary>
     public string PositionName = "";
@@ -86,7 +86,7 @@ public sealed record MemberInfo : MemberBase
     public MemberInfo(ListedMember member)
         : base(member.Scores, member.Office)
     {
-        GroupName = member.Group;
+        Group = WrittenOffice.Read(member.Group);
         Nobility = member.Nobility;
         Level = member.Level;
         WeekAtkScore = member.WeekAttackPoints;
@@ -103,7 +103,7 @@ public sealed record GroupMemberInfo : MemberBase
     public GroupMemberInfo(ListedGroupMember member, string group)
         : base(member.Scores, member.Office)
     {
-        GroupName = group;
+        Group = WrittenOffice.Read(group);
         Leader = member.Role;
         Nobility = member.Nobility;
         Level = member.Level;
