@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// An overview of the player's own alliance. For other alliances, there is <see
-/// cref="OtherAlliancePanelService.AllianceInfo"/>.
+/// An overview of the player's own alliance. For other alliances, there is <see cref="OtherAlliance"/>.
 /// </summary>
 public sealed class AllianceInfo
 {

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Service;
 // windows receive the answers directly.
 public sealed partial class AllianceService
 {
+    protected override void OnCreate() => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, SendAsEvent);
+
     /// <summary>
     /// The global event for each answer of the server about alliances. Nearly all events have the same name as their
     /// answer.

@@ -21,7 +21,6 @@ public sealed partial class AllianceService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, SendAsEvent); // Not in use: nothing listens to these events.
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
         Receive(AllianceAnswers.SC_GUILD_RETURN, OnNoAlliance);
@@ -51,8 +50,7 @@ public sealed partial class AllianceService : BaseService
     public bool IsJoinAlliance() => API.Role.GuildName.Length > 0;
 
     /// <summary>Opens the main alliance window, or the list of alliances to join if the player has none.</summary>
-    /// <param name="bInInerCity">Has no effect.</param>
-    public void LaunchPanelService(bool bInInerCity = false)
+    public void OpenWindow()
     {
         isWindowRequested = true;
         AskForOverview();
@@ -84,7 +82,7 @@ public sealed partial class AllianceService : BaseService
         if (!IsJoinAlliance() || !API.UIService.StateRunning<CreatAlliancePanelService>())
             return;
         API.UIService.Close<CreatAlliancePanelService>();
-        LaunchPanelService();
+        OpenWindow();
     }
 
     public static void AskForOverview() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
@@ -105,11 +103,6 @@ public sealed partial class AllianceService : BaseService
         if (alliance.Summary.Name != requestedAlliance)
             return;
         requestedAlliance = "";
-        API.UIService.Open<OtherAlliancePanelService>(OtherAlliancePanelService.AllianceInfo.From(alliance));
+        API.UIService.Open<OtherAlliancePanelService>(OtherAlliance.From(alliance));
     }
-
-    // ---------- not in use
-
-    /// <summary>Not in use. Closes the main alliance window.</summary>
-    public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 }

@@ -122,7 +122,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));
                 break;
             case Place.Alliance:
-                API.DataService.Running<AllianceService>()?.LaunchPanelService();
+                API.DataService.Running<AllianceService>()?.OpenWindow();
                 break;
         }
     }

@@ -180,7 +180,7 @@ public sealed partial class MainPanelService
 
     static void ClickAlliance()
     {
-        API.DataService.Running<AllianceService>()?.LaunchPanelService();
+        API.DataService.Running<AllianceService>()?.OpenWindow();
     }
 
     static void OnClickTrend()

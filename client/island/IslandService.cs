@@ -38,7 +38,7 @@ public sealed class IslandService : BaseService
             AskToSail();
             return;
         }
-        API.UIService.Open<AllianceActivityPanelService>(0);
+        API.UIService.Open<AllianceActivityPanelService>();
         // The window that was just opened only lists the other contests, so explain the one on the island separately.
         if (Island.IsInside)
             AskToLeave();

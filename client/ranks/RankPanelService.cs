@@ -28,7 +28,7 @@ public sealed class RankPanelService : WindowService<RankPanel>
             if (API.DataService.Running<AllianceService>() is not { } alliances)
                 return;
             if (alliance == API.Role.GuildName)
-                alliances.LaunchPanelService();
+                alliances.OpenWindow();
             else
                 alliances.OpenDetails(alliance);
         });

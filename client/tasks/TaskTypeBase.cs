@@ -148,7 +148,7 @@ public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, o
                 API.GoToTools.GoToTile(tradeHouse.PosX, tradeHouse.PosZ, touch: true);
                 return true;
             case Destination.Alliance when API.DataService.Running<AllianceService>() is { } alliance:
-                alliance.LaunchPanelService();
+                alliance.OpenWindow();
                 return true;
             case Destination.HeroPromotion when TaskPlaces.FindHeroToPromote() is { } hero:
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));

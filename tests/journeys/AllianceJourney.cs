@@ -26,7 +26,7 @@ public sealed class AllianceJourney : ServerJourney
     {
         Begin();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        API.DataService.Running<AllianceService>()!.LaunchPanelService();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Until("CreatAlliancePanel");
         Picture("alliance-none");
 
@@ -454,7 +454,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
         );
-        API.DataService.Running<AllianceService>()!.LaunchPanelService();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Tap(open);
         Player.Tap(closed);
         Server.Loop.Ask(() => owls.ApplyLevel = level);
@@ -493,7 +493,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => API.Role.GuildName == "Foxes",
             "The client was not told about the player's new alliance"
         );
-        API.DataService.Running<AllianceService>()!.LaunchPanelService();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Until("AlliancePanel/Main");
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"),

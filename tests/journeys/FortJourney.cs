@@ -227,7 +227,7 @@ public sealed class FortJourney : ServerJourney
     void RaiseTheFort(IntVector2 place)
     {
         // The fort can also be raised from the alliance's page, without going over the map.
-        API.DataService.Running<AllianceService>()!.LaunchPanelService();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
         Player.Tap("AllianceCityPanel/CityDecs/BtnRaise");
         Player.Until("FortUpgradePanel/CanLevel/CButton");

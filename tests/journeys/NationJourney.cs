@@ -55,7 +55,7 @@ public sealed class NationJourney : ServerJourney
 
     void FoundNation()
     {
-        API.DataService.Running<AllianceService>()!.LaunchPanelService();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
         Player.Until(
             static () => Widgets.TextOf("AlliancePanel/Main/Info/CityNum/Value") == "1",
@@ -404,7 +404,7 @@ public sealed class NationJourney : ServerJourney
 
     void SeeListOfHoldings()
     {
-        API.DataService.Running<AllianceService>()!.LaunchPanelService();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Until("AlliancePanel/Main");
         Picture("nation-gold-hall");
         API.UIService.Open<AllianceCityPanelService>();

@@ -403,9 +403,7 @@ public static partial class EveryWindow
                 new AllianceManagerService.Arguments(new MemberInfo { Name = API.Role.Name }, IsInGroup: false)
             )
         ),
-        Of("OtherAlliancePanel", static () =>
-            VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = NeighbourAlliance })
-        ),
+        Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliance { Name = NeighbourAlliance })),
         Of("CityPanle"),
         Of("ReSelectRegionPanel"),
         Of("BuyPassRightPanel", static () =>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 {
     /// <summary>
-    /// Raised with the <see cref="OtherAlliancePanelService.AllianceInfo"/> when the player wants to join the alliance.
+    /// Raised with the <see cref="OtherAlliance"/> when the player wants to join the alliance.
     /// </summary>
     public const int SEND_APPLY_ALLIANCE = 1002;
 
@@ -119,7 +119,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     [Child("NonRelation/ToAffiliated/Text")]
     CText mProtection = null!;
 
-    OtherAlliancePanelService.AllianceInfo mAllianceInfo = new();
+    OtherAlliance mAllianceInfo = new();
     NoticeText notice = null!;
 
     /// <summary>Whether the two alliances are at war. They can't end their enmity before the war is over.</summary>
@@ -200,13 +200,13 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.Get<OtherAlliancePanelService.AllianceInfo>() is { } info)
+        if (varStore?.Get<OtherAlliance>() is { } info)
             Show(info);
         else
             Close();
     }
 
-    public void Show(OtherAlliancePanelService.AllianceInfo info)
+    public void Show(OtherAlliance info)
     {
         mAllianceInfo = info;
         var alliances = API.DataService.Running<AllianceService>();

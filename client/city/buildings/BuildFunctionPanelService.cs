@@ -172,7 +172,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         },
         [FUNC_EMBASSY] = new(nameof(AlliancePanel))
         {
-            RunAction = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(),
+            RunAction = static _ => API.DataService.Running<AllianceService>()?.OpenWindow(),
         },
         [FUNC_HEROASSIST_GIFT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_APPOINT] = new(nameof(AssistInteractPanel)),

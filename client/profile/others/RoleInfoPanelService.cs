@@ -106,7 +106,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.On(RoleInfoPanel.CLICK_OWN_GUILD, static () =>
         {
             if (!API.UIService.StateRunning<AlliancePanelService>())
-                API.DataService.Running<AllianceService>()?.LaunchPanelService();
+                API.DataService.Running<AllianceService>()?.OpenWindow();
         });
         panel.On<bool>(RoleInfoPanel.CLICK_FRIEND, isFriend =>
         {

@@ -6,6 +6,13 @@ public sealed partial class AllianceService
     public const int LeaderID = AllianceOffices.Leader;
     public const int MemberID = AllianceOffices.None;
 
+    /// <summary>Opens the main alliance window like <see cref="OpenWindow"/>.</summary>
+    /// <param name="bInInerCity">Has no effect.</param>
+    public void LaunchPanelService(bool bInInerCity = false) => OpenWindow();
+
+    /// <summary>Closes the main alliance window.</summary>
+    public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
+
     /// <summary>
     /// Returns the names of offices by their ids. The text contains each as a <see cref="WrittenOffice"/>, separated by
     /// commas.
