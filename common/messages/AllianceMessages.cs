@@ -8,8 +8,8 @@ public enum AllianceOrders
     CS_GUILD_CREATE = 0,
 
     /// <summary>
-    /// Asks for the list of the strongest alliances. Values: the page, always 0. The answer is <see
-    /// cref="ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD"/>.
+    /// Asks for the list of the strongest alliances. Values: the page, always 0. The answer is an <see
+    /// cref="AllianceList"/>.
     /// </summary>
     CS_GUILD_GUILD_LIST = 1,
 

@@ -188,6 +188,17 @@ public sealed record FoundAlliance : IMessageValues
 }
 
 /// <summary>
+/// The strongest alliances. This is a message for tables of any kind, but the server sends no other table in it.
+/// </summary>
+public sealed record AllianceList : IMessageValues
+{
+    public string Table { get; init; } = RecordNameDefine.RECORDNAME_VIR_GUILD;
+
+    [Uncounted]
+    public required List<ListedAlliance> Alliances { get; init; }
+}
+
+/// <summary>
 /// The alliances that were found by name. In this message alone, levels are sent reduced by 1. Its format is fixed, so
 /// <see cref="Of"/> and <see cref="Matches"/> convert them.
 /// </summary>

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of the strongest alliances, with a search field and a form to found an alliance.</summary>
 [Layout("CreatAlliancePanel")]
-public sealed class CreatAlliancePanel : IPanel
+public sealed partial class CreatAlliancePanel : IPanel
 {
     /// <summary>Raised when the player founds an alliance, with its name and short name.</summary>
     public const int CLICK_CREAT = 1001;
@@ -165,8 +165,7 @@ public sealed class CreatAlliancePanel : IPanel
             Raise(CLICK_QUERY_ALLIANCEINFO);
     }
 
-    /// <summary>Shows the strongest alliances.</summary>
-    public void GetVirTableData(List<AllianceData> alliances) => ShowAlliances(alliances, "UIAlliance_Nobody");
+    public void ShowStrongest(List<AllianceData> alliances) => ShowAlliances(alliances, "UIAlliance_Nobody");
 
     public void ShowSearchResult(List<AllianceData> alliances) => ShowAlliances(alliances, "UIAlliance_NotFound");
 

@@ -8,13 +8,10 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        var table = new AllianceDataVirTable { m_callbacks = (_, rows) => Shown?.GetVirTableData(rows) };
-        AtEnd(() =>
-        {
-            API.Recived?.UnRegistVirtualTableCallback(RecordNameDefine.RECORDNAME_VIR_GUILD, table);
-            API.Recived?.RemoveTable(RecordNameDefine.RECORDNAME_VIR_GUILD);
-        });
         Receive<bool>(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
+        Receive<AllianceList>(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, list =>
+            Shown?.ShowStrongest([.. list.Alliances.Select(AllianceData.From)])
+        );
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, result =>
             Shown?.ShowSearchResult([.. result.Matches.Select(AllianceData.From)])
         );
@@ -24,12 +21,6 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             Shown?.UpdateAllianceData(answer.Alliance, isRequested: false)
         );
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
-        Request(() =>
-        {
-            // Register the table again after a reconnect, which drops it.
-            API.Recived.AddTable(RecordNameDefine.RECORDNAME_VIR_GUILD, AllianceDataVirTable.Columns);
-            API.Recived.RegistVirtualTableCallback(RecordNameDefine.RECORDNAME_VIR_GUILD, table);
-        });
         // The server doesn't announce new alliances and members.
         RequestOften(RefreshList);
     }

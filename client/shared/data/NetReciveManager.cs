@@ -75,7 +75,13 @@ public sealed class NetReciveManager
     public bool CreateVirtualObject(string objUID, VirtualObjectSystem.OnCreateCallBack? CallBack) =>
         mVirtualObj.CreateVirtualObject(objUID, CallBack);
 
-    // ---------- tables that are sent in messages and don't belong to an object
+    // ---------- not in use
+
+    public bool FreshVirualObject(string objUID) => mVirtualObj.FreshVirualObject(objUID);
+
+    public void ClearVirtualObject(string Cityuid) => mVirtualObj.ClearVirtualObject(Cityuid);
+
+    // Tables that are sent in messages and don't belong to an object.
 
     public void AddTable(string strTableName, int nClos) => mTable.AppendTables(strTableName, nClos);
 
@@ -90,10 +96,4 @@ public sealed class NetReciveManager
 
     public void UnRegistVirtualTableCallback(string tableName, ITable table) =>
         mTable.UnRegistTableCallback(tableName, table);
-
-    // ---------- not in use
-
-    public bool FreshVirualObject(string objUID) => mVirtualObj.FreshVirualObject(objUID);
-
-    public void ClearVirtualObject(string Cityuid) => mVirtualObj.ClearVirtualObject(Cityuid);
 }

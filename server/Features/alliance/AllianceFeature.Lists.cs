@@ -16,11 +16,14 @@ sealed partial class AllianceFeature
 
     void SendList(Session session)
     {
-        var alliances = GetStrongest(static _ => true).Select(alliance => Describe(session, alliance));
+        // The message for clients that keep the last list until they are told to clear it.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, RecordNameDefine.RECORDNAME_VIR_GUILD);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD,
-            [RecordNameDefine.RECORDNAME_VIR_GUILD, .. alliances.SelectMany(MessageFormat.ToValues)]
+            new AllianceList
+            {
+                Alliances = [.. GetStrongest(static _ => true).Select(alliance => Describe(session, alliance))],
+            }
         );
     }
 

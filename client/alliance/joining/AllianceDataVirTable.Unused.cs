@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The receiver of the table of alliances. The server always sends it as a whole, so only additions are handled.
+/// Not in use: a receiver of <see cref="AllianceList"/> as a table. The server always sends it as a whole, so only
+/// additions are handled.
 /// </summary>
 public sealed class AllianceDataVirTable : ITable
 {
