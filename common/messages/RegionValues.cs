@@ -157,3 +157,19 @@ public sealed record BuyPassage : IMessageValues
     /// </summary>
     public required int Offer { get; init; }
 }
+
+/// <summary>Whether an alliance can buy passage through a province.</summary>
+public static class PassageOffer
+{
+    /// <summary>The passage isn't for sale.</summary>
+    public const int NotSold = 0;
+
+    /// <summary>The alliance can buy the passage.</summary>
+    public const int ForSale = 1;
+
+    /// <summary>The passage is for sale, but the alliance would lose the one that it has bought elsewhere.</summary>
+    public const int InPlaceOfAnother = 2;
+
+    /// <summary>The alliance has already bought passage through the province.</summary>
+    public const int Held = 3;
+}
