@@ -60,7 +60,7 @@ public sealed partial class GeneralInfoService
         && GetDutyText(general) is null
         && HeroCosts.CanPay("HeroAJConsume");
 
-    /// <summary>Returns whether the player has the books and the money to raise the hero's skill.</summary>
+    /// <summary>Returns whether the player has the treatises and the money to raise the hero's skill.</summary>
     public bool HeroSkillCanUpgrade(General general) =>
         Instance.GetHeroInfoByHeroId(general.strID) is not null
         && HeroManager.GetSkillUpgrade(general.skillLevel) is { } nextLevel

@@ -36,7 +36,7 @@ public sealed partial class HeroManager
                 _ => null,
             };
 
-    /// <summary>Returns the book that raises the skill of heroes of this quality.</summary>
+    /// <summary>Returns the treatise that raises the skill of heroes of this quality.</summary>
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 

@@ -107,7 +107,7 @@ public sealed partial class HeroManager
     }
 
     /// <summary>
-    /// Returns a hero's skill and its level. On a card, the ID of the skill is followed by its first level.
+    /// Returns a hero's skill and its level, also for a hero who was created from a card.
     /// </summary>
     public static (SkillInfo? Skill, int Level) GetSkill(General hero)
     {

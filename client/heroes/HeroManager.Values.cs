@@ -32,9 +32,7 @@ public sealed partial class HeroManager
 
     /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
     public static HeroSkillUpgradeInfo? GetSkillUpgrade(int level) =>
-        Tables.Get<HeroSkillUpgradeSerializer>() is { } table && table.GetHeroSkillUp(level + 1) is not null
-            ? table.GetHeroSkillUp(level)
-            : null;
+        HeroLevels.SkillUpgrade(level, static level => Tables.Get<HeroSkillUpgradeSerializer>()?.GetHeroSkillUp(level));
 
     public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) =>
         BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);

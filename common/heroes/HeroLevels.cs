@@ -19,9 +19,17 @@ public static class HeroLevels
     public static bool HasAllStars(int stars, int color) => stars >= color;
 
     /// <summary>
-    /// Returns the quality of the books that raise a hero's skill. Great heroes and the best ones use the same.
+    /// Returns the quality of the treatises that raise a hero's skill. Great heroes and the best ones use the same.
     /// </summary>
     public static int TreatiseColor(int heroColor) => Math.Min(heroColor, HeroQuality.Great);
+
+    /// <summary>
+    /// Returns the price of a skill's next level, or null at the highest level, whose row in the table
+    /// "HeroSkillUpgrade" isn't used.
+    /// </summary>
+    /// <param name="rowOf">Returns the table's row for a level, or null if there is none.</param>
+    public static TRow? SkillUpgrade<TRow>(int level, Func<int, TRow?> rowOf)
+        where TRow : class => rowOf(level + 1) is null ? null : rowOf(level);
 
     /// <summary>
     /// Returns whether a hero can't gain any more experience. At the level cap this is so when the bar is full.

@@ -41,7 +41,7 @@ public sealed record RaiseSkill : IHeroOrder
     public required string Hero { get; init; }
     public required int Skill { get; init; }
 
-    /// <summary>The cards that the next level costs. The server looks up the price itself.</summary>
+    /// <summary>The treatises that the next level costs. The server looks up the price itself.</summary>
     public required string Card { get; init; }
 
     public required int CardCount { get; init; }

@@ -146,7 +146,7 @@ public sealed class AcquiringWayPanel : IPanel
         mbtnGo.Owner.SetActive(false);
     }
 
-    /// <summary>Shows the book that raises the skill of heroes of this quality.</summary>
+    /// <summary>Shows the treatise that raises the skill of heroes of this quality.</summary>
     void ShowSkill(int color)
     {
         if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card)

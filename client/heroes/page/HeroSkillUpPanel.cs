@@ -63,12 +63,12 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     /// </summary>
     bool mCanTrain;
 
-    /// <summary>The card that the next level costs. <see cref="Count"/> is the number of cards.</summary>
+    /// <summary>The treatise that raises the skill. The next level costs <see cref="Count"/> of them.</summary>
     public string MaterialId { get; private set; } = "";
 
     public int Count { get; private set; }
 
-    int OwnedCards => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;
+    int OwnedTreatises => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;
 
     public override void OnStart()
     {
@@ -124,12 +124,12 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         MaterialId = card.ID;
         Count = nextLevel.ConsumeNum;
         mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
-        mExpendNum.text = Wording.Cost(OwnedCards, Count);
+        mExpendNum.text = Wording.Cost(OwnedTreatises, Count);
         if (HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, hero.nColor) is not { } price)
             return;
         mCost.text = HeroCosts.FormatPrice(price);
         mBtnEvo.Interactable = HeroCosts.CanPay(price);
-        mBtnEvo.LooksDisabled = OwnedCards < Count;
+        mBtnEvo.LooksDisabled = OwnedTreatises < Count;
     }
 
     void PlayHeroSkillLevelUp()
@@ -142,9 +142,9 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        if (OwnedCards < Count)
+        if (OwnedTreatises < Count)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
         else
-            SingleRequest.Send(mBtnEvo.Owner, () => (hero.strUID, OwnedCards), () => Raise(CLICK_LEVEL_UP, hero));
+            SingleRequest.Send(mBtnEvo.Owner, () => (hero.strUID, OwnedTreatises), () => Raise(CLICK_LEVEL_UP, hero));
     }
 }

@@ -55,7 +55,7 @@ sealed class EvolutionFeature : IFeature
                 hero.SoldierTypes.Select(static soldiers => soldiers.LevelType),
                 hero.Color,
                 static type => Soldiers.Find(type)?.ConsumeMoney,
-                static (kind, color) => HeroValues.Price(kind, color)
+                static (kind, color) => Costs.OfImprovement(kind, color)
             )
             .Select(static part => (part.Key, part.Value));
 }

@@ -28,7 +28,7 @@ sealed class GrowthFeature : IFeature
             HeroLevels.HasAllStars(hero.Stage, hero.Color)
             || HeroValues.Stage(hero, stars) is not { } terms
             || Heroes.StarCard(hero.Config) is not { } card
-            || !Costs.Pay(session, (card, 1), HeroValues.Price(terms.ConsumeMoney, hero.Color))
+            || !Costs.Pay(session, (card, 1), Costs.OfImprovement(terms.ConsumeMoney, hero.Color))
         )
             return;
         hero.Stage = stars;
@@ -153,25 +153,30 @@ sealed class GrowthFeature : IFeature
 
     static void OnRaiseSkill(Session session, Hero hero)
     {
-        var upgrades = GameTables.Get<HeroSkillUpgradeConfig>();
         var (skill, level) = Heroes.SkillOf(hero);
-        if (level >= upgrades.Rows.Count || upgrades.Find("Level", level) is not { } row)
-            return;
-        var cards = (SkillCardFor(hero.Color), row.ConsumeNum);
-        if (!Costs.Pay(session, cards, HeroValues.Price(row.ConsumeMoneyID, hero.Color)))
+        var upgrade = HeroLevels.SkillUpgrade(level, static level =>
+            GameTables.Get<HeroSkillUpgradeConfig>().Find("Level", level)
+        );
+        if (
+            upgrade is null
+            || !Costs.Pay(
+                session,
+                (TreatiseFor(hero.Color), upgrade.ConsumeNum),
+                Costs.OfImprovement(upgrade.ConsumeMoneyID, hero.Color)
+            )
+        )
             return;
         hero.Skill = $"{skill}:{level + 1}";
         session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Config, level + 1);
-        var skillId = int.TryParse(skill, out var id) ? id : 0;
         session.RecalculateAndReply(
             hero,
             HeroAnswers.SC_SUB_MSG_SKILL_UP,
-            new RaisedSkill { Skill = skillId, Level = level + 1 }
+            new RaisedSkill { Skill = int.Parse(skill), Level = level + 1 }
         );
     }
 
-    /// <summary>Returns the card that raises the skill of heroes of this quality.</summary>
-    static string SkillCardFor(int color) =>
+    /// <summary>Returns the treatise that raises the skill of heroes of this quality.</summary>
+    static string TreatiseFor(int color) =>
         GameTables
             .Get<HeroConfig>()
             .Rows.First(card => card.ItemType == Card_Type.SkillUp && card.Color == HeroLevels.TreatiseColor(color))

@@ -117,7 +117,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     }
 
     static (string Id, long Count) PriceOf(SoldierSubTypeLvConfig nextLevel, Hero hero) =>
-        HeroValues.Price(nextLevel.ConsumeMoney, hero.Color);
+        Costs.OfImprovement(nextLevel.ConsumeMoney, hero.Color);
 
     static void RaiseLevel(Session session, Hero hero, int levelType)
     {

@@ -41,7 +41,7 @@ sealed partial class TalentFeature : IFeature
             session.Refuse(refusal.Text, refusal.Values);
             return;
         }
-        var price = HeroValues.Price(step.ConsumeCapital, hero.Color);
+        var price = Costs.OfImprovement(step.ConsumeCapital, hero.Color);
         if (!Costs.Pay(session, price))
             return;
         BuildingEffects.RefundTalent(session.Me, price);

@@ -108,14 +108,6 @@ public static class HeroValues
             .Get<HeroStageConfig>()
             .Rows.FirstOrDefault(row => row.ConfigID == hero.Config && row.TargetStage == stage);
 
-    /// <summary>Returns the price of an action for a hero of this quality.</summary>
-    /// <param name="moneyId">The id of the action in the table "HeroMoney".</param>
-    public static (string Id, long Count) Price(int moneyId, int color)
-    {
-        var (kind, amount) = GameTables.Get<HeroMoneyConfig>().Find("MoneyID", moneyId)!.PriceFor(color);
-        return (Currencies.IdOf((CapitalType)kind), amount);
-    }
-
     static Dictionary<string, float> ReadBonuses(int pack) =>
         GameTables.Get<HeroPropPackConfig>().Find(pack) is not { } row
             ? []

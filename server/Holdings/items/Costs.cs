@@ -62,6 +62,14 @@ public static class Costs
             .. items,
         ];
 
+    /// <summary>Returns the price of an improvement for a hero of this quality.</summary>
+    /// <param name="moneyId">The id of the improvement in the table "HeroMoney".</param>
+    public static (string Id, long Count) OfImprovement(int moneyId, int color)
+    {
+        var (kind, amount) = GameTables.Get<HeroMoneyConfig>().Find("MoneyID", moneyId)!.PriceFor(color);
+        return (Currencies.IdOf((CapitalType)kind), amount);
+    }
+
     static void Take(Player player, string id, long count)
     {
         if (Purse.NumberOfResource(id) is { } resource)

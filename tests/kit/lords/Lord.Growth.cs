@@ -38,7 +38,7 @@ public sealed partial class Lord
         if (hero.Int("Level") < Table("SoldierHeroLv").Find("SoldierLv", next.Int("Level"))!.Int("HeroLv"))
             return;
         if (
-            CanPay([.. next.Pairs("ConsumeItems"), HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])
+            CanPay([.. next.Pairs("ConsumeItems"), Costs.OfImprovement(next.Int("ConsumeMoney"), hero.Int("Color"))])
             && Do(
                 HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
                 new TrainSoldiers
@@ -79,7 +79,7 @@ public sealed partial class Lord
             )
                 continue;
             if (
-                CanPay([HeroValues.Price(step.Int("ConsumeCapital"), hero.Int("Color"))])
+                CanPay([Costs.OfImprovement(step.Int("ConsumeCapital"), hero.Int("Color"))])
                 && Do(
                     TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
                     new RaiseTalent

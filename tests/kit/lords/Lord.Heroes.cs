@@ -209,7 +209,7 @@ public sealed partial class Lord
             Table("HeroStage")
                 .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage)
                 is { } row
-            && CanPay([HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color"))])
+            && CanPay([Costs.OfImprovement(row.Int("ConsumeMoney"), hero.Int("Color"))])
         )
             if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = hero.Text("UniqueID"), Card = card }))
                 NoteGrowth("stars");
@@ -217,21 +217,20 @@ public sealed partial class Lord
 
     void RaiseSkill(KnownThing hero)
     {
-        const int cards = 2;
-        const int best = 5;
         if (
             hero.Text("Skill").Split(':') is not [var skill, var level]
-            || Table("HeroSkillUpgrade").Find("Level", level) is not { } row
-            || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count
+            || HeroLevels.SkillUpgrade(int.Parse(level), level => Table("HeroSkillUpgrade").Find("Level", level))
+                is not { } row
         )
             return;
         var card = Table("Hero")
             .Rows.First(card =>
-                card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best)
+                card.Int("ItemType") == (int)Card_Type.SkillUp
+                && card.Int("Color") == HeroLevels.TreatiseColor(hero.Int("Color"))
             )["ID"];
         if (
             State.CardCount(card) >= row.Int("ConsumeNum")
-            && CanPay([HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
+            && CanPay([Costs.OfImprovement(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
         )
             if (
                 Do(

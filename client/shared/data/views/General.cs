@@ -110,7 +110,10 @@ public partial class General : IRowAbout
 
     // ---------- skills and talents
 
-    /// <summary>The id of the hero's skill.</summary>
+    /// <summary>
+    /// The id of the hero's skill. On a hero who was created from a card it is "id:level" instead, and
+    /// <see cref="skillLevel"/> is 0, so read both with <see cref="HeroManager.GetSkill"/>.
+    /// </summary>
     public string strSkill = "";
 
     /// <summary>The id of the hero's awakened skill, or empty.</summary>

@@ -29,6 +29,6 @@ public sealed partial class HeroSkillUpgradeInfo
     /// </summary>
     public int ConsumeMoneyID { get; set; }
 
-    /// <summary>How many skill cards it costs to raise the skill from this level.</summary>
+    /// <summary>How many treatises it costs to raise the skill from this level.</summary>
     public int ConsumeNum { get; set; }
 }
