@@ -32,7 +32,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
             {
                 if (mode == RecordMode.REMOVE && building?.Coord == coord)
-                    Dismiss();
+                    RequestClose();
             });
         }
         // Refresh when the building itself or one of its conditions changes.

@@ -24,7 +24,7 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
         GetMetialBookCards.FindAll(card =>
-            Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(HeroSoldierInfoPanel.GetLine(card.nSoldierLvType))
+            Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(SoldierRules.LineOf(card.nSoldierLvType))
             == soldierSubClass
         );
 

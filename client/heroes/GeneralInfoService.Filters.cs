@@ -155,18 +155,19 @@ public sealed partial class GeneralInfoService
         mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
     /// <summary>
-    /// Returns the player's other heroes of the same quality who can learn to lead this line of soldiers. Busy and
-    /// protected heroes are left out.
+    /// Returns the heroes who can train these soldiers of another hero in place of manuals, and then leave the player.
     /// </summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
         [
             .. GetOtherGenerals(mine)
                 .Where(hero =>
-                    hero.nColor == mine.nColor
-                    && !hero.IsLocked
-                    && GetDutyText(hero) is null
-                    && GetLearnableSoldiers(hero)
-                        .Any(type => HeroSoldierInfoPanel.GetLine(type) == HeroSoldierInfoPanel.GetLine(soldierLvType))
+                    SoldierRules.CanTeach(
+                        hero.nColor,
+                        mine.nColor,
+                        isFree: !hero.IsLocked && GetDutyText(hero) is null,
+                        GetLearnableSoldiers(hero),
+                        soldierLvType
+                    )
                 ),
         ];
 

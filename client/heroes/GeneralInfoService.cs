@@ -170,7 +170,7 @@ public sealed partial class GeneralInfoService : BaseService
         || card.nCardType == Card_Type.SoldierUp
             && API
                 .DataService.Running<HeroSoldierDataService>()
-                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.GetLine(card.nSoldierLvType))
+                ?.GetGeneralListBySoldierRealType(SoldierRules.LineOf(card.nSoldierLvType))
                 is { Count: > 0 };
 
     /// <summary>Not in use. The player's card history at the time of the last check.</summary>

@@ -197,7 +197,7 @@ public sealed class ItemChoicePanel : IPanel
             Card_Type.SoldierUp when Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
                 API.Text.GetUIString(
                     "UI_SelectItem_Soldier",
-                    API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / SoldierRules.LevelsPerLine)
+                    HeroSoldierInfoPanel.GetName(soldiers.TargetSoldierLvType)
                 ),
             Card_Type.HeroCard when HeroManager.Instance.GetDesc(card).Length == 0 => API.Text.GetUIString(
                 "UI_SelectItem_Hero",

@@ -21,7 +21,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
-                Dismiss();
+                RequestClose();
             else
                 Refresh();
         });

@@ -20,7 +20,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             if (changed is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Army)
                 return;
             if (change == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE)
-                Dismiss();
+                RequestClose();
         });
         Request(RequestTargets);
     }

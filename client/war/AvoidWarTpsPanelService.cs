@@ -27,6 +27,6 @@ public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
     void Answer(Action? action)
     {
         action?.Invoke();
-        Dismiss();
+        RequestClose();
     }
 }

@@ -77,7 +77,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
                 return;
             }
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", mAllianceName, mBuildName));
-            Dismiss();
+            RequestClose();
         });
         Request(RequestConditions);
         // Ask again when a change may affect the conditions: the state of either alliance, the neighbouring cities or

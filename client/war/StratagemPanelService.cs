@@ -45,7 +45,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         )
             return;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", API.Role.GuildName, city.Name));
-        Dismiss();
+        RequestClose();
     }
 
     protected override void OnPanel(StratagemPanel panel)

@@ -12,6 +12,9 @@ public static class SoldierRules
     /// </summary>
     public const int LevelsPerLine = 100;
 
+    /// <summary>Returns the line of a level type, which is the same for all levels until a promotion.</summary>
+    public static int LineOf(int levelType) => levelType / LevelsPerLine;
+
     /// <summary>
     /// The level at which soldiers are promoted. They keep it as promoted soldiers, and only these reach higher levels.
     /// </summary>
@@ -47,6 +50,20 @@ public static class SoldierRules
 
     /// <summary>Returns whether soldiers of this quality can reach a level.</summary>
     public static bool CanReachLevel(int color, int level) => !AreWeak(color) || level <= MaxWeakLevel;
+
+    /// <summary>
+    /// Returns whether a hero can raise the level of another hero's soldiers in place of manuals, and then leave the
+    /// player for good.
+    /// </summary>
+    /// <param name="isFree">Whether the teacher is neither busy nor locked by the player.</param>
+    /// <param name="soldiersOfTeacher">The level types on the teacher's card.</param>
+    public static bool CanTeach(
+        int teacherColor,
+        int heroColor,
+        bool isFree,
+        IEnumerable<int> soldiersOfTeacher,
+        int levelType
+    ) => teacherColor == heroColor && isFree && soldiersOfTeacher.Any(type => LineOf(type) == LineOf(levelType));
 
     /// <summary>Returns whether soldiers who can be promoted reach this level only by their promotion.</summary>
     public static bool NeedsPromotion(int level) => level == LevelOfPromotion + 1;

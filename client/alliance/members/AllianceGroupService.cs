@@ -44,7 +44,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         members.Add(page.Pages, page.Page, page.Members.Select(member => new GroupMemberInfo(member, group)));
         // An empty group no longer exists, because every group has at least its leader.
         if (group.Length > 0 && page.Pages == 1 && page.Members.Count == 0)
-            Dismiss();
+            RequestClose();
         else
             ShowMembers();
     }

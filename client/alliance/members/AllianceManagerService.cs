@@ -36,7 +36,7 @@ public sealed class AllianceManagerService : AllianceWindowService<AllianceManag
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
             return;
         }
-        Dismiss();
+        RequestClose();
         if (action.Question.Length == 0)
             action.Do();
         // The actions depend on the player's own office, so the question closes if that changes.
@@ -52,7 +52,7 @@ public sealed class AllianceManagerService : AllianceWindowService<AllianceManag
     {
         member = members.Find(current => current.Name == member?.Name);
         if (member is null)
-            Dismiss();
+            RequestClose();
         else
             ShowActions();
     }

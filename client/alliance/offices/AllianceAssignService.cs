@@ -46,7 +46,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     public void OnMembers(List<MemberInfo> members)
     {
         if (!members.Exists(current => current.Name == member))
-            Dismiss();
+            RequestClose();
     }
 
     /// <summary>Shows the offices that rank below the player's own, because officers can't assign any others.</summary>

@@ -76,7 +76,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
-                Dismiss();
+                RequestClose();
             else
                 Refresh();
         });

@@ -40,7 +40,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, strArmyId) == true)
-                Dismiss();
+                RequestClose();
         });
     }
 

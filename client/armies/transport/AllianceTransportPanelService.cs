@@ -26,7 +26,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
-                Dismiss();
+                RequestClose();
             if (!IsMarching)
                 return;
             API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);

@@ -50,7 +50,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
             Listen<RecordMode>(change, mode =>
             {
                 if (mode == RecordMode.REMOVE && !IsStillOwned)
-                    Dismiss();
+                    RequestClose();
                 else
                     AskInfo();
             });

@@ -127,7 +127,8 @@ public sealed partial class HeroCardInfoPanel
         mSetCurSoldierInfoiIndex = GetSlot(hero.nSoldierLvType);
     }
 
-    int GetSlot(int type) => mSoldiers.FindIndex(soldier => GetLine(soldier.type) == GetLine(type));
+    int GetSlot(int type) =>
+        mSoldiers.FindIndex(soldier => SoldierRules.LineOf(soldier.type) == SoldierRules.LineOf(type));
 
     /// <summary>Shows the soldiers that the hero can lead or unlock.</summary>
     /// <param name="soldierStates">The states of the hero's soldiers from the server.</param>
@@ -143,7 +144,8 @@ public sealed partial class HeroCardInfoPanel
         SoldierState GetState(HeroSoldierState row)
         {
             var wasLocked = oldSoldiers.Exists(oldSoldier =>
-                oldSoldier.state == SoldierState.Locked && GetLine(oldSoldier.type) == GetLine(row.LevelType)
+                oldSoldier.state == SoldierState.Locked
+                && SoldierRules.LineOf(oldSoldier.type) == SoldierRules.LineOf(row.LevelType)
             );
             return wasLocked && row.State == SoldierState.Unlocked ? SoldierState.JustUnlocked : row.State;
         }

@@ -278,9 +278,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         var lockedSoldiers = service?.GetLockedSoldiers(hero) ?? [];
         // If the selected soldiers have gained a level, select the same soldiers with their new level.
         if (knownSoldiers.Count > 0 && !knownSoldiers.Contains(mSelSoldier) && !lockedSoldiers.Contains(mSelSoldier))
-            mSelSoldier = knownSoldiers.Find(type =>
-                type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine
-            );
+            mSelSoldier = knownSoldiers.Find(type => SoldierRules.LineOf(type) == SoldierRules.LineOf(mSelSoldier));
         if (mSelSoldier == 0)
             mSelSoldier = hero.nSoldierLvType;
         ShowSoldierList(hero, knownSoldiers, lockedSoldiers);

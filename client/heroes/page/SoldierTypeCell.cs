@@ -16,7 +16,7 @@ public sealed record SoldierTypeCellData(
     bool IsNewlyUnlocked = false
 ) : IRowAbout
 {
-    object IRowAbout.About => LevelType / SoldierRules.LevelsPerLine;
+    object IRowAbout.About => SoldierRules.LineOf(LevelType);
 }
 
 /// <summary>A cell of the list of soldiers on a hero's page.</summary>

@@ -112,7 +112,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
         !IsSoldier
             ? []
             : API.DataService.Running<HeroSoldierDataService>()
-                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.GetLine(hero.SoldierLvType))
+                ?.GetGeneralListBySoldierRealType(SoldierRules.LineOf(hero.SoldierLvType))
                 ?? [];
 
     /// <summary>Returns a text that says whether any of the player's heroes could use the manual.</summary>

@@ -41,7 +41,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
         heroes.RemoveAll(hero =>
             HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born
-            || Array.Exists(born, type => type / SoldierRules.LevelsPerLine == soldierLearnedRealType)
+            || Array.Exists(born, type => SoldierRules.LineOf(type) == soldierLearnedRealType)
         );
         return heroes;
     }
@@ -56,7 +56,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
             :
             [
                 .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
-                    !knownSoldiers.Exists(row => GetBaseType(row.realType) == type / SoldierRules.LevelsPerLine)
+                    !knownSoldiers.Exists(row => GetBaseType(row.realType) == SoldierRules.LineOf(type))
                 ),
             ];
 
@@ -67,10 +67,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public static bool IsNative(General hero, int type)
     {
         var unpromotedType = Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
-        var line = HeroSoldierInfoPanel.GetLine(type);
-        var oldLine = HeroSoldierInfoPanel.GetLine(unpromotedType);
+        var line = SoldierRules.LineOf(type);
+        var oldLine = SoldierRules.LineOf(unpromotedType);
         var linesOnCard = (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Select(HeroSoldierInfoPanel.GetLine)
+            .Select(SoldierRules.LineOf)
             .ToList();
         return linesOnCard.Contains(line) || linesOnCard.Contains(oldLine);
     }
@@ -111,7 +111,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (!offers.TryGetValue(hero.strUID, out var offer))
             return false;
         // The soldiers that the hero would give up may have gained a level since the offer.
-        var line = GetBaseType(HeroSoldierInfoPanel.GetLine(offer.OldSoldiers));
+        var line = GetBaseType(SoldierRules.LineOf(offer.OldSoldiers));
         var oldSoldiers = soldiers.GetRows(hero.objIndex)?.Find(row => GetBaseType(row.realType) == line)?.levelType
             ?? offer.OldSoldiers;
         API.UIService.Open<ConfirmChangeSoldierPanelService>(
@@ -148,7 +148,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
             .Get<DSoldierEvoSer>()
             ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + SoldierRules.LevelOfPromotion)
             is { } evolved
-            ? evolved.SoldierLvType / SoldierRules.LevelsPerLine
+            ? SoldierRules.LineOf(evolved.SoldierLvType)
             : realType;
 
     // ---------- not in use

@@ -102,7 +102,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mBefore.Show(oldSoldiers, mGeneral);
         mAfter.Show(newSoldiers, mGeneral);
         mAfter.CompareWith(mBefore);
-        var isOtherLine = HeroSoldierInfoPanel.GetLine(oldSoldiers) != HeroSoldierInfoPanel.GetLine(newSoldiers);
+        var isOtherLine = SoldierRules.LineOf(oldSoldiers) != SoldierRules.LineOf(newSoldiers);
         mBefore.ShowFigure(isOtherLine);
         mAfter.ShowFigure(isOtherLine);
         // At the highest level there are no better soldiers to compare with, so hide that side.

@@ -49,7 +49,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
     /// </summary>
     public static string GetLossWarning(General hero, int soldiers) =>
         hero.nCurSoldiers == 0
-        || Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(soldiers / SoldierRules.LevelsPerLine) == hero.nSoldier
+        || Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(SoldierRules.LineOf(soldiers)) == hero.nSoldier
             ? ""
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 

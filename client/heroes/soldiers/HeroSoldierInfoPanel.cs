@@ -44,11 +44,8 @@ public sealed class HeroSoldierInfoPanel : IPanel
     /// <summary>Whether the window shows what the soldiers can be promoted to.</summary>
     bool mIsEvoState;
 
-    /// <summary>Returns the id of the soldiers without their level, which is in the last two digits.</summary>
-    public static int GetLine(int soldierLvType) => soldierLvType / SoldierRules.LevelsPerLine;
-
     public static string GetName(int soldierLvType) =>
-        API.Text.GetNameString("SoldierUpgrade" + GetLine(soldierLvType));
+        API.Text.GetNameString("SoldierUpgrade" + SoldierRules.LineOf(soldierLvType));
 
     static DSoldierEvoInfo? FindEvolution(int soldierLvType) =>
         Tables.Get<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
@@ -134,7 +131,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         if (!mLearnHero.ActiveSelf)
             return;
         var heroes = API.DataService.Running<HeroSoldierDataService>()
-            ?.GetGeneralListBySoldierLearnedType(GetLine(mSoldierLvType))
+            ?.GetGeneralListBySoldierLearnedType(SoldierRules.LineOf(mSoldierLvType))
             ?? [];
         mNoneHero.SetActive(heroes.Count == 0);
         mHasHero.SetActive(heroes.Count > 0);
@@ -176,6 +173,6 @@ public sealed class HeroSoldierInfoPanel : IPanel
             return;
         mIsEvoState = true;
         var level = Math.Max(mSoldierLvType % SoldierRules.LevelsPerLine, SoldierRules.LevelOfPromotion);
-        UpdateUI(GetLine(evolution.TargetSoldierLvType) * SoldierRules.LevelsPerLine + level);
+        UpdateUI(SoldierRules.LineOf(evolution.TargetSoldierLvType) * SoldierRules.LevelsPerLine + level);
     }
 }

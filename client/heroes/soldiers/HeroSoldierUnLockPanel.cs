@@ -48,7 +48,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mGeneral is { } hero
         && API.DataService.Running<HeroSoldierDataService>()
             ?.GetSoldierTypeByHeropos(hero.objIndex)
-            .Exists(type => HeroSoldierInfoPanel.GetLine(type) == HeroSoldierInfoPanel.GetLine(mSoldierLvType)) == true;
+            .Exists(type => SoldierRules.LineOf(type) == SoldierRules.LineOf(mSoldierLvType)) == true;
 
     public override void OnStart()
     {

@@ -60,9 +60,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         var soldierTypes = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
             ?? [];
         // The soldiers may have gained a level since the last update.
-        var currentLevel = soldierTypes.Find(type =>
-            type / SoldierRules.LevelsPerLine == mSoldierLvType / SoldierRules.LevelsPerLine
-        );
+        var currentLevel = soldierTypes.Find(type => SoldierRules.LineOf(type) == SoldierRules.LineOf(mSoldierLvType));
         if (currentLevel > 0)
             mSoldierLvType = currentLevel;
         var nextLevel = FindRow(mSoldierLvType + 1);

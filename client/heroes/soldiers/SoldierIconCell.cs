@@ -8,7 +8,7 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
     object IRowAbout.About => mSoldier.strID;
 
     static HeroSoldierDataService? SoldierData => API.DataService.Running<HeroSoldierDataService>();
-    int Line => HeroSoldierInfoPanel.GetLine(mSoldier.nSoldierLvType);
+    int Line => SoldierRules.LineOf(mSoldier.nSoldierLvType);
 
     /// <summary>How many heroes have learned to lead these soldiers.</summary>
     public int LearnerCount => SoldierData?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;

@@ -88,9 +88,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
         mCopper.text = Wording.Cost(HeroCosts.GetOwned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
-        var kind = Tables
-            .Get<DSubSoldierTypeInfoSer>()
-            ?.GetSoldierSubClass(HeroSoldierInfoPanel.GetLine(mCurrentSoldierType))
+        var kind = Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(SoldierRules.LineOf(mCurrentSoldierType))
             ?? SoldierSubClassEnum.None;
         var soldiers = (API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
             .Where(static card => !SoldierRules.AreWeak(card.nColor))

@@ -18,7 +18,7 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
             Listen<RecordMode>(recordChange, mode =>
             {
                 if (mode == RecordMode.REMOVE && !IsOwnCity())
-                    Dismiss();
+                    RequestClose();
             });
 
         bool IsOwnCity() =>

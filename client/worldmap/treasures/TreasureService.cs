@@ -31,7 +31,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         FollowPlace(x, y, () =>
         {
             if (!IsThere(x, y))
-                Dismiss();
+                RequestClose();
         });
     }
 

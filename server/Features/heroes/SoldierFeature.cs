@@ -128,10 +128,13 @@ sealed class SoldierFeature(LocalServer server) : IFeature
 
     static bool CanTeach(Player player, Hero teacher, Hero hero, int levelType) =>
         teacher != hero
-        && teacher.Color == hero.Color
-        && !teacher.ProtectState
-        && Heroes.WhyNotFree(player, teacher) is null
-        && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, levelType));
+        && SoldierRules.CanTeach(
+            teacher.Color,
+            hero.Color,
+            isFree: !teacher.ProtectState && Heroes.WhyNotFree(player, teacher) is null,
+            Soldiers.OfCard(teacher),
+            levelType
+        );
 
     static void OnPromote(Session session, Hero hero, SoldierOrder order)
     {

@@ -86,7 +86,7 @@ public static class TaskProgress
 
         static bool Knows(Hero hero, int line) =>
             Soldiers.KnowsLine(hero, line * SoldierRules.LevelsPerLine)
-            || Soldiers.LedBy(hero).Any(type => type / SoldierRules.LevelsPerLine == line);
+            || Soldiers.LedBy(hero).Any(type => SoldierRules.LineOf(type) == line);
 
         // The production of each resource in an hour.
         IEnumerable<int> Yields() =>

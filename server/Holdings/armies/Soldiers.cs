@@ -16,11 +16,7 @@ public static class Soldiers
         GameTables.Get<SoldierSubTypeLvConfig>().Find("SoldierLvType", levelType);
 
     public static SoldierClass ClassOf(int levelType) =>
-        GameTables
-            .Get<SoldierSubTypeConfig>()
-            .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
-            ?.SoldierType
-        ?? 0;
+        GameTables.Get<SoldierSubTypeConfig>().Find("SoldierSubType", SoldierRules.LineOf(levelType))?.SoldierType ?? 0;
 
     /// <summary>
     /// Returns the level type of the soldiers that a hero leads in an army of the game. It can differ from the one on
@@ -50,32 +46,28 @@ public static class Soldiers
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
     public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType);
 
-    /// <summary>
-    /// Returns whether two level types belong to the same line. Unlike in <see cref="HaveOneOrigin"/>, promoted
-    /// soldiers count as a line of their own.
-    /// </summary>
-    public static bool IsSameLine(int one, int other) =>
-        one / SoldierRules.LevelsPerLine == other / SoldierRules.LevelsPerLine;
-
     public static bool Knows(Hero hero, int levelType) =>
         hero.SoldierTypes.Exists(soldiers => soldiers.LevelType == levelType);
 
     /// <summary>Returns whether the hero can lead this line of soldiers, at any level or promoted.</summary>
     public static bool KnowsLine(Hero hero, int levelType) =>
-        hero.SoldierTypes.Exists(soldiers => LineOf(soldiers.LevelType) == levelType / SoldierRules.LevelsPerLine);
+        hero.SoldierTypes.Exists(soldiers => OriginOf(soldiers.LevelType) == SoldierRules.LineOf(levelType));
 
-    /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
-    static int LineOf(int levelType)
+    /// <summary>
+    /// Returns the line of a level type. Unlike in <see cref="SoldierRules.LineOf"/>, promoted soldiers count as the
+    /// line that they came from.
+    /// </summary>
+    static int OriginOf(int levelType)
     {
-        var line = levelType / SoldierRules.LevelsPerLine;
+        var line = SoldierRules.LineOf(levelType);
         var promotion = GameTables
             .Get<SoldierEvolutionConfig>()
-            .Rows.FirstOrDefault(step => step.TargetSoldierLvType / SoldierRules.LevelsPerLine == line);
-        return promotion is null ? line : promotion.SoldierLvType / SoldierRules.LevelsPerLine;
+            .Rows.FirstOrDefault(step => SoldierRules.LineOf(step.TargetSoldierLvType) == line);
+        return promotion is null ? line : SoldierRules.LineOf(promotion.SoldierLvType);
     }
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
-    public static bool HaveOneOrigin(int one, int other) => LineOf(one) == LineOf(other);
+    public static bool HaveOneOrigin(int one, int other) => OriginOf(one) == OriginOf(other);
 
     /// <summary>
     /// Returns whether soldiers of this type belong to those in a list, which can contain types, lines and classes of
@@ -83,7 +75,7 @@ public static class Soldiers
     /// </summary>
     public static bool IsAmong(int levelType, IEnumerable<int> wanted)
     {
-        var line = LineOf(levelType);
+        var line = OriginOf(levelType);
         var kind = GameTables.Get<SoldierSubTypeConfig>().Find("SoldierSubType", line);
         return TalentRules.IsFor(wanted, line, (int)(kind?.SoldierType ?? 0), kind?.SoldierSubClass ?? 0);
     }
@@ -123,10 +115,7 @@ public static class Soldiers
     /// subclass.
     /// </summary>
     public static int SubClassOf(int levelType) =>
-        GameTables
-            .Get<SoldierSubTypeConfig>()
-            .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
-            ?.SoldierSubClass
+        GameTables.Get<SoldierSubTypeConfig>().Find("SoldierSubType", SoldierRules.LineOf(levelType))?.SoldierSubClass
         ?? 0;
 
     /// <summary>Teaches a hero to lead a type of soldiers.</summary>
@@ -136,7 +125,7 @@ public static class Soldiers
     {
         var taught = hero.SoldierTypes.Find(soldiers => soldiers.LevelType == instead) ?? hero.SoldierTypes.Add();
         taught.Type = ClassOf(levelType);
-        taught.RealType = levelType / SoldierRules.LevelsPerLine;
+        taught.RealType = SoldierRules.LineOf(levelType);
         taught.LevelType = levelType;
         taught.Level = levelType % SoldierRules.LevelsPerLine;
         if (hero.SoldierLvType == instead)

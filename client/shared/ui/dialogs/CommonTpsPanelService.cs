@@ -24,7 +24,7 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
         Follow(RolePropertyManager.ISMAINCITYEXIST, () =>
         {
             if (API.Role.IsMainCityExist != hadCity)
-                Dismiss();
+                RequestClose();
         });
         if (varStore?.Get<MessageRequest>() is not { } request)
             return;
@@ -53,6 +53,6 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
     void CallAndClose(MsgOkCallBack? call, VarStore? args)
     {
         call?.Invoke(args);
-        Dismiss();
+        RequestClose();
     }
 }

@@ -32,7 +32,7 @@ public abstract class WindowService<TPanel> : BaseService
     /// </summary>
     protected virtual void OnShown(TPanel panel) { }
 
-    /// <summary>Called when the player or <see cref="Dismiss"/> closes the window.</summary>
+    /// <summary>Called when the player or <see cref="RequestClose"/> closes the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
@@ -40,7 +40,7 @@ public abstract class WindowService<TPanel> : BaseService
     protected void FollowBuilding(int x, int y, Action? changed = null) => FollowPlace(x, y, () =>
         {
             if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is null)
-                Dismiss();
+                RequestClose();
             else
                 changed?.Invoke();
         });
@@ -63,7 +63,7 @@ public abstract class WindowService<TPanel> : BaseService
                     && uid() is { Length: > 0 } city
                     && API.DataService.Running<CityInfoService>()?.HasCity(city) == false
                 )
-                    Dismiss();
+                    RequestClose();
             });
     }
 
@@ -75,7 +75,7 @@ public abstract class WindowService<TPanel> : BaseService
         Listen(EventDefine.GeneralInfoDataView_Change, e =>
         {
             if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero()?.strUID) == true)
-                Dismiss();
+                RequestClose();
             else
                 changed();
         });
@@ -91,7 +91,7 @@ public abstract class WindowService<TPanel> : BaseService
         {
             var current = API.Role.MainCityPos;
             if (current != default && current != home)
-                Dismiss();
+                RequestClose();
         });
     }
 
@@ -125,7 +125,7 @@ public abstract class WindowService<TPanel> : BaseService
             else
             {
                 API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.GetObstacle(x, y)));
-                Dismiss();
+                RequestClose();
             }
         };
         FollowPlace(x, y, () => API.NextFrame.Next(checkTarget));
@@ -140,11 +140,11 @@ public abstract class WindowService<TPanel> : BaseService
     protected void CloseOnMessage(string refusal) => Receive<string>(SysInfo.Tip, textKey =>
         {
             if (textKey == refusal)
-                Dismiss();
+                RequestClose();
         });
 
     /// <summary>Closes the window as if the player had done so.</summary>
-    protected void Dismiss() => OnClose(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+    protected void RequestClose() => OnClose(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
 
     /// <inheritdoc cref="BaseService.Request"/>
     /// <remarks>Requests are sent when the window shows, because it would miss an earlier answer.</remarks>
