@@ -70,7 +70,7 @@ public static class ClientMsgDefine
     /// <summary>Asks when the contests of the current era begin and end.</summary>
     public const int CLIENT_CUSTOMMSG_HEGEMONY = 136;
 
-    /// <summary>Asks for the reward for a confirmed phone number.</summary>
+    /// <summary>Asks for the reward for a confirmed phone number. Values: always 1.</summary>
     public const int CLIENT_CUSTOMMSG_PHONE_BIND = 137;
 
     /// <summary>Orders about the purchase that immediately raises one hero to a high level.</summary>

@@ -34,9 +34,6 @@ public sealed class BindPhonePanel : IPanel
     [Child("Root/ChangeBind")]
     SceneObject mChangeBindObj = null!;
 
-    [Child("Root/RewardTitle")]
-    CText mRewardTitle = null!;
-
     [Child("Root/AwardScroll")]
     LoopHorizontalScrollRect mRewardList = null!;
 
@@ -55,9 +52,6 @@ public sealed class BindPhonePanel : IPanel
         mNextBindSubPanel.On(NextBindSubPanel.NextBindSubPanelChangeBtnClick, phone =>
             SetPanelState(PanelState.ChangeBind, phone)
         );
-        // Confirming the number once more doesn't bring a second reward.
-        if (API.Role.BindPhoneStatus)
-            mRewardTitle.text = API.Text.GetUIString("WelfarePanel002"); // "Collected"
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
         mRewardList.Fill(AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false));

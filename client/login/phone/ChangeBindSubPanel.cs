@@ -131,12 +131,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         var number = mTwoPhoneNum.Text;
         Helper.Sdk.Aided.BindMobileChangeWithCallBack(account, number, mTwoValidateNum.Text, reply =>
             HandleReply(reply, () =>
-            {
-                if (API.UIService.Running<MainPanelService>() is { } hud)
-                    hud.Mobile = number;
-                API.UIService.Close<BindPhonePanelService>();
-                CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel018")); // "Your new number is linked."
-            })
+                BindPhonePanelService.Finish("BindPhonePanel018", number) // "Your new number is linked."
+            )
         );
     }
 

@@ -64,8 +64,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
             CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015")); // "The code is wrong."
             return;
         }
-        if (API.UIService.Running<MainPanelService>() is { } hud)
-            hud.Mobile = mphoneNum.Text;
-        NextBindSubPanel.Finish("BindPhonePanel016"); // "Your number is linked."
+        BindPhonePanelService.ClaimReward();
+        BindPhonePanelService.Finish("BindPhonePanel016", mphoneNum.Text); // "Your number is linked."
     }
 }

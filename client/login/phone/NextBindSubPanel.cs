@@ -72,18 +72,13 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
             return;
         if (
             Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text)
-            == PlatformReply.Success
+            != PlatformReply.Success
         )
-            Finish("BindPhonePanel017"); // "The number is confirmed."
-        else
+        {
             CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015")); // "The code is wrong."
-    }
-
-    /// <summary>Tells the game server that the number is linked, and closes the window.</summary>
-    internal static void Finish(string text)
-    {
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, 1);
-        CodeWait.ShowTip(API.Text.GetUIString(text));
-        API.UIService.Close<BindPhonePanelService>();
+            return;
+        }
+        BindPhonePanelService.ClaimReward();
+        BindPhonePanelService.Finish("BindPhonePanel017"); // "The number is confirmed."
     }
 }

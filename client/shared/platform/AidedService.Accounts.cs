@@ -43,7 +43,9 @@ public partial class AidedService
 
     // These methods are virtual, so that tests can simulate the platform.
 
-    /// <summary>Checks the code that was sent to the phone. If the code is empty, a new one is sent.</summary>
+    /// <summary>
+    /// Links the account to its first phone number, if this code was sent to it. If the code is empty, sends a new one.
+    /// </summary>
     public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
         LaunchInfo.bIPhone
             ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code)
