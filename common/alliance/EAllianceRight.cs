@@ -40,8 +40,8 @@ public enum EAllianceRight
     GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
 
     /// <summary>
-    /// The right to change the relations to other alliances, buy passage, declare war, use stratagems, and let members
-    /// take over a member's outpost or branch city.
+    /// The right to change the relations to other alliances, buy passage, declare war, use stratagems, and release
+    /// members' cities.
     /// </summary>
     GUILD_AUZ_HANDLE_RELATIONSHIP = 10,
 

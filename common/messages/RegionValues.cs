@@ -125,13 +125,28 @@ public sealed record AreaOfHolder : IMessageValues
     public required int Area { get; init; }
 }
 
+/// <summary>Whether an alliance can buy passage through a province.</summary>
+public enum PassageOffer
+{
+    /// <summary>The passage isn't for sale.</summary>
+    NotSold = 0,
+
+    /// <summary>The alliance can buy the passage.</summary>
+    ForSale = 1,
+
+    /// <summary>The passage is for sale, but the alliance would lose the one that it has bought elsewhere.</summary>
+    InPlaceOfAnother = 2,
+
+    /// <summary>The alliance has already bought passage through the province.</summary>
+    Held = 3,
+}
+
 /// <summary>Whether the player's alliance can buy passage through a province, and what it costs.</summary>
 public sealed record PassageState : IMessageValues
 {
     public required int Province { get; init; }
 
-    /// <summary>Whether the passage is for sale, as a constant of <see cref="PassageOffer"/>.</summary>
-    public required int Offer { get; init; }
+    public required PassageOffer Offer { get; init; }
 
     /// <summary>The alliance that holds the province's famous city, or empty.</summary>
     [Wide]
@@ -152,24 +167,7 @@ public sealed record BuyPassage : IMessageValues
     public required int Province { get; init; }
 
     /// <summary>
-    /// The state of the offer that the player saw, as a constant of <see cref="PassageOffer"/>. If it has changed
-    /// since, the server doesn't carry out the order.
+    /// The offer that the player saw. If it has changed since, the server doesn't carry out the order.
     /// </summary>
-    public required int Offer { get; init; }
-}
-
-/// <summary>Whether an alliance can buy passage through a province.</summary>
-public static class PassageOffer
-{
-    /// <summary>The passage isn't for sale.</summary>
-    public const int NotSold = 0;
-
-    /// <summary>The alliance can buy the passage.</summary>
-    public const int ForSale = 1;
-
-    /// <summary>The passage is for sale, but the alliance would lose the one that it has bought elsewhere.</summary>
-    public const int InPlaceOfAnother = 2;
-
-    /// <summary>The alliance has already bought passage through the province.</summary>
-    public const int Held = 3;
+    public required PassageOffer Offer { get; init; }
 }

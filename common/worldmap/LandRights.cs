@@ -19,7 +19,7 @@ public enum LandHolder
 
 /// <summary>
 /// The rule that decides whether marches can pass an area. Land of the player's own side is open. For other land it
-/// depends on the era, on who holds the famous city of the province, and on whether the player's alliance has won
+/// depends on the era, on who holds the famous city of the province, and on whether the player's alliance has bought
 /// passage or built a base there.
 /// </summary>
 /// <param name="HasGreatCity">Whether the area has a famous city, or an ordinary city of the highest level.</param>
@@ -51,7 +51,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     /// <summary>
     /// Whether the player's alliance holds the province's famous city, or has bought passage from its holder.
     /// </summary>
-    public bool IsWonByAlliance { get; init; }
+    public bool IsHeldOrBought { get; init; }
 
     /// <summary>Whether the player's alliance has a building in the province.</summary>
     public bool HasAllianceBase { get; init; }
@@ -70,13 +70,13 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     /// Returns what a march can do in an area. Ships can't leave a closed port, and armies can't enter it, but on the
     /// sea ships can always sail on.
     /// </summary>
-    public static Passage PassageOf(byte kind, bool canPass) =>
-        (canPass ? Passage.Enter : 0)
-        | (kind == AreaKind.Sea || kind == AreaKind.Port && canPass ? Passage.PutToSea : 0);
+    public static AreaAccess AccessTo(byte kind, bool canPass) =>
+        (canPass ? AreaAccess.Enter : 0)
+        | (kind == AreaKind.Sea || kind == AreaKind.Port && canPass ? AreaAccess.PutToSea : 0);
 
     /// <summary>
     /// Whether the area is open because the famous city of its province has no holder, or because the player's alliance
-    /// has won passage or built a base there. The era makes no difference.
+    /// holds this city, has bought passage or has built a base there. The era makes no difference.
     /// </summary>
     public bool IsGranted
     {
@@ -85,7 +85,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
             if (IsGreatCityFree)
                 return !IsBesideGreatCity;
             var isOpenToOthers = IsSheltered || Holder is LandHolder.Nobody or LandHolder.OwnSide;
-            return isOpenToOthers && (IsWonByAlliance || HasAllianceBase && !IsBesideGreatCity);
+            return isOpenToOthers && (IsHeldOrBought || HasAllianceBase && !IsBesideGreatCity);
         }
     }
 }

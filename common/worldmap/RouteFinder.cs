@@ -2,7 +2,7 @@ namespace Common;
 
 /// <summary>The ways in which marches of a player can use an area.</summary>
 [Flags]
-public enum Passage : byte
+public enum AreaAccess : byte
 {
     /// <summary>The player's marches can't enter the area.</summary>
     Closed = 0,
@@ -108,11 +108,11 @@ public sealed class RouteFinder
     /// Returns the route from tile to tile, through the middles of the areas between them, or an empty list if there is
     /// none.
     /// </summary>
-    /// <param name="passage">Returns what the march can do in an area.</param>
+    /// <param name="accessTo">Returns how the march can use an area.</param>
     public List<(int X, int Y)> Find(
         (int X, int Y) from,
         (int X, int Y) to,
-        Func<int, Passage> passage,
+        Func<int, AreaAccess> accessTo,
         bool isTrade = false
     )
     {
@@ -122,7 +122,7 @@ public sealed class RouteFinder
         var end = AreaOf(to.X, to.Y);
         if (start == end)
             return [from, to];
-        var route = Areas(start, end, from, to, passage, isTrade).ConvertAll(realm.CentreOf);
+        var route = Areas(start, end, from, to, accessTo, isTrade).ConvertAll(realm.CentreOf);
         if (route.Count > 1)
         {
             route[0] = from;
@@ -140,7 +140,7 @@ public sealed class RouteFinder
         int end,
         (int X, int Y) from,
         (int X, int Y) to,
-        Func<int, Passage> passage,
+        Func<int, AreaAccess> accessTo,
         bool isTrade
     )
     {
@@ -158,16 +158,16 @@ public sealed class RouteFinder
                 return SkipAreas(ReadRoute());
             var position = area == start ? from : realm.CentreOf(area);
             var distance = memory.Distance[area];
-            var passageHere = passage(area);
+            var accessHere = accessTo(area);
             foreach (var next in Beside(area))
             {
                 if (
                     memory.Search[next] == search
                     || !CanStep(
                         realm.KindOf(area),
-                        passageHere,
+                        accessHere,
                         realm.KindOf(next),
-                        passage(next),
+                        accessTo(next),
                         isTrade,
                         next == end
                     )
@@ -199,17 +199,17 @@ public sealed class RouteFinder
 
     /// <summary>Returns whether a route can lead from an area into its neighbour.</summary>
     /// <param name="isGoal">Whether the neighbour is the goal, which can be entered even if its land is closed.</param>
-    public static bool CanStep(byte kind, Passage leave, byte nextKind, Passage next, bool isTrade, bool isGoal)
+    public static bool CanStep(byte kind, AreaAccess leave, byte nextKind, AreaAccess next, bool isTrade, bool isGoal)
     {
-        if (((leave | next) & Passage.Always) != 0)
+        if (((leave | next) & AreaAccess.Always) != 0)
             return true;
         if (isTrade && (kind == AreaKind.Port || nextKind == AreaKind.Port))
             return true;
         if (nextKind == AreaKind.Sea)
-            return (leave & Passage.PutToSea) != 0;
-        if (kind == AreaKind.Sea && nextKind != AreaKind.Port && (leave & Passage.Enter) == 0)
+            return (leave & AreaAccess.PutToSea) != 0;
+        if (kind == AreaKind.Sea && nextKind != AreaKind.Port && (leave & AreaAccess.Enter) == 0)
             return false;
-        return isGoal || (next & Passage.Enter) != 0;
+        return isGoal || (next & AreaAccess.Enter) != 0;
     }
 
     /// <summary>Leaves out areas that the route can skip, but never a bridge or a port.</summary>

@@ -34,8 +34,8 @@ public sealed class Roads(LocalServer server)
         return GameTables
             .Get<RegionThroughConfig>()
             .Rows.ToDictionary(
-                static passage => passage.RegionID,
-                passage => ruins.Contains(passage["RegionID"]) ? int.MaxValue : passage.NPCPassEra
+                static province => province.RegionID,
+                province => ruins.Contains(province["RegionID"]) ? int.MaxValue : province.NPCPassEra
             );
     });
 
@@ -55,26 +55,26 @@ public sealed class Roads(LocalServer server)
     {
         if (server.Places.Realm is not { } realm)
             return [from, to];
-        var passageOf = PassagesFor(player, realm);
+        var accessTo = AccessFor(player, realm);
         var sparedAreas = isAttack ? SparedBeside(realm, to) : [];
-        return realm.Routes.Find(from, to, PassageOfArea, isTrade);
+        return realm.Routes.Find(from, to, AccessUnlessSpared, isTrade);
 
-        Passage PassageOfArea(int area) =>
-            sparedAreas.Contains(area) ? LandRights.PassageOf(realm.KindOf(area), canPass: false) : passageOf(area);
+        AreaAccess AccessUnlessSpared(int area) =>
+            sparedAreas.Contains(area) ? LandRights.AccessTo(realm.KindOf(area), canPass: false) : accessTo(area);
     }
 
     /// <summary>Returns whether a player's armies can enter the area at a place.</summary>
     public bool CanEnter(Player player, (int X, int Y) place) =>
         server.Places.Realm is not { } realm
-        || PassagesFor(player, realm)(server.Places.AreaAt(place.X, place.Y).Area).HasFlag(Passage.Enter);
+        || AccessFor(player, realm)(server.Places.AreaAt(place.X, place.Y).Area).HasFlag(AreaAccess.Enter);
 
     /// <summary>Returns a function that says how a player's marches can use an area.</summary>
-    Func<int, Passage> PassagesFor(Player player, Realm realm)
+    Func<int, AreaAccess> AccessFor(Player player, Realm realm)
     {
         var territory = server.Rules.Feature<TerritoryFeature>();
         var passages = Passages.Of(server, Alliances.Of(player));
         var nations = new NationsOf(server, player);
-        return area => PassageOf(realm, area, territory.HolderOf(player, area), passages, nations);
+        return area => AccessTo(realm, area, territory.HolderOf(player, area), passages, nations);
     }
 
     /// <summary>Returns the areas beside a goal for whose cities the holders have begun a truce.</summary>
@@ -107,7 +107,7 @@ public sealed class Roads(LocalServer server)
     /// <summary>Returns whether a province is open to everybody in the current era. The ruins always are.</summary>
     public bool IsYoung(int province) => closingEras.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
-    Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
+    AreaAccess AccessTo(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
     {
         var kind = realm.KindOf(area);
         var province = realm.ProvinceOf(area);
@@ -118,10 +118,10 @@ public sealed class Roads(LocalServer server)
             IsHomeOfNewPlayers = nations.At(province).Begins,
             IsSheltered = nations.At(province).Shelters,
             IsGreatCityFree = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province),
-            IsWonByAlliance = passages.Won.Contains(province),
+            IsHeldOrBought = passages.HeldOrBought.Contains(province),
             HasAllianceBase = passages.Bases.Contains(province),
         };
-        return LandRights.PassageOf(kind, rights.CanPass);
+        return LandRights.AccessTo(kind, rights.CanPass);
     }
 
     /// <summary>

@@ -11,9 +11,9 @@ public sealed class PassageJourney : ServerJourney
         BeginNewRole();
         Player.UntilMapShows();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var (fort, province) = Server.Loop.Ask(PrepareAlliances);
+        var (fort, area) = Server.Loop.Ask(PrepareAlliances);
         CallRally(fort);
-        BuyPassage(province);
+        BuyPassage(area);
     }
 
     void CallRally((int X, int Y) fort)
@@ -40,9 +40,9 @@ public sealed class PassageJourney : ServerJourney
         Player.CloseAllWindows();
     }
 
-    void BuyPassage(int province)
+    void BuyPassage(int area)
     {
-        API.UIService.Open<BuyPassRightPanelService>(new BuyPassRightPanelService.Arguments(province));
+        API.UIService.Open<BuyPassRightPanelService>(new BuyPassRightPanelService.Arguments(area));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
         Player.Until(
             () => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
@@ -60,8 +60,8 @@ public sealed class PassageJourney : ServerJourney
         Player.Until(
             () =>
                 API.DataService.Running<WorldRegionService>() is { } land
-                && !land.NeedsPassage(province)
-                && land.HasBoughtPassage(province),
+                && !land.NeedsPassage(area)
+                && land.HasBoughtPassage(area),
             "The map does not know about the passage"
         );
     }
@@ -70,7 +70,7 @@ public sealed class PassageJourney : ServerJourney
     /// Founds an alliance with a fort for Anna, and one for Bert that holds the next province. Returns the position of
     /// the fort and the area of that province's capital.
     /// </summary>
-    ((int X, int Y) Fort, int Province) PrepareAlliances()
+    ((int X, int Y) Fort, int Area) PrepareAlliances()
     {
         var anna = Server.Player(API.Role.Name);
         var now = Server.Clock.Now;

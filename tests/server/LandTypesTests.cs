@@ -147,7 +147,10 @@ public sealed class LandTypesTests
         });
         server.Clock.Advance(1);
         Assert.Null(
-            anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, new BuyPassage { Province = province, Offer = 1 })
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_BUY_PASS_RIGHT,
+                new BuyPassage { Province = province, Offer = PassageOffer.ForSale }
+            )
         );
         server.Clock.Advance(1);
         Assert.Equal(

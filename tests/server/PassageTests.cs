@@ -81,7 +81,7 @@ public sealed class PassageTests
             );
         string? MoveCity() =>
             anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = goal.X, Y = goal.Y });
-        int State()
+        PassageOffer State()
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);
             return anna.Answer<PassageState>(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT).Offer;

@@ -56,8 +56,8 @@ public partial class Area
     public bool forceLink;
 
     /// <summary>How marches can use the area: the flags link, linkOcean and forceLink in one value.</summary>
-    public Passage Passage =>
-        (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
+    public AreaAccess Access =>
+        (link ? AreaAccess.Enter : 0) | (linkOcean ? AreaAccess.PutToSea : 0) | (forceLink ? AreaAccess.Always : 0);
 
     /// <summary>Closes or opens the area for marches. Ships can't leave a closed port either.</summary>
     public void SetBlock(bool block)

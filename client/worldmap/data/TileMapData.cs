@@ -69,7 +69,7 @@ public sealed class TileMapData
     }
 
     /// <summary>Returns how marches can use an area.</summary>
-    public Passage GetPassage(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
+    public AreaAccess GetAccess(int area) => GetAreaByIndex((ushort)area)?.Access ?? AreaAccess.Closed;
 
     /// <summary>Returns the areas of a province, or null if there is no such province.</summary>
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);

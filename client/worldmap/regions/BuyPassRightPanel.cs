@@ -50,15 +50,15 @@ public sealed class BuyPassRightPanel : IPanel
     }
 
     /// <summary>Asks the player to give up the alliance's old passage first, because it can have only one.</summary>
-    public void ShowReplace(string name, long gold) =>
+    public void ShowReplace(string name, long copper) =>
         // "Give up your current passage for this one?" / "You can only hold one passage at a time."
         Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () =>
-            ShowBuyPass(name, gold)
+            ShowBuyPass(name, copper)
         );
 
-    public void ShowBuyPass(string name, long gold) =>
+    public void ShowBuyPass(string name, long copper) =>
         Show(
-            API.Text.GetUIString("UIBuyPassRight02", gold, name), // "Buy passage through the land of {1} for {0}…"
+            API.Text.GetUIString("UIBuyPassRight02", copper, name), // "Buy passage through the land of {1} for {0}…"
             API.Text.GetUIString(
                 "UIBuyPassRight03", // "Your armies may then cross this province for {0} days, but not land held by…"
                 Wording.Decimal(API.Text.GetGameConfigFloat("PassageHours") / 24)

@@ -12,10 +12,10 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
     int mProvinceID;
 
     /// <summary>
-    /// The offer that the player sees, as a constant of <see cref="PassageOffer"/>. It is part of the order, so that
-    /// the server sells nothing else if the offer has changed.
+    /// The offer that the player sees. It is part of the order, so that the server sells nothing else if the offer has
+    /// changed.
     /// </summary>
-    int shownOffer;
+    PassageOffer shownOffer;
 
     protected override void OnStart(VarStore? varStore)
     {

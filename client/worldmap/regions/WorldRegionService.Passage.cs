@@ -74,7 +74,7 @@ public sealed partial class WorldRegionService
             IsBesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
             IsSheltered = LandTypes.AreSheltered(land),
             IsGreatCityFree = allowUnoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
-            IsWonByAlliance = mProvinceListWithFamous.Contains(area.parent),
+            IsHeldOrBought = mProvinceListWithFamous.Contains(area.parent),
             HasAllianceBase = mProvinListWithAllianceBase.Contains(area.parent),
         };
     }

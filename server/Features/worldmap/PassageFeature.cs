@@ -51,7 +51,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
             SendProvinces(
                 session,
                 MarchAnswers.SC_MSG_GUILD_PASS_INFO,
-                Passages.Of(server, Alliances.Of(session.Me)).Won
+                Passages.Of(server, Alliances.Of(session.Me)).HeldOrBought
             )
         );
         server.Events.Listen(GameEvent.Left, (player, _, _) => knownToPlayers.Remove(player));
@@ -114,8 +114,8 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     static void SendChanges(Session session, Passages old, Passages now)
     {
-        SendIfAny(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.Won.Except(old.Won));
-        SendIfAny(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.Won.Except(now.Won));
+        SendIfAny(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.HeldOrBought.Except(old.HeldOrBought));
+        SendIfAny(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.HeldOrBought.Except(now.HeldOrBought));
         SendIfAny(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, now.Bases.Except(old.Bases));
         SendIfAny(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, old.Bases.Except(now.Bases));
 
@@ -142,9 +142,9 @@ sealed class PassageFeature(LocalServer server) : IFeature
     static int Price => GameTables.Setting("PassagePrice");
 
     /// <summary>
-    /// Returns whether an alliance can buy passage through a province, as <see cref="PassageOffer"/>.
+    /// Returns whether an alliance can buy passage through a province.
     /// </summary>
-    int OfferTo(Alliance alliance, int province)
+    PassageOffer OfferTo(Alliance alliance, int province)
     {
         var bought = Passages.BoughtBy(server, alliance);
         if (bought?.Province == province)

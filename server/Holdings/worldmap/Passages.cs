@@ -3,10 +3,11 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>The provinces through which an alliance can march, no matter who holds the land there.</summary>
-/// <param name="Won">Provinces where the alliance holds the famous city, or has bought passage from the holder.</param>
+/// <param name="HeldOrBought">Provinces where the alliance holds the famous city, or has bought passage from its
+/// holder.</param>
 /// <param name="Bases">Provinces where the alliance has a building.</param>
 /// <param name="Taken">Provinces whose famous city is held by any alliance.</param>
-public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Taken)
+public sealed record Passages(HashSet<int> HeldOrBought, HashSet<int> Bases, HashSet<int> Taken)
 {
     /// <param name="alliance">Null for a player without an alliance.</param>
     public static Passages Of(LocalServer server, Alliance? alliance)
@@ -27,7 +28,7 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     }
 
     public bool IsSame(Passages other) =>
-        Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
+        HeldOrBought.SetEquals(other.HeldOrBought) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
 
     static IEnumerable<int> HeldBy(LocalServer server, Alliance alliance) =>
         FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.X, city.Y).Province);

@@ -17,12 +17,12 @@ public sealed class WayTests
         // All other land is closed, so the only route leads over the bridge.
         Assert.Equal(
             [near, over, far],
-            realm.Routes.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed)
+            realm.Routes.Find(near, far, area => area == bridge.Area ? AreaAccess.Enter : AreaAccess.Closed)
         );
-        Assert.Empty(realm.Routes.Find(near, far, static _ => Passage.Closed));
-        Assert.Equal([near, over], realm.Routes.Find(near, over, static _ => Passage.Closed));
-        Assert.Equal([far, over], realm.Routes.Find(far, over, static _ => Passage.Closed));
-        Assert.Empty(realm.Routes.Find(near, (AreaGrid.MapSize, -1), static _ => Passage.Enter));
+        Assert.Empty(realm.Routes.Find(near, far, static _ => AreaAccess.Closed));
+        Assert.Equal([near, over], realm.Routes.Find(near, over, static _ => AreaAccess.Closed));
+        Assert.Equal([far, over], realm.Routes.Find(far, over, static _ => AreaAccess.Closed));
+        Assert.Empty(realm.Routes.Find(near, (AreaGrid.MapSize, -1), static _ => AreaAccess.Enter));
     }
 
     /// <summary>Climate, ground and sea change the speed by ten-thousandths: -5000 halves it.</summary>
