@@ -79,18 +79,16 @@ public enum MapOrders
     CS_SUB_MSG_GROUP_MARCH = 22,
 
     /// <summary>
-    /// An officer lets other members of the alliance take over a member's outpost or branch city:
+    /// Releases a member's outpost or branch city, so that other members of the alliance can take it over:
     /// <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE = 23,
 
-    /// <summary>
-    /// An officer no longer lets other members take over a member's outpost or branch city: <see cref="MapPoint"/>.
-    /// </summary>
+    /// <summary>Revokes the release of a member's city: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
 
     /// <summary>
-    /// Asks whether an officer can let other members take over a city or revoke this, and what it costs:
+    /// Asks whether the player can release a member's city or revoke its release, and what it costs:
     /// <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
@@ -183,7 +181,7 @@ public enum MapAnswers
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
 
     /// <summary>
-    /// Says what an officer can decide about a member's outpost or branch city: <see cref="ReleaseChoice"/>.
+    /// Says whether the player can release a member's city or revoke its release: <see cref="ReleaseChoice"/>.
     /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 

@@ -110,8 +110,8 @@ public enum ThrowToneErrCode
 }
 
 /// <summary>
-/// An officer's choice about a member's city: to release it, so that others in the alliance can take it over, or to
-/// revoke the release.
+/// The choice that an officer has for a member's city, or has made: to release it, so that others in the alliance can
+/// take it over, or to revoke the release.
 /// </summary>
 public enum CityDeclareEnum
 {

@@ -144,10 +144,13 @@ public enum RedeployButtonStyle
     /// <summary>Raises the level of the city.</summary>
     CityDefendUpgrade = 47,
 
-    /// <summary>Lets other members of the alliance take over the city.</summary>
+    /// <summary>
+    /// Releases a member's city, so that other members of the alliance can take it over. Has nothing to do with
+    /// <see cref="DeclareWar"/>.
+    /// </summary>
     Declare = 48,
 
-    /// <summary>No longer lets other members of the alliance take over the city.</summary>
+    /// <summary>Revokes the release of a member's city.</summary>
     CancelDeclare = 49,
 
     /// <summary>Builds an estate on the player's field.</summary>

@@ -128,7 +128,7 @@ public sealed partial class RedeployPanel
 
     public void ShowRights()
     {
-        RequestWarInfo();
+        RequestCityOptions();
         ShowCommands();
     }
 

@@ -13,13 +13,13 @@ public sealed partial class RedeployPanel
     ReleaseChoice? releaseChoice;
 
     /// <summary>
-    /// The packed coordinate of the building for which <see cref="RequestWarInfo"/> was last called, or null. A
+    /// The packed coordinate of the building for which <see cref="RequestCityOptions"/> was last called, or null. A
     /// building can become known later than its tile.
     /// </summary>
     uint? requestedCity;
 
     /// <summary>Asks the server what is possible at this city, as far as the player's rights allow it.</summary>
-    public void RequestWarInfo()
+    public void RequestCityOptions()
     {
         catapult = null;
         releaseChoice = null;

@@ -157,7 +157,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         if (mBuildInfo is { Level: > 0 } ownBuilding && IsOwnAlliance(ownBuilding.AllianceName))
             API.DataService.Running<TileBuffDataSvr>()
                 ?.QueryTileBuff(ownBuilding.ServerX, ownBuilding.ServerY, ownBuilding.CityType);
-        RequestWarInfo();
+        RequestCityOptions();
     }
 
     public void UpdateTileDetail(TileDetailInfo detail)

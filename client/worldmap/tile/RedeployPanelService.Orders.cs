@@ -185,6 +185,6 @@ public sealed partial class RedeployPanelService
     public static void AskAboutCatapult(IntVector2 city) =>
         Send(new(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO), city);
 
-    /// <summary>Asks whether an officer can let other members of the alliance take a member's city over.</summary>
+    /// <summary>Asks whether the player can release a member's city, or revoke its release.</summary>
     public static void AskAboutRelease(IntVector2 city) => Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, city);
 }

@@ -47,7 +47,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         Receive<int>(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
         Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, state => Shown?.OnCatapult(state));
         // The catapult has thrown a stone and must be loaded again.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, () => Shown?.RequestWarInfo());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, () => Shown?.RequestCityOptions());
         Receive<ReleaseChoice>(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, choice =>
             Shown?.OnReleaseChoice(choice)
         );
