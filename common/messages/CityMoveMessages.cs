@@ -39,7 +39,10 @@ public enum C2S_CONVERTCITY_MSG
     /// <summary>Not in use: removes the player's outposts.</summary>
     CS_SUB_MSG_EXTRA_CLEAR = 9,
 
-    /// <summary>Enters the island, where players fight until only one is left or the time is over.</summary>
+    /// <summary>
+    /// Moves the main city to the island for a battle. <see cref="IslandOrders.CS_IS_SUB_MSG_GIVE_UP"/> brings it home
+    /// early.
+    /// </summary>
     CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE = 10,
 
     /// <summary>Lets the server choose a place for a player who has lost their city.</summary>

@@ -27,15 +27,10 @@ sealed class IslandFeature(LocalServer server) : IFeature
 
     void Update(Phase phase)
     {
-        var isOpen = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
         if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE)
             EndBattle(server.World.Players, isTimeOver: phase != Phase.IS_BEGIN);
         EndEarlierBattle();
-        foreach (var player in server.World.Players)
-            if (!isOpen)
-                player.Role.IslandSurviveState = Part.ISP_CLOSED;
-            else if (player.Role.IslandSurviveState == Part.ISP_CLOSED)
-                player.Role.IslandSurviveState = Part.ISP_NULL;
+        OpenOrClose(isOpen: phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN);
         if (phase == lastSentPhase)
             return;
         lastSentPhase = phase;
@@ -57,6 +52,15 @@ sealed class IslandFeature(LocalServer server) : IFeature
         EndBattle(playersOfEarlierBattle, isTimeOver: true);
         foreach (var player in playersOfEarlierBattle)
             player.Role.IslandSurviveState = Part.ISP_CLOSED;
+    }
+
+    void OpenOrClose(bool isOpen)
+    {
+        foreach (var player in server.World.Players)
+            if (!isOpen)
+                player.Role.IslandSurviveState = Part.ISP_CLOSED;
+            else if (player.Role.IslandSurviveState == Part.ISP_CLOSED)
+                player.Role.IslandSurviveState = Part.ISP_NULL;
     }
 
     void OnEnter(Session session)
