@@ -1,5 +1,40 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>What windows show about the armies and players in the arena's answers.</summary>
+static class ArenaArmies
+{
+    /// <summary>Returns the name of an opponent or of a player in the ranking, translated for an NPC.</summary>
+    public static string GetName(ArenaOpponentKind kind, string name) =>
+        kind == ArenaOpponentKind.Npc ? API.Text.GetUIString(name) : name;
+
+    public static int CountSoldiers(this ArenaArmy army) => army.Soldiers.Sum(static count => Math.Max(0, count));
+
+    /// <summary>Returns how many soldiers the army has when all of its heroes have as many as the grade allows.</summary>
+    public static int CountMaxSoldiers(this ArenaArmy army) =>
+        army.Soldiers.Count(static count => count >= 0) * (ArenaGrade.Of(API.Role.ArenaGrade)?.HeroTroops ?? 0);
+
+    /// <summary>Returns how many soldiers the army is missing.</summary>
+    public static int CountMissing(this ArenaArmy army) => Math.Max(0, army.CountMaxSoldiers() - army.CountSoldiers());
+
+    /// <summary>Returns the army's leading hero for display, or null if the card is unknown.</summary>
+    public static General? CreateLeader(this ArenaOpponent army) =>
+        CreateLeader(army.Card, army.Level, army.Color, army.Stars);
+
+    /// <summary>Returns the army's leading hero for display, or null if the card is unknown.</summary>
+    public static General? CreateLeader(this ArenaArmy army) =>
+        CreateLeader(army.Hero, army.Level, army.Color, army.Stars);
+
+    static General? CreateLeader(string card, int level, int color, int stars)
+    {
+        if (API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero)
+            return null;
+        hero.nLevel = level;
+        hero.nColor = color;
+        hero.nStage = stars;
+        return hero;
+    }
+}
+
 /// <summary>A card that costs arena points and gives an army new soldiers.</summary>
 [Layout("ArenaEnemyArmyItemCell", "SpecialCard")]
 public sealed class SpecialCard
@@ -20,7 +55,7 @@ public sealed class SpecialCard
     /// <summary>Shows the card, or hides it if it is null.</summary>
     /// <param name="receivingArmy">The army that would receive the soldiers. The card then shows how many of them the
     /// army has room for. Null if no army is chosen.</param>
-    public void Show(EnemySoldierInfo? card, SelfArmyInfo? receivingArmy = null)
+    public void Show(ArenaOpponent? card, ArenaArmy? receivingArmy = null)
     {
         root.SetActive(card is not null);
         if (card is null)
@@ -28,18 +63,18 @@ public sealed class SpecialCard
         API.UITools.SetRawImage(
             mImgCard,
             ResourceDefine.ItemIcon,
-            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "",
+            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.Card)?.Photo ?? "",
             "default"
         );
-        var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits); // "{0} arena points"
+        var price = API.Text.GetUIString("UI_BattleArena_24", card.PointsOrPrice); // "{0} arena points"
         mCostTxt.text =
-            API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
+            API.Role.ArenaScorePoint < card.PointsOrPrice ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
         mCardDesTxt.text = receivingArmy is null
-            ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum) // "{0} soldiers"
+            ? API.Text.GetUIString("UI_BattleArena_23", card.RankOrSoldiers) // "{0} soldiers"
             : API.Text.GetUIString(
                 "UI_BattleArena_Joining",
-                Math.Min(receivingArmy.MissingSoldiers, card.SoldierNum),
-                card.SoldierNum
+                Math.Min(receivingArmy.CountMissing(), card.RankOrSoldiers),
+                card.RankOrSoldiers
             );
     }
 }
@@ -69,7 +104,7 @@ public sealed class BattleAreaSelectItem
         card = new(mCard);
     }
 
-    public void Show(General? leader, string name, EnemySoldierInfo? soldiers, SelfArmyInfo? receivingArmy = null)
+    public void Show(General? leader, string name, ArenaOpponent? soldiers, ArenaArmy? receivingArmy = null)
     {
         card.Show(soldiers, receivingArmy);
         mPlayerName.text = name;
@@ -89,7 +124,7 @@ public sealed class BattleAreaSelectItem
 [Layout("ArenaEnemyArmyItemCell")]
 public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 {
-    /// <summary>Raised when the player clicks the opponent or the card, with its <see cref="EnemyBaseInfo"/>.</summary>
+    /// <summary>Raised when the player clicks the opponent or the card, with its <see cref="ArenaOpponent"/>.</summary>
     public const int ARMYCLICKEVENT = 2002;
 
     [Child(".")]
@@ -131,21 +166,21 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        var army = value as EnemyArmyInfo;
-        mSelectedState.SetActive(Selected);
-        card.Show(value as EnemySoldierInfo);
-        mBaseHeroObj.SetActive(army?.EnemyGeneral is not null);
-        mEnermyInfoObj.SetActive(army is not null);
-        if (army is null)
+        if (value is not ArenaOpponent opponent)
             return;
-        mPlayerName.text = army.ShownName;
-        mRank.text = API.Text.GetUIString("UI_BattleArena_20", army.Rank); // "Rank {0}"
-        mScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Score); // "+{0} points"
-        if (army.EnemyGeneral is null)
+        var leader = opponent.IsSoldierCard ? null : opponent.CreateLeader();
+        mSelectedState.SetActive(Selected);
+        card.Show(opponent.IsSoldierCard ? opponent : null);
+        mBaseHeroObj.SetActive(leader is not null);
+        mEnermyInfoObj.SetActive(!opponent.IsSoldierCard);
+        mPlayerName.text = ArenaArmies.GetName(opponent.Kind, opponent.Name);
+        mRank.text = API.Text.GetUIString("UI_BattleArena_20", opponent.RankOrSoldiers); // "Rank {0}"
+        mScore.text = API.Text.GetUIString("UI_BattleArena_48", opponent.PointsOrPrice); // "+{0} points"
+        if (leader is null)
             return;
         hero ??= API.CommonUI.PopHeroItem(mBaseHeroObj.Transform);
         hero?.Init(OnArmyClickHandler);
-        hero?.SetData(army.EnemyGeneral, showPhotoByGained: false);
+        hero?.SetData(leader, showPhotoByGained: false);
     }
 
     public override void Destroy()
@@ -160,7 +195,7 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 [Layout("ArenaSelfArmyItemCell")]
 public sealed class ArenaSelfArmyItemCell : ScrollCellBase
 {
-    /// <summary>Raised when the player clicks one of their own armies, with its <see cref="SelfArmyInfo"/>.</summary>
+    /// <summary>Raised when the player clicks one of their own armies, with its <see cref="ArenaArmy"/>.</summary>
     public const int ARMYCLICKEVENT = 2001;
 
     [Child(".")]
@@ -200,20 +235,21 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SelfArmyInfo army)
+        if (value is not ArenaArmy army)
             return;
         mSelectedState.SetActive(Selected);
-        mFormation.text = API.Text.GetUIString("FormationName" + army.FormationName);
-        mTxtScore.text = API.Text.GetUIString("UI_BattleArena_Worth", army.Integral);
-        PhyPowerItem.Fill(mSliderTroops, mSliderText, army.TotalSoldiersNum, army.MaxSoldiersNum);
-        mHeroPlace.SetActive(army.SelfGeneral is not null);
-        if (army.SelfGeneral is null)
+        mFormation.text = API.Text.GetUIString("FormationName" + army.Formation);
+        mTxtScore.text = API.Text.GetUIString("UI_BattleArena_Worth", army.Points);
+        PhyPowerItem.Fill(mSliderTroops, mSliderText, army.CountSoldiers(), army.CountMaxSoldiers());
+        var leader = army.CreateLeader();
+        mHeroPlace.SetActive(leader is not null);
+        if (leader is null)
             return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(OnArmyClickHandler);
-        hero?.SetData(army.SelfGeneral, showPhotoByGained: false);
-        hero?.SetTextGeneralState(army.CanUse ? "" : API.Text.GetUIString("UI_BattleArena_Worn"));
-        hero?.SetHeroIconColor(army.CanUse ? ready : exhausted);
+        hero?.SetData(leader, showPhotoByGained: false);
+        hero?.SetTextGeneralState(army.HasSoldiers ? "" : API.Text.GetUIString("UI_BattleArena_Worn"));
+        hero?.SetHeroIconColor(army.HasSoldiers ? ready : exhausted);
     }
 
     public override void Destroy()

@@ -97,14 +97,14 @@ public sealed class ArenaGate
         mGetRewardBtn.Clicked.Add(() =>
             SingleRequest.Send(
                 mGetRewardBtn.Owner,
-                static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
+                static () => API.DataService.Running<BattleArenaDataService>()?.OwnRanking?.Prize,
                 BattleArenaDataService.RequestBattleArenaGetReward
             )
         );
     }
 
     /// <param name="ranking">The player's standing; null until the server has sent it.</param>
-    public void Show(ArenaRankData? ranking)
+    public void Show(ArenaRanking? ranking)
     {
         var phase = BattleArenaDataService.GetCurrArenaBattleTimeState(
             out var secondsUntilChange,
@@ -151,13 +151,13 @@ public sealed class ArenaGate
         }
     }
 
-    void ShowResults(ArenaRankData? ranking)
+    void ShowResults(ArenaRanking? ranking)
     {
         // Show today's score only after today's fights. Before them the prize is from an earlier day, whose score is no
         // longer known.
         mScoreTxt.text =
             API.Role.ArenaTodayState == BattleState.Finished
-                ? API.Text.GetUIString("BattleArenaPanel021", ranking?.TodayScore ?? 0) // "Today {0} points"
+                ? API.Text.GetUIString("BattleArenaPanel021", ranking?.PointsToday ?? 0) // "Today {0} points"
                 : "";
         mBattleResultTxt.text = API.Text.GetUIString(
             "UI_BattleArena_41", // "{0} won, {1} lost, {2} drawn"

@@ -10,7 +10,7 @@ public sealed class ArenaRankList
     readonly SceneObject emptyHint;
     readonly Action<int, int> requestRows;
     readonly HashSet<int> requestedRanks = [];
-    List<ArenaPlayerData> rows = [];
+    List<ArenaRankingRow> rows = [];
 
     /// <param name="requestRows">Requests rows from the server. The arguments are the first rank and the number of
     /// rows.</param>
@@ -34,9 +34,9 @@ public sealed class ArenaRankList
             var firstMissing = Math.Max(1, firstLoaded - PageSize);
             RequestOnce(firstMissing, firstLoaded - firstMissing);
         });
-        scroll.On<ArenaPlayerData>(BattleArenaScrollItem.HeadClick, static player =>
+        scroll.On<ArenaRankingRow>(BattleArenaScrollItem.HeadClick, static player =>
             API.UIService.Open<RoleInfoPanelService>(
-                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, player.PlayerName)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, player.Name)
             )
         );
     }
@@ -47,7 +47,11 @@ public sealed class ArenaRankList
             requestRows(rank, count);
     }
 
-    public bool HasOwnRow => rows.Exists(static row => row.BSelf);
+    public bool HasOwnRow => rows.Exists(IsOwn);
+
+    /// <summary>Returns whether this is the player's own row.</summary>
+    internal static bool IsOwn(ArenaRankingRow row) =>
+        row.Kind == ArenaOpponentKind.Player && row.Name == API.Role.Name;
 
     public void Clear()
     {
@@ -56,7 +60,7 @@ public sealed class ArenaRankList
         scroll.ClearCells();
     }
 
-    public void Fill(List<ArenaPlayerData> players)
+    public void Fill(List<ArenaRankingRow> players)
     {
         var previousRows = rows;
         rows = players;
@@ -74,7 +78,7 @@ public sealed class ArenaRankList
     }
 
     /// <summary>Scrolls to the player's own row, or to the top when it isn't in the list.</summary>
-    public void ScrollToOwnRow() => scroll.GoTo(rows.FindIndex(static row => row.BSelf) - RowsAboveOwn);
+    public void ScrollToOwnRow() => scroll.GoTo(rows.FindIndex(IsOwn) - RowsAboveOwn);
 
     public void Destroy() => scroll.ClearCells(true);
 }
@@ -84,7 +88,7 @@ public sealed class ArenaRankList
 public sealed class BattleArenaScrollItem : ScrollCellBase
 {
     /// <summary>
-    /// Raised when the portrait of a player is clicked, with the <see cref="ArenaPlayerData"/> of the row.
+    /// Raised when the portrait of a player is clicked, with the <see cref="ArenaRankingRow"/> of the row.
     /// </summary>
     public const int HeadClick = 2001;
 
@@ -126,7 +130,7 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         base.Init();
         mHeadBtn.Clicked.Add(() =>
         {
-            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } player)
+            if (m_data is ArenaRankingRow { Kind: ArenaOpponentKind.Player } player)
                 Raise(HeadClick, player);
         });
     }
@@ -134,23 +138,23 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArenaPlayerData player)
+        if (value is not ArenaRankingRow player)
             return;
-        mImgSelf.SetActive(player.BSelf);
+        mImgSelf.SetActive(ArenaRankList.IsOwn(player));
         mRankText.text = player.Rank.ToString();
-        mStateImage.Owner.SetActive(player.DeltaRank != 0);
-        if (player.DeltaRank != 0)
-            mStateImage.ChangeSprite(player.DeltaRank > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
+        mStateImage.Owner.SetActive(player.RanksGained != 0);
+        if (player.RanksGained != 0)
+            mStateImage.ChangeSprite(player.RanksGained > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
         mStateText.text = API.Text.GetUIString(
-            player.DeltaRank > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002",
-            Math.Abs(player.DeltaRank)
+            player.RanksGained > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002",
+            Math.Abs(player.RanksGained)
         );
-        API.UITools.SetPortrait(mImage, player.PhotoID);
-        mPlayerName.text = player.Name;
-        mAlliance.text = player.GuildName;
-        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", player.YestodayWinNum); // "Won yesterday: {0}"
+        API.UITools.SetPortrait(mImage, player.Portrait);
+        mPlayerName.text = ArenaArmies.GetName(player.Kind, player.Name);
+        mAlliance.text = player.Alliance;
+        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", player.VictoriesYesterday); // "Won yesterday: {0}"
         // "Won the day before: {0}"
-        mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", player.BeforeYestodayWinNum);
-        mScore.text = Wording.FullAmount(player.Score);
+        mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", player.VictoriesBeforeYesterday);
+        mScore.text = Wording.FullAmount(player.Points);
     }
 }

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.EnemyBaseInfo;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The arena's opening hours, the requests to the server and its answers.</summary>
@@ -7,7 +5,11 @@ public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
 
-    readonly Dictionary<int, ArenaRankData> mRankData = [];
+    /// <summary>
+    /// The latest answer about each ranking list, with all rows that have been loaded. The keys are the grades for which
+    /// the client asked.
+    /// </summary>
+    readonly Dictionary<int, ArenaRanking> mRankData = [];
     BattleTimeState mBattleTimeState;
 
     protected override void OnStart(VarStore? varStore)
@@ -111,8 +113,8 @@ public sealed partial class BattleArenaDataService : BaseService
         );
     }
 
-    /// <summary>Returns the player's standing, or null until the server has sent it.</summary>
-    public ArenaRankData? GetArenaRankData() => mRankData.GetValueOrDefault(AskArenaRanking.OwnGrade);
+    /// <summary>The player's standing and the ranking of their grade, or null until the server has sent them.</summary>
+    public ArenaRanking? OwnRanking => mRankData.GetValueOrDefault(AskArenaRanking.OwnGrade);
 
     // ---------- answers
 
@@ -127,140 +129,37 @@ public sealed partial class BattleArenaDataService : BaseService
             var isClosed = args.GetInt(args.Position) != 0;
             API.Event.Send(
                 EventDefine.BattleArenaArmyInfoBack,
-                VarStores.Of(isClosed ? ReadArmyInfo(args.Read<ArenaClosed>()) : ReadArmyInfo(args.Read<ArenaLists>()))
+                VarStores.Of(isClosed ? args.Read<ArenaClosed>() : args.Read<ArenaLists>())
             );
         });
         Receive<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static result =>
-            API.Event.Send(
-                EventDefine.BattleArenaStartResult,
-                VarStores.Of(new BattleResult((EnemyType)result.Kind, result.Soldiers, result.Points))
-            )
+            API.Event.Send(EventDefine.BattleArenaStartResult, VarStores.Of(result))
         );
-        Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking =>
-            API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(Update(ranking)))
-        );
+        Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, OnRanking);
         Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, _ => OnReward());
         Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
         Receive<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, OnReportDetail);
         Receive<ArenaFightReport>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, OnFought);
     }
 
+    /// <summary>Adds the rows that were loaded before to the received ones.</summary>
+    void OnRanking(ArenaRanking received)
+    {
+        var earlierRows = mRankData.GetValueOrDefault(received.AskedGrade)?.Rows ?? [];
+        var ranking = received with
+        {
+            Rows = [.. received.Rows.UnionBy(earlierRows, static row => row.Rank).OrderBy(static row => row.Rank)],
+        };
+        mRankData[received.AskedGrade] = ranking;
+        API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(ranking));
+    }
+
     void OnReward()
     {
-        if (GetArenaRankData() is not { HasPrize: true } ranking)
+        if (OwnRanking is not { HasPrize: true } ranking)
             return;
-        API.CommonUI.ShowAwardPanel([ranking.RewardID.ToString()]);
-        ranking.RewardID = 0;
+        API.CommonUI.ShowAwardPanel([ranking.Prize.ToString()]);
+        mRankData[AskArenaRanking.OwnGrade] = ranking with { Prize = 0 };
         API.Event.Send(EventDefine.ArenaBattleGetRewardBack);
-    }
-
-    /// <summary>Adds the received rows to the stored ranking list of their grade, and returns this list.</summary>
-    ArenaRankData Update(ArenaRanking ranking)
-    {
-        if (!mRankData.TryGetValue(ranking.AskedGrade, out var data))
-            mRankData[ranking.AskedGrade] = data = new() { Mode = ranking.AskedGrade };
-        data.ArenaGrade = ranking.Grade;
-        data.ArenaScore = ranking.Points;
-        data.TodayScore = ranking.PointsToday;
-        data.RewardID = ranking.Prize;
-        data.Rank = ranking.Rank;
-        foreach (var row in ranking.Rows)
-            data.Add(
-                new(
-                    row.Grade,
-                    row.Rank,
-                    PlayerName: row.Name,
-                    GuildName: row.Alliance,
-                    row.Portrait,
-                    (ArenaPlayerData.DataType)row.Kind,
-                    YestodayWinNum: row.VictoriesYesterday,
-                    BeforeYestodayWinNum: row.VictoriesBeforeYesterday,
-                    DeltaRank: row.RanksGained,
-                    Score: row.Points
-                )
-            );
-        return data;
-    }
-
-    static BattleArenaArmyInfo ReadArmyInfo(ArenaClosed closed) =>
-        new()
-        {
-            MinutesUntilOpen = closed.MinutesToOpening,
-            CurGrade = closed.Grade,
-            Rank = closed.Rank,
-            CurScore = closed.PointsToday,
-            MinScore = closed.PointsNeeded,
-        };
-
-    static BattleArenaArmyInfo ReadArmyInfo(ArenaLists lists)
-    {
-        var grade = ArenaGrade.Of(lists.Grade);
-        return new()
-        {
-            EnemyArmyList = lists.Opponents.ConvertAll(ReadOpponent),
-            SelfArmyList =
-            [
-                .. lists
-                    .Armies.Select(army => ReadOwnArmy(army, grade))
-                    .OrderByDescending(static army => army.CanUse)
-                    .ThenByDescending(static army => army.Integral),
-            ],
-            CurGrade = lists.Grade,
-            Rank = lists.Rank,
-            CurScore = lists.PointsToday,
-            MinScore = grade?.DailyScore ?? 0,
-            ChallengCount = lists.FightsToday,
-            RecoverCount = lists.RefillsToday,
-            RecoverTotalCount = lists.MostRefills,
-            VictoryCount = lists.VictoriesToday,
-            DrawToday = lists.DrawsToday,
-        };
-    }
-
-    static EnemyBaseInfo ReadOpponent(ArenaOpponent entry)
-    {
-        var type = (EnemyType)entry.Kind;
-        if (type is not (EnemyType.NPC or EnemyType.PLAYER))
-            return new EnemySoldierInfo(
-                entry.Id,
-                entry.Card,
-                SoldierNum: entry.RankOrSoldiers,
-                NeedCredits: entry.PointsOrPrice
-            );
-        return new EnemyArmyInfo(
-            entry.Id,
-            type,
-            entry.Name,
-            Rank: entry.RankOrSoldiers,
-            Score: entry.PointsOrPrice,
-            CreateLeader(entry.Card, entry.Level, entry.Color, entry.Stars)
-        );
-    }
-
-    static SelfArmyInfo ReadOwnArmy(ArenaArmy army, ArenaGrade? grade)
-    {
-        var soldiers = army.Soldiers.FindAll(static count => count >= 0);
-        return new(
-            army.Id,
-            army.HasSoldiers,
-            army.Formation,
-            TotalSoldiersNum: soldiers.Sum(),
-            MaxSoldiersNum: soldiers.Count * (grade?.HeroTroops ?? 0),
-            Integral: army.Points,
-            CreateLeader(army.Hero, army.Level, army.Color, army.Stars)
-        );
-    }
-
-    /// <summary>
-    /// Returns the leading hero with the level, colour and stage from the server, or null when there is none.
-    /// </summary>
-    static General? CreateLeader(string card, int level, int color, int stage)
-    {
-        if (card.Length == 0 || API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero)
-            return null;
-        hero.nLevel = level;
-        hero.nColor = color;
-        hero.nStage = stage;
-        return hero;
     }
 }

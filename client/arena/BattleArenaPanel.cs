@@ -88,13 +88,13 @@ public sealed class BattleArenaPanel : IPanel
 
     public void ClearRanks() => ranks.Clear();
 
-    public void FreshUIData(ArenaRankData ranking)
+    public void FreshUIData(ArenaRanking ranking)
     {
-        standing.Show(ranking.ArenaGrade, ranking.ArenaScore);
-        ranks.Fill(ranking.PlayerData);
+        standing.Show(ranking.Grade, ranking.Points);
+        ranks.Fill(ranking.Rows);
         mMyRankBtn.Interactable = ranks.HasOwnRow;
-        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, [ArenaGrade.Of(ranking.ArenaGrade)?.MaxRewardID() ?? ""]);
-        var nextGrade = ArenaGrade.Of(ranking.ArenaGrade + 1);
+        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, [ArenaGrade.Of(ranking.Grade)?.MaxRewardID() ?? ""]);
+        var nextGrade = ArenaGrade.Of(ranking.Grade + 1);
         // Players of the highest grade have no next prize, so their own prize moves up into its place.
         mNextReward.Owner.SetActive(nextGrade is not null);
         mMaxReward.AnchoredPosition = nextGrade is null ? mNextReward.AnchoredPosition : maxRewardPosition;
@@ -102,13 +102,13 @@ public sealed class BattleArenaPanel : IPanel
         FreshGate(ranking);
     }
 
-    public void FreshGate(ArenaRankData? ranking)
+    public void FreshGate(ArenaRanking? ranking)
     {
         var hasPrize = ranking?.HasPrize == true;
         gate.Show(ranking);
         mCurReward.SetActive(hasPrize && BattleArenaDataService.CurrentStep != ArenaStep.WaitForResults);
         if (hasPrize)
-            ArenaRewardLists.ShowRewards(mCurRewardScrollRect, [ranking!.RewardID.ToString()]);
+            ArenaRewardLists.ShowRewards(mCurRewardScrollRect, [ranking!.Prize.ToString()]);
     }
 
     public override void OnDestroy()

@@ -10,12 +10,12 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
+        Listen<ArenaRanking>(EventDefine.ArenaRankDataBack, ranking =>
         {
             if (ranking.IsOwnGrade)
                 Shown?.FreshUIData(ranking);
         });
-        Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.GetArenaRankData()));
+        Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.OwnRanking));
         // The ranking can change with the opening hours, a new day or a fight.
         Listen(EventDefine.ArenaBattleTimeState, _ => RequestRanking());
         foreach (
@@ -42,7 +42,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         panel.On<int, int>(BattleArenaPanel.RequestNewPageDataEvent, (rank, count) =>
         {
             // The server counts the offset from the player's own rank, or from the top when the player has none.
-            if (Arena?.GetArenaRankData() is { } ranking)
+            if (Arena?.OwnRanking is { } ranking)
                 Arena.RequestBattleArenaPanelData(
                     AskArenaRanking.OwnGrade,
                     rank - Math.Max(1, ranking.Rank),

@@ -61,7 +61,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mCreditShopBtn.Clicked.Add(ArenaWindows.OpenShop);
         mRecommendBtn.Clicked.Add(ArenaWindows.ShowRules);
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
-        Subscriptions.Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
+        Subscriptions.Listen<ArenaRanking>(EventDefine.ArenaRankDataBack, ranking =>
         {
             if (ranking.IsOwnGrade)
                 ShowStanding();
@@ -98,20 +98,20 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
 
     void ShowStanding()
     {
-        if (!Active || Arena?.GetArenaRankData() is not { } ranking)
+        if (!Active || Arena?.OwnRanking is not { } ranking)
             return;
         mFrameRectTrans.SetActive(true);
-        standing.Show(ranking.ArenaGrade, ranking.ArenaScore);
+        standing.Show(ranking.Grade, ranking.Points);
         gate.Show(ranking);
-        var grade = ArenaGrade.Of(ranking.ArenaGrade);
+        var grade = ArenaGrade.Of(ranking.Grade);
         ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, grade?.AllRewardID() ?? []);
-        var gradeOfNextReward = ranking.ArenaGrade;
+        var gradeOfNextReward = ranking.Grade;
         var nextReward = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out gradeOfNextReward);
         mNextReward.SetActive(nextReward is not null);
         if (nextReward is null)
             return;
         mNextRewardTipTxt.text =
-            gradeOfNextReward > ranking.ArenaGrade
+            gradeOfNextReward > ranking.Grade
                 ? API.Text.GetUIString("UI_BattleArena_52") // "In the next grade"
                 : API.Text.GetUIString("UI_BattleArena_51", nextReward.WinCount); // "Victory {0} of the day"
         ArenaRewardLists.ShowRewards(mNextRewardScrollRect, [nextReward.RewardID]);

@@ -18,10 +18,10 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
-        Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
+        Listen<ArenaRanking>(EventDefine.ArenaRankDataBack, ranking =>
         {
             if (ranking.IsOwnGrade)
-                Shown?.ShowStanding(ranking.ArenaGrade, ranking.Rank, ranking.ArenaScore);
+                Shown?.ShowStanding(ranking.Grade, ranking.Rank, ranking.Points);
         });
         // The player may refill an army in another window before signing it up.
         foreach (
@@ -44,8 +44,8 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     {
         // The standing is unknown if the player hasn't opened the arena yet. In that case show defaults until the
         // server answers.
-        var ranking = API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData();
-        panel.ShowStanding(ranking?.ArenaGrade ?? API.Role.ArenaGrade, ranking?.Rank ?? 0, ranking?.ArenaScore ?? 0);
+        var ranking = API.DataService.Running<BattleArenaDataService>()?.OwnRanking;
+        panel.ShowStanding(ranking?.Grade ?? API.Role.ArenaGrade, ranking?.Rank ?? 0, ranking?.Points ?? 0);
         OnChangeArmy();
     }
 

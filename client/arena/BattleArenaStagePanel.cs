@@ -75,7 +75,7 @@ public sealed class BattleArenaStagePanel : IPanel
         Raise(ChooseSelectedArenaGradeEvent);
     }
 
-    public void FreshArenaRankUIData(List<ArenaPlayerData> players)
+    public void FreshArenaRankUIData(List<ArenaRankingRow> players)
     {
         ranks.Fill(players);
         mMyStage.Interactable = ranks.HasOwnRow;

@@ -16,10 +16,10 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
     {
         mGrade = Math.Max(1, varStore?.Get<Arguments>()?.Grade ?? API.Role.ArenaGrade);
         // Ignore an answer for a grade that is no longer selected.
-        Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
+        Listen<ArenaRanking>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (Shown is { ChosenGrade.AGrade: var chosen } panel && ranking.Mode == chosen)
-                panel.FreshArenaRankUIData(ranking.PlayerData);
+            if (Shown is { ChosenGrade.AGrade: var chosen } panel && ranking.AskedGrade == chosen)
+                panel.FreshArenaRankUIData(ranking.Rows);
         });
         Request(RequestRanking);
     }

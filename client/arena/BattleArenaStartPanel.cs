@@ -81,10 +81,18 @@ public sealed class BattleArenaStartPanel : IPanel
 
     BattleAreaSelectItem enemySlot = null!;
     BattleAreaSelectItem ownSlot = null!;
-    BattleArenaArmyInfo info = new();
 
-    public EnemyBaseInfo? Enemy { get; private set; }
-    public SelfArmyInfo? OwnArmy { get; private set; }
+    /// <summary>The latest lists from the server, or null if the player can't fight now.</summary>
+    ArenaLists? lists;
+
+    /// <summary>
+    /// The player's armies, sorted by the points that they are worth. Armies that can't fight any more are at the end.
+    /// </summary>
+    List<ArenaArmy> ownArmies = [];
+
+    /// <summary>The opponent that the player has chosen, or the card that refills an army.</summary>
+    public ArenaOpponent? Enemy { get; private set; }
+    public ArenaArmy? OwnArmy { get; private set; }
     public SceneObject StartButton => mStart.Owner;
 
     public override void OnStart()
@@ -108,65 +116,93 @@ public sealed class BattleArenaStartPanel : IPanel
         mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.IsSkipOn = toggle.isOn);
         mEnemies.SetCellClass<ArenaEnemyArmyItemCell>();
         mOwnArmies.SetCellClass<ArenaSelfArmyItemCell>();
-        mEnemies.On<EnemyBaseInfo>(ArenaEnemyArmyItemCell.ARMYCLICKEVENT, ChooseEnemy);
-        mOwnArmies.On<SelfArmyInfo>(ArenaSelfArmyItemCell.ARMYCLICKEVENT, ChooseOwn);
+        mEnemies.On<ArenaOpponent>(ArenaEnemyArmyItemCell.ARMYCLICKEVENT, ChooseEnemy);
+        mOwnArmies.On<ArenaArmy>(ArenaSelfArmyItemCell.ARMYCLICKEVENT, ChooseOwn);
         ShowChoice();
     }
 
-    public void FreshUIData(BattleArenaArmyInfo newInfo)
+    public void FreshUIData(ArenaLists newLists)
     {
-        info = newInfo;
-        mStage.ChangeSprite(ArenaGrade.GetEmblem(newInfo.CurGrade));
-        mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(newInfo.CurGrade));
-        mRank.text = API.Text.GetUIString("UI_BattleArena_30", newInfo.Rank); // "Rank {0}"
-        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", newInfo.CurScore); // "Points today {0}"
-        mMinScore.text =
-            newInfo.MinScore > newInfo.CurScore
-                ? API.Text.GetUIString("UI_BattleArena_33", newInfo.MinScore) // "{0} points to keep your grade"
-                : "";
-        mAemySelect.SetActive(newInfo.MinutesUntilOpen is null);
-        // The selected opponent or army may be gone, or have a different number of soldiers now.
-        Enemy = newInfo.EnemyArmyList.Find(enemy =>
-            enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0)
+        lists = newLists;
+        ownArmies =
+        [
+            .. newLists
+                .Armies.OrderByDescending(static army => army.HasSoldiers)
+                .ThenByDescending(static army => army.Points),
+        ];
+        ShowStanding(
+            newLists.Grade,
+            newLists.Rank,
+            newLists.PointsToday,
+            ArenaGrade.Of(newLists.Grade)?.DailyScore ?? 0
         );
-        OwnArmy = newInfo.SelfArmyList.Find(own => own.ID == OwnArmy?.ID && own.CanUse)
-            ?? newInfo.SelfArmyList.Find(static own => own.CanUse);
-        mRound.text = API.Text.GetUIString("UI_BattleArena_26", newInfo.ChallengCount); // "Fights {0}"
+        // The selected opponent or army may be gone, or have a different number of soldiers now.
+        Enemy = newLists.Opponents.Find(enemy =>
+            enemy.Id == Enemy?.Id && enemy.Kind == Enemy.Kind && (!enemy.IsSoldierCard || RefillsLeft > 0)
+        );
+        OwnArmy = ownArmies.Find(own => own.Id == OwnArmy?.Id && own.HasSoldiers) ?? FirstReadyArmy;
+        mRound.text = API.Text.GetUIString("UI_BattleArena_26", newLists.FightsToday); // "Fights {0}"
         mProgress.text = API.Text.GetUIString(
             "UI_BattleArena_27", // "{0} won, {1} lost, {2} drawn"
-            newInfo.VictoryCount,
-            newInfo.ChallengCount - newInfo.VictoryCount - newInfo.DrawToday,
-            newInfo.DrawToday
+            newLists.VictoriesToday,
+            newLists.FightsToday - newLists.VictoriesToday - newLists.DrawsToday,
+            newLists.DrawsToday
         );
         // "New soldiers left {0} / {1}"
-        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, newInfo.RecoverTotalCount);
+        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, newLists.MostRefills);
         ShowChoice();
     }
 
-    /// <summary>How many times the player can still buy soldiers today.</summary>
-    int RefillsLeft => Math.Max(0, info.RecoverTotalCount - info.RecoverCount);
-
-    void ChooseEnemy(EnemyBaseInfo enemy)
+    /// <summary>Shows only the player's standing, because the player can't fight now.</summary>
+    public void ShowClosed(ArenaClosed closed)
     {
-        if (enemy is EnemySoldierInfo && RefillsLeft == 0)
+        lists = null;
+        ownArmies = [];
+        Enemy = null;
+        OwnArmy = null;
+        ShowStanding(closed.Grade, closed.Rank, closed.PointsToday, closed.PointsNeeded);
+        ShowChoice();
+    }
+
+    /// <param name="pointsNeeded">Today's points that the player needs to stay in the grade.</param>
+    void ShowStanding(int grade, int rank, int pointsToday, int pointsNeeded)
+    {
+        mStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
+        mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade));
+        mRank.text = API.Text.GetUIString("UI_BattleArena_30", rank); // "Rank {0}"
+        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", pointsToday); // "Points today {0}"
+        mMinScore.text =
+            pointsNeeded > pointsToday
+                ? API.Text.GetUIString("UI_BattleArena_33", pointsNeeded) // "{0} points to keep your grade"
+                : "";
+    }
+
+    ArenaArmy? FirstReadyArmy => ownArmies.Find(static own => own.HasSoldiers);
+
+    /// <summary>How many times the player can still buy soldiers today.</summary>
+    int RefillsLeft => lists is null ? 0 : Math.Max(0, lists.MostRefills - lists.RefillsToday);
+
+    void ChooseEnemy(ArenaOpponent enemy)
+    {
+        if (enemy.IsSoldierCard && RefillsLeft == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel020")); // "No more soldiers can join…"
             return;
         }
         Enemy = enemy;
         // An army that was selected to receive soldiers may be unable to fight: select one that can.
-        if (enemy is EnemyArmyInfo && OwnArmy is { CanUse: false })
-            OwnArmy = info.SelfArmyList.Find(static own => own.CanUse);
+        if (!enemy.IsSoldierCard && OwnArmy is { HasSoldiers: false })
+            OwnArmy = FirstReadyArmy;
         // The selected army needs no soldiers: select the one that is missing the most.
-        if (enemy is EnemySoldierInfo && OwnArmy is null or { MissingSoldiers: 0 })
-            OwnArmy = info.SelfArmyList.MaxBy(static own => own.MissingSoldiers);
+        if (enemy.IsSoldierCard && (OwnArmy is null || OwnArmy.CountMissing() == 0))
+            OwnArmy = ownArmies.MaxBy(ArenaArmies.CountMissing);
         ShowChoice();
     }
 
-    void ChooseOwn(SelfArmyInfo own)
+    void ChooseOwn(ArenaArmy own)
     {
         // An army that can't fight any more can still receive soldiers.
-        if (!own.CanUse && Enemy is not EnemySoldierInfo)
+        if (!own.HasSoldiers && Enemy?.IsSoldierCard != true)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010")); // "This army can't fight now."
             return;
@@ -177,23 +213,25 @@ public sealed class BattleArenaStartPanel : IPanel
 
     void ShowChoice()
     {
-        var soldiers = Enemy as EnemySoldierInfo;
-        ShowList(mEnemies, info.EnemyArmyList, info.EnemyArmyList.FindIndex(enemy => enemy.ID == Enemy?.ID));
-        ShowList(mOwnArmies, info.SelfArmyList, info.SelfArmyList.FindIndex(own => own.ID == OwnArmy?.ID));
+        mAemySelect.SetActive(lists is not null);
+        var opponents = lists?.Opponents ?? [];
+        var soldiers = Enemy?.IsSoldierCard == true ? Enemy : null;
+        var opponent = soldiers is null ? Enemy : null;
+        ShowList(mEnemies, opponents, opponents.FindIndex(enemy => enemy.Id == Enemy?.Id));
+        ShowList(mOwnArmies, ownArmies, ownArmies.FindIndex(own => own.Id == OwnArmy?.Id));
         enemySlot.Show(
-            (Enemy as EnemyArmyInfo)?.EnemyGeneral,
-            (Enemy as EnemyArmyInfo)?.ShownName ?? "",
+            opponent?.CreateLeader(),
+            opponent is null ? "" : ArenaArmies.GetName(opponent.Kind, opponent.Name),
             soldiers,
             OwnArmy
         );
-        ownSlot.Show(OwnArmy?.SelfGeneral, OwnArmy is null ? "" : API.Role.Name, null);
-        mStart.Interactable = Enemy is not null && OwnArmy is not null && (OwnArmy.CanUse || soldiers is not null);
+        ownSlot.Show(OwnArmy?.CreateLeader(), OwnArmy is null ? "" : API.Role.Name, null);
+        mStart.Interactable = Enemy is not null && OwnArmy is not null && (OwnArmy.HasSoldiers || soldiers is not null);
         mStart.LooksDisabled =
-            soldiers is not null
-            && (OwnArmy is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
+            soldiers is not null && (OwnArmy?.CountMissing() == 0 || API.Role.ArenaScorePoint < soldiers.PointsOrPrice);
         // "Fight" / "Bring them in"
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
-        EnableTips(OwnArmy?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
+        EnableTips(OwnArmy?.Points ?? 0, opponent?.PointsOrPrice ?? 0);
 
         static void ShowList<T>(LoopHorizontalScrollRect list, List<T> rows, int chosen)
         {
@@ -208,13 +246,11 @@ public sealed class BattleArenaStartPanel : IPanel
 
     string GetTip(int ownPoints, int enemyPoints)
     {
-        if (info.SelfArmyList.Count == 0)
+        if (ownArmies.Count == 0)
             return API.Text.GetSysString("Arena_NoArmyLeft");
-        if (Enemy is EnemySoldierInfo)
+        if (Enemy?.IsSoldierCard == true)
             return API.Text.GetUIString("UI_BattleArena_Joins");
-
-        var areAllExhausted = !info.SelfArmyList.Exists(static army => army.CanUse);
-        if (areAllExhausted)
+        if (FirstReadyArmy is null)
             return RefillsLeft > 0
                 ? API.Text.GetUIString("UI_BattleArena_AllWorn")
                 : API.Text.GetSysString("BattleArenaPanel020"); // "No more soldiers can join today."

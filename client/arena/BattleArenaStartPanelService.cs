@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.EnemyBaseInfo;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -17,8 +15,9 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen<BattleArenaArmyInfo>(EventDefine.BattleArenaArmyInfoBack, Fresh);
-        Listen<BattleResult>(EventDefine.BattleArenaStartResult, OnResult);
+        Listen<ArenaLists>(EventDefine.BattleArenaArmyInfoBack, lists => Shown?.FreshUIData(lists));
+        Listen<ArenaClosed>(EventDefine.BattleArenaArmyInfoBack, OnClosed);
+        Listen<ArenaResult>(EventDefine.BattleArenaStartResult, OnResult);
         Listen(EventDefine.ArenaBattleTimeState, static _ => BattleArenaDataService.RequestBattleArenaStartPanelData());
         Request(BattleArenaDataService.RequestBattleArenaStartPanelData);
     }
@@ -33,30 +32,28 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         {
             if (panel is { Enemy: { } enemy, OwnArmy: { } own })
                 SingleRequest.Send(panel.StartButton, GetProgress, () =>
-                    BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID)
+                    BattleArenaDataService.RequestBattleArenaStart(enemy.Id, own.Id)
                 );
         });
     }
 
-    /// <summary>
-    /// Shows the opponents and the player's armies. If the player can't fight now, a message says when the arena opens
-    /// next.
-    /// </summary>
-    void Fresh(BattleArenaArmyInfo info)
+    /// <summary>Tells the player when the arena opens next.</summary>
+    void OnClosed(ArenaClosed closed)
     {
-        Shown?.FreshUIData(info);
-        if (info.MinutesUntilOpen is not { } minutes)
-            return;
+        Shown?.ShowClosed(closed);
         API.CommonUI.ShowMsgBox(
-            API.Text.GetSysString("sys_anera_success_no_data", Wording.Duration(minutes * SecondsPerMinute)),
+            API.Text.GetSysString(
+                "sys_anera_success_no_data",
+                Wording.Duration(closed.MinutesToOpening * SecondsPerMinute)
+            ),
             okCall: _ => API.UIService.Close(this),
             cancelCall: _ => API.UIService.Close(this)
         );
     }
 
-    void OnResult(BattleResult result)
+    void OnResult(ArenaResult result)
     {
-        if (result.EType != EnemyType.SOLDIER)
+        if (result.Kind != ArenaOpponentKind.SoldierCard)
         {
             // The server sends the fight itself in a separate message, for which BattleArenaDataService opens a scene.
             API.UIService.Close(this);
@@ -64,7 +61,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         }
         API.CommonUI.ShowSystemText(
             // "{0} soldiers joined your army for {1} arena points."
-            API.Text.GetSysString("BattleArenaPanel013", result.SoldierNum, result.ConstomScore)
+            API.Text.GetSysString("BattleArenaPanel013", result.Soldiers, result.Points)
         );
         BattleArenaDataService.RequestBattleArenaStartPanelData();
     }

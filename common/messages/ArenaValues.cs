@@ -88,6 +88,8 @@ public sealed record ArenaOpponent : IMessageValues
     /// arena points.
     /// </summary>
     public required int PointsOrPrice { get; init; }
+
+    public bool IsSoldierCard => Kind == ArenaOpponentKind.SoldierCard;
 }
 
 /// <summary>An army that the player has signed up.</summary>
@@ -146,6 +148,9 @@ public sealed record ArenaRanking : IMessageValues
     public required BattleState Tomorrow { get; init; }
 
     public required List<ArenaRankingRow> Rows { get; init; }
+
+    public bool IsOwnGrade => AskedGrade == AskArenaRanking.OwnGrade;
+    public bool HasPrize => Prize > 0;
 }
 
 /// <summary>A player or an army of the game in the ranking.</summary>

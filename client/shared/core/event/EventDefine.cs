@@ -423,16 +423,16 @@ public enum EventDefine
     /// <summary>A city, the world map or a battle has been loaded. Value: the SceneType.</summary>
     MainCitySceneServiceLoadCompleteEvent,
 
-    /// <summary>A part of the arena's ranking has arrived.</summary>
+    /// <summary>A part of the arena's ranking has arrived. Value: the <see cref="ArenaRanking"/>.</summary>
     ArenaRankDataBack,
 
     /// <summary>
-    /// The player's armies in the arena and their opponents have arrived. While the arena is closed, only the
-    /// player's standing arrives.
+    /// The player's armies in the arena and their opponents have arrived. Value: <see cref="ArenaLists"/>, or <see
+    /// cref="ArenaClosed"/> if the player can't fight now.
     /// </summary>
     BattleArenaArmyInfoBack,
 
-    /// <summary>A fight in the arena has ended, or the player has bought soldiers there. Value: the result.</summary>
+    /// <summary>A fight in the arena has ended, or the player has bought soldiers there. Value: the <see cref="ArenaResult"/>.</summary>
     BattleArenaStartResult,
 
     /// <summary>The list of arena reports has arrived.</summary>
