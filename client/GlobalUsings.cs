@@ -49,5 +49,6 @@ global using VexaEngine.UI.Extends;
 // Needed because the namespace of the quests hides the framework's class Task.
 global using AsyncTask = System.Threading.Tasks.Task;
 global using LanguageType = Ordovan.Launch.Language.LanguageType;
+global using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 // The names of the methods that the platform's SDK understands.
 global using SdkMethod = Ordovan.GameLogic.Define.AndroidMethodRegister;

@@ -103,7 +103,7 @@ public sealed partial class BattleArenaDataService
     {
         if (API.Scene.CurSceneType != SceneType.FightScene)
             BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
-        FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, onEnd);
+        FightSceneService.Show(detail, report, ReportFrom.ArenaBattle, onEnd);
     }
 
     void MainCitySceneServiceLoadComplete()

@@ -1,5 +1,3 @@
-using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
-
 namespace Ordovan.GameLogic.Service;
 
 // Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next
@@ -27,13 +25,16 @@ public sealed partial class FightSceneService
     /// </summary>
     DCDialogGeneralChallengeKVInfo? StageDialogues =>
         isJustFought
-        && mReportFrom == ReportFrom.GeneralChallenge
-        && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
+        && playback
+            is {
+                From: ReportFrom.GeneralChallenge,
+                Report: { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
+            }
             ? Tables.Get<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage)
             : null;
 
     int ClosingDialogueId =>
-        mSelectUnitdata?.mBrrColResult switch
+        playback.Report.mBrrColResult switch
         {
             FightResultType.Win => StageDialogues?.WinDialogID,
             FightResultType.Failure => StageDialogues?.FailureDialogID,
@@ -84,12 +85,10 @@ public sealed partial class FightSceneService
     void QueryReward()
     {
         if (
-            bQueryReward
-            || mReportFrom != ReportFrom.GeneralChallenge
-            || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report
+            !bQueryReward
+            && playback is { From: ReportFrom.GeneralChallenge, Report.mstrBrrColUid: { Length: > 0 } battle }
         )
-            return;
-        bQueryReward = ChallengeDataService.ReportSeen(report.mstrBrrColUid);
+            bQueryReward = ChallengeDataService.ReportSeen(battle);
     }
 
     /// <summary>
@@ -101,9 +100,9 @@ public sealed partial class FightSceneService
     /// Keeps the player on the battlefield until the next opponent comes. After a timeout the player returns to where
     /// they came from.
     /// </summary>
-    public static void AwaitNextStage(FightTurnSceneData? returnScene)
+    public static void AwaitNextStage()
     {
         Helper.Timer.DestroyTimer(NextStageKey);
-        Helper.Timer.CreateNormalTimer(NextStageKey, MaxWaitSeconds, _ => FightTurnSceneData.LeaveFight(returnScene));
+        Helper.Timer.CreateNormalTimer(NextStageKey, MaxWaitSeconds, static _ => Leave());
     }
 }

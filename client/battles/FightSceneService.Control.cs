@@ -1,9 +1,6 @@
-using OpenType = Ordovan.GameLogic.UI.FightTurnSceneData.OpenType;
-using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
-
 namespace Ordovan.GameLogic.Service;
 
-// The player's input during a battle, the end of the battle, and the way back.
+// The player's input during a battle, and the end of the battle.
 public sealed partial class FightSceneService
 {
     const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count";
@@ -34,7 +31,7 @@ public sealed partial class FightSceneService
         API.Setting.BattlePause = false;
         PlayDialogue(StageDialogues?.BeginDialogID ?? 0, () =>
         {
-            if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true)
+            if (API.UIService.Running<FightMainPanelService>()?.BeginFight(playback.Report, Begin) != true)
                 Begin();
         });
     }
@@ -50,7 +47,7 @@ public sealed partial class FightSceneService
         // The player may have ended the battle before it has started.
         if (IsInterrupted)
             return;
-        mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
+        mBattle!.Start(playback.Report.mBattleDeltaTime);
         HeartBeat();
         Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartbeatSeconds, _ => HeartBeat());
     }
@@ -102,40 +99,21 @@ public sealed partial class FightSceneService
     void ShowResult()
     {
         LogHelper.Log("Fight OnShowBattleResultPanel 1");
-        if (playback is not { Report: var report, Detail: var detail })
-            return;
+        var report = playback.Report;
         API.UIService.Open<BattleResultPanelService>(
-            new BattleResultPanelService.Arguments(CreateReturnScene(), report, detail with { BattleUnitdata = report })
+            new BattleResultPanelService.Arguments(
+                playback.From,
+                report,
+                playback.Detail with
+                {
+                    BattleUnitdata = report,
+                }
+            )
         );
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
         if (report.mBrrColResult == FightResultType.Win)
             customData?.DoSth();
         customData = null;
-    }
-
-    FightTurnSceneData CreateReturnScene()
-    {
-        var (openType, windowName) = mReportFrom switch
-        {
-            ReportFrom.MainPanel => (OpenType.ReportPanel, ""),
-            ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (
-                OpenType.GeneralChallenge,
-                ""
-            ),
-            ReportFrom.FormationChallenge => (OpenType.FormationChallenge, nameof(NewFormationChallengePanel)),
-            ReportFrom.ArenaBattle or ReportFrom.GuideBattle => (OpenType.None, ""),
-            _ => (OpenType.OverView, ""),
-        };
-        if (API.Scene.PrevSceneType != SceneType.MainCityScene)
-            return new(openType, mReportFrom, new Vector3(API.Role.MainCityPos.x, API.Role.MainCityPos.y, 0), "");
-        var camera =
-            mMainCityCameraPos != default
-                ? mMainCityCameraPos
-                : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        return new(openType, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, windowName)
-        {
-            Challenge = openType == OpenType.GeneralChallenge ? mSelectUnitdata!.challengeType : null,
-        };
     }
 
     /// <summary>Plays another battle, or the same one again if <paramref name="battle"/> is null.</summary>
@@ -148,10 +126,10 @@ public sealed partial class FightSceneService
         bQueryReward = false;
         API.Setting.BattlePause = false;
         mTeamHeadPanel?.Clear();
-        mBattle.Replay();
+        mBattle.Clear();
         if (battle is not null)
             Prepare(battle);
-        API.UIService.Running<FightMainPanelService>()?.Replay(mSelectUnitdata);
+        API.UIService.Running<FightMainPanelService>()?.Replay(playback.Report);
         API.Sound.PlayBGAndAmbSound();
         API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 0);
         Load();

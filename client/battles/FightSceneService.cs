@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Scene.Fight;
-using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -33,7 +32,9 @@ public sealed partial class FightSceneService : BaseService
     readonly Dictionary<string, SceneObject> bgObjDic = [];
     Battle? mBattle;
     LoaderQueue? mLoaderQueue;
-    Playback? playback;
+
+    /// <summary>The battle that is played. It is set when the scene starts.</summary>
+    Playback playback = null!;
 
     /// <summary>The reward or tip that is still to be shown after a victory.</summary>
     CrossSceneCustomData? customData;
@@ -43,29 +44,22 @@ public sealed partial class FightSceneService : BaseService
     bool isSceneLoaded;
     bool isMirrored;
 
-    BattleReportUnit? mSelectUnitdata => playback?.Report;
-    DGuideBattleDialogInfo? mDialogInfo => playback?.Dialog;
-    ReportFrom mReportFrom => playback?.From ?? default;
-    Vector3 mMainCityCameraPos => playback?.CameraTarget ?? default;
-    string CityUID => playback?.CityUID ?? "";
-    string mStrActionInfo => playback?.Detail.mStrActionInfo ?? "";
-    string mAttacker_Json => playback?.Detail.attack_json ?? "";
-    string mDefender_Json => playback?.Detail.defend_json ?? "";
-    string mResultInfo => playback?.Detail.result_info ?? "";
-
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
     /// <summary>The battle that is on the screen.</summary>
     public Battle? Shown => mBattle;
 
-    public string ServerResultInfo => mResultInfo;
+    public string ServerResultInfo => playback.Detail.result_info;
 
     /// <summary>
     /// Whether the player came from the arena, and not from an arena battle that somebody shared in a chat.
     /// </summary>
     public bool FromArena =>
-        mReportFrom == ReportFrom.ArenaBattle
-        && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
+        playback
+            is {
+                From: ReportFrom.ArenaBattle,
+                Report.mBrrSourceType: not BattleArenaDataService.ARENA_REPORT_TYPE_CHAT
+            };
 
     /// <summary>
     /// Returns whether the battle can be played back. With other rules than today's it would end differently from its
@@ -101,10 +95,10 @@ public sealed partial class FightSceneService : BaseService
         var battle = new Playback(detail, report, from) { AfterVictory = afterVictory };
         if (
             API.Scene.CurSceneType == SceneType.FightScene
-            && API.SceneService.Running<FightSceneService>() is { } scene
+            && API.SceneService.Running<FightSceneService>() is { playback: var previous }
         )
         {
-            battle = battle with { CityUID = scene.CityUID, CameraTarget = scene.mMainCityCameraPos };
+            battle = battle with { CityUID = previous.CityUID, CameraTarget = previous.CameraTarget };
             API.Event.Send(EventDefine.Fight_Replay, VarStores.Of(battle));
             return;
         }
@@ -180,7 +174,11 @@ public sealed partial class FightSceneService : BaseService
             return false;
         isJustFought = GameTime.GetServerTimestamp - battle.Report.mBrrColDate < MaxFreshSeconds;
         mBattle.Report = battle.Report;
-        mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
+        mBattle.mArmyDataPlus = new(
+            battle.Detail.mStrActionInfo,
+            new(battle.Detail.attack_json),
+            new(battle.Detail.defend_json)
+        );
         var terrain = Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(battle.Report.mShowSceneType);
         BattleUtils.FromAbove = API.Setting.BattleOverview45 && terrain?.Background45 is { Length: > 0 };
         mBackgroundPath =
@@ -225,7 +223,7 @@ public sealed partial class FightSceneService : BaseService
         ShowGround();
         CameraAdaptation();
         if (!API.UIService.StateRunning<FightMainPanelService>())
-            API.UIService.OpenGround<FightMainPanelService>(new FightMainPanelService.Arguments(mSelectUnitdata));
+            API.UIService.OpenGround<FightMainPanelService>(new FightMainPanelService.Arguments(playback.Report));
         if (mTeamHeadPanel?.IsShow() == true)
             BuildBattle();
         else
@@ -238,7 +236,7 @@ public sealed partial class FightSceneService : BaseService
 
     void BuildBattle()
     {
-        if (mBattle?.Load(mAttacker_Json, mDefender_Json) != true)
+        if (mBattle?.Load(playback.Detail.attack_json, playback.Detail.defend_json) != true)
             LogHelper.LogError("FightSceneService::Start BattleLogic Load Failed!");
         API.CommonUI.StopLoading();
         API.CommonUI.PlayReverse();
@@ -246,12 +244,14 @@ public sealed partial class FightSceneService : BaseService
 
     void OnTeam(Team team)
     {
-        var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
+        var army = new ArmyData(
+            team.Camp == BATTLE_CAMP.ATTACK ? playback.Detail.attack_json : playback.Detail.defend_json
+        ).teams;
         var teamIndex = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
         var data = teamIndex < army.Count ? army[teamIndex] : null;
         var head = mTeamHeadPanel?.CreateTeam(team, data);
-        if (mDialogInfo?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line)
-            head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
+        if (playback.Dialog?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line)
+            head?.PlayDialog(API.Text.GetUIString(line), playback.Dialog.ShowSeconds);
     }
 
     static void OnEffect(string effect, Actor? actor)
@@ -282,7 +282,7 @@ public sealed partial class FightSceneService : BaseService
             ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
         // The painted walls are on the right, behind the defender. The player's army is always on the left, so mirror
         // the picture if it defends.
-        isMirrored = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
+        isMirrored = !BattleUtils.FromAbove && playback.Report.mBrrColSubType == ShowAttack.Defend;
     }
 
     void AddGround(string path, string layer)

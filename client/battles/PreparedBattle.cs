@@ -1,5 +1,3 @@
-using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Battles that ship with the game.</summary>

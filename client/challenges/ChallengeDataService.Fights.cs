@@ -137,10 +137,7 @@ public sealed partial class ChallengeDataService
         }
         API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
         API.UIService.Open<BattleOverViewPanelService>(
-            new BattleOverViewPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.InnerCity),
-                report
-            )
+            new BattleOverViewPanelService.Arguments(ReportFrom.InnerCity, report)
         );
     }
 
@@ -168,7 +165,7 @@ public sealed partial class ChallengeDataService
         FightSceneService.Show(
             detail,
             report,
-            FightTurnSceneData.ReportFrom.GeneralChallenge,
+            ReportFrom.GeneralChallenge,
             report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win
                 ? new YanWuCustomData(award, "")
                 : null

@@ -77,12 +77,7 @@ public sealed class NewFormationChallengePanel : IPanel
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
         mReports.Clicked.Add(static () =>
             API.UIService.Open<BattleReportPanelService>(
-                new BattleReportPanelService.Arguments(
-                    FightTurnSceneData.OfChallenge(
-                        FightTurnSceneData.OpenType.FormationChallenge,
-                        FightTurnSceneData.ReportFrom.FormationChallenge
-                    )
-                )
+                new BattleReportPanelService.Arguments(ReportFrom.FormationChallenge)
             )
         );
         mRewards.SetCellClass<ChallAwardItem>();

@@ -121,12 +121,7 @@ public sealed class NewGeneralChallengePanel : IPanel
         mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
         mReports.Clicked.Add(static () =>
             API.UIService.Open<BattleReportPanelService>(
-                new BattleReportPanelService.Arguments(
-                    FightTurnSceneData.OfChallenge(
-                        FightTurnSceneData.OpenType.GeneralChallenge,
-                        FightTurnSceneData.ReportFrom.GeneralChallenge
-                    )
-                )
+                new BattleReportPanelService.Arguments(ReportFrom.GeneralChallenge)
             )
         );
         mNextStageReward = new(mCountItem);

@@ -68,11 +68,7 @@ public sealed partial class MainPanelService
         API.UIService.Open<HeroCardsPanelService>(new HeroCardsPanelService.Arguments(from));
 
     static void ClickReport() =>
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
-            )
-        );
+        API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(ReportFrom.MainPanel));
 
     static void ClickInnerGM() => Open<GMPanelService>();
 

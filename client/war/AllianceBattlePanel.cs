@@ -65,14 +65,7 @@ public sealed class AllianceBattlePanel : IPanel
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         mbtnWarReport.Clicked.Add(static () =>
-            API.UIService.Open<BattleReportPanelService>(
-                new BattleReportPanelService.Arguments(
-                    new FightTurnSceneData(
-                        FightTurnSceneData.OpenType.ReportPanel,
-                        FightTurnSceneData.ReportFrom.AliBattle
-                    )
-                )
-            )
+            API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(ReportFrom.AliBattle))
         );
         mbtnAllianceLog.Clicked.Add(static () => API.UIService.Open<AllianceLogPanelService>());
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab => TabIndex = (BattleType)tab.ToggleIndex);

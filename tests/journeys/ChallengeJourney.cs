@@ -172,7 +172,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.SkipTime(TimeSpan.FromSeconds(20));
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(
-                new FightTurnSceneData(),
+                ReportFrom.Report_Table,
                 API.DataService.Running<BattleReportDataService>()!
                     .GetReports(ReportSource.Personal, ReportFilter.All)
                     .Single()
@@ -301,10 +301,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(0.5);
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(
-                FightTurnSceneData.OfChallenge(
-                    FightTurnSceneData.OpenType.GeneralChallenge,
-                    FightTurnSceneData.ReportFrom.GeneralChallenge
-                ),
+                ReportFrom.GeneralChallenge,
                 API.DataService.Running<BattleReportDataService>()!
                     .GetReports(ReportSource.Personal, ReportFilter.All)
                     .Single(static report => report.challengeLevel == 1)

@@ -85,11 +85,7 @@ public sealed class FightJourney : ServerJourney
 
     void ReadAndKeepTheReport()
     {
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
-            )
-        );
+        API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(ReportFrom.MainPanel));
         Player.Until("ReportCell/Bg");
         Picture("report-list");
         Player.Tap("ReportCell/Bg");
@@ -188,7 +184,7 @@ public sealed class FightJourney : ServerJourney
         BeginNewRole();
         var great = new GreatBattle();
         var prize = new Prize();
-        FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, prize);
+        FightSceneService.Show(great.Detail, great.Report, ReportFrom.Report_Table, prize);
         Player.UntilBattleShows();
         var battle = API.SceneService.Running<FightSceneService>()!.Shown!;
         var heads = SceneView.Find("FightTeamHeadPanel")!;
@@ -234,7 +230,7 @@ public sealed class FightJourney : ServerJourney
         API.Setting.BattleOverview45 = true;
         var great = new GreatBattle();
         great.Report.mShowSceneType = Meadows;
-        FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table);
+        FightSceneService.Show(great.Detail, great.Report, ReportFrom.Report_Table);
         Player.UntilBattleShows();
         var battle = API.SceneService.Running<FightSceneService>()!.Shown!;
         var own = MiddleOf(BATTLE_CAMP.ATTACK);

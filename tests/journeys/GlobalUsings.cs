@@ -21,3 +21,4 @@ global using Xunit;
 global using City = Server.World.City;
 global using RegionState = Common.RegionState;
 global using Ruins = Server.Holdings.Ruins;
+global using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;

@@ -37,12 +37,8 @@ public sealed class ReportJourney : ServerJourney
             );
         });
 
-    static void OpenList(FightTurnSceneData.ReportFrom origin) =>
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, origin)
-            )
-        );
+    static void OpenList(ReportFrom origin) =>
+        API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(origin));
 
     [Fact]
     public void Reports_call_each_place_as_the_map_does()
@@ -112,7 +108,7 @@ public sealed class ReportJourney : ServerJourney
     {
         BeginNewRole();
         using var bert = CreateAlly();
-        OpenList(FightTurnSceneData.ReportFrom.AliBattle);
+        OpenList(ReportFrom.AliBattle);
         Player.Until("BattleReportPanel/ReportNode");
         Assert.Equal(0, ListedReports);
         LetBertFight();
@@ -144,15 +140,12 @@ public sealed class ReportJourney : ServerJourney
             };
         });
         API.UIService.Open<BattleOverViewPanelService>(
-            new BattleOverViewPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat),
-                card
-            )
+            new BattleOverViewPanelService.Arguments(ReportFrom.World_Chat, card)
         );
         Read();
         Assert.Null(SceneView.Find(keep));
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
-        OpenList(FightTurnSceneData.ReportFrom.AliBattle);
+        OpenList(ReportFrom.AliBattle);
         Player.Tap("ReportCell/Bg");
         Read();
         Assert.NotNull(SceneView.Find("BattleReportOverView/BtnGroup/BattleShare"));
@@ -216,7 +209,7 @@ public sealed class ReportJourney : ServerJourney
         Server.Loop.Ask(() => Armies.HeroesOf(Anna, Armies.Led(Anna).Single()).First().Level = 15);
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");
-        OpenList(FightTurnSceneData.ReportFrom.MainPanel);
+        OpenList(ReportFrom.MainPanel);
         Player.Tap("ReportCell/Bg");
         Player.Tap("BattleReportOverView/BtnGroup/BtnSwitch");
         Picture("report-talent");
@@ -234,7 +227,7 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The march did not arrive as a single report");
-        OpenList(FightTurnSceneData.ReportFrom.MainPanel);
+        OpenList(ReportFrom.MainPanel);
         // The latest report is unfolded when the list opens.
         Player.Until(() => ListedReports == Guards, "The earlier fights do not show");
         Picture("reports-series");
@@ -304,7 +297,7 @@ public sealed class ReportJourney : ServerJourney
     /// <summary>Opens the window again, and returns which of its lists shows.</summary>
     IEnumerable<int> ReopenList()
     {
-        OpenList(FightTurnSceneData.ReportFrom.MainPanel);
+        OpenList(ReportFrom.MainPanel);
         Player.Until("ReportCell");
         return SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex();
     }

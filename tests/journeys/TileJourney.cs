@@ -627,11 +627,7 @@ public sealed class TileJourney : ServerJourney
 
     void ReadReportAboutChest()
     {
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
-            )
-        );
+        API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(ReportFrom.MainPanel));
         Player.Until("ReportCell/Bg");
         Picture("treasure-report");
         Assert.Contains("Buried chest, level 1", SceneView.Tree(SceneView.Find("ReportCell")!));

@@ -281,8 +281,8 @@ public sealed partial class Battle : EventDispatcher
             team.SetSpeed(0);
     }
 
-    /// <summary>Clears the battlefield for another battle.</summary>
-    public void Replay()
+    /// <summary>Clears the battlefield, for another battle or for the end.</summary>
+    public void Clear()
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         isStop = true;
@@ -307,7 +307,7 @@ public sealed partial class Battle : EventDispatcher
 
     public override void Destroy()
     {
-        Replay();
+        Clear();
         NativeToolsEx.UnInitNative();
         base.Destroy();
     }

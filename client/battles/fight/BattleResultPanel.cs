@@ -68,7 +68,7 @@ public sealed class BattleResultPanel : IPanel
         var battle = varStore?.Get<BattleResultPanelService.Arguments>();
         mSelectUnitdata = battle?.Report;
         var canGoOn =
-            battle is { WayBack.mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
+            battle is { From: ReportFrom.GeneralChallenge }
             && API.DataService.Running<ChallengeDataService>()?.CanStartNextStage(battle.Report) == true;
         mBtnNextStage.Owner.SetActive(canGoOn);
         if (canGoOn)

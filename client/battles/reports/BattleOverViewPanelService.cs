@@ -1,23 +1,21 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window that shows one battle in full.</summary>
-public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
+public sealed partial class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
-    /// <param name="WayBack">The way back to the place that the player came from.</param>
     /// <param name="Report">The battle's report, or one with only its ID.</param>
-    public sealed record Arguments(FightTurnSceneData? WayBack, BattleReportUnit Report);
+    public sealed record Arguments(ReportFrom From, BattleReportUnit Report);
 
-    FightTurnSceneData? mFightTurnSceneData;
+    ReportFrom origin;
     BattleReportUnit? report;
     BattleReportDetail? detail;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mFightTurnSceneData = null;
         report = null;
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
-        (mFightTurnSceneData, report) = arguments;
+        (origin, report) = arguments;
         var data = API.DataService.Running<BattleReportDataService>();
         // The caller may know only the battle's ID. Use the complete report if there is one.
         report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
@@ -95,7 +93,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.UIService.Close<BattleReportPanelService>();
             API.UIService.Close(this);
         }
-        FightSceneService.Show(battle, report, mFightTurnSceneData?.mReportFrom ?? default);
+        FightSceneService.Show(battle, report, origin);
     }
 
     /// <summary>Returns to where the player was before the battle, if they come from one.</summary>
@@ -103,6 +101,6 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
     {
         base.OnClose(e);
         if (!API.UIService.StateRunning<BattleReportPanelService>())
-            FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+            FightSceneService.Leave();
     }
 }

@@ -65,13 +65,7 @@ public sealed class BattleReportItem(SceneObject root)
             );
         else if (battleReprot is { } report)
             API.UIService.Open<BattleOverViewPanelService>(
-                new BattleOverViewPanelService.Arguments(
-                    new FightTurnSceneData(
-                        FightTurnSceneData.OpenType.OverView,
-                        FightTurnSceneData.ReportFrom.World_Chat
-                    ),
-                    report.TurnToReportUnitData()
-                )
+                new BattleOverViewPanelService.Arguments(ReportFrom.World_Chat, report.TurnToReportUnitData())
             );
     }
 }

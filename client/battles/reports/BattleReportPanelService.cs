@@ -3,9 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The list of recent battles and kept ones. A click on a battle opens its full report.</summary>
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
-    /// <param name="WayBack">The way back to the place that the player came from.</param>
     /// <param name="IsAfterBattle">Whether the player has just watched a battle of the list.</param>
-    public sealed record Arguments(FightTurnSceneData? WayBack, bool IsAfterBattle = false);
+    public sealed record Arguments(ReportFrom From, bool IsAfterBattle = false);
 
     /// <summary>
     /// The list, the filter and the report that the player looked at last. The window opens with them again when the
@@ -19,24 +18,21 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     static BattleReportPanelService() => StaticState.OnReset(static () => lastView = OwnReports);
 
-    FightTurnSceneData? returnScene;
+    ReportFrom origin;
 
     static BattleReportDataService? Data => API.DataService.Running<BattleReportDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
         var arguments = varStore?.Get<Arguments>();
-        returnScene = arguments?.WayBack;
+        origin = arguments?.From ?? default;
         // After a battle, show what the player looked at before. Otherwise the list depends on what opened the window.
         if (arguments is not { IsAfterBattle: true })
-            lastView = returnScene?.mReportFrom switch
+            lastView = origin switch
             {
-                FightTurnSceneData.ReportFrom.AliBattle => (ReportSource.Alliance, ReportFilter.All, ""),
+                ReportFrom.AliBattle => (ReportSource.Alliance, ReportFilter.All, ""),
                 // Unread reports are always the player's own. If there are none, open the last list again.
-                FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => lastView with
-                {
-                    TopReport = "",
-                },
+                ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => lastView with { TopReport = "" },
                 _ => OwnReports,
             };
         Follow(RolePropertyManager.GUILDNAME, OnAllianceChanged, now: true);
@@ -59,9 +55,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.On<BattleReportUnit>(BattleReportPanel.CLICK_OPEN_OVERVIEW, report =>
         {
             lastView.TopReport = panel.TopReport;
-            API.UIService.Open<BattleOverViewPanelService>(
-                new BattleOverViewPanelService.Arguments(returnScene, report)
-            );
+            API.UIService.Open<BattleOverViewPanelService>(new BattleOverViewPanelService.Arguments(origin, report));
         });
         panel.On<BattleReportUnit>(BattleReportPanel.CLICK_ITEM_SUBARROW, report =>
         {
@@ -117,6 +111,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     {
         base.OnClose(e);
         Data?.ClearAllExtendState();
-        FightTurnSceneData.LeaveFight(returnScene);
+        FightSceneService.Leave();
     }
 }

@@ -264,7 +264,7 @@ public sealed partial class RightBottomMainPart
     void ShowReportPanel() =>
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips),
+                ReportFrom.MainTips,
                 new BattleReportUnit
                 {
                     playerID = API.Role.UniqueId,

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed partial class BattleOverViewPanelService
+{
+    FightTurnSceneData mFightTurnSceneData => new(mReportFrom: origin);
+}
