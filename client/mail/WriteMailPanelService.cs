@@ -32,7 +32,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         // Not in use, because the client never asks for the members' names.
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
-        Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
+        Listen(People?.Changed, () => Shown?.ShowFriendsOnly());
         Listen(API.Chat.Delivered, OnDelivered);
         Listen(API.Chat.SendFailed, OnSendFailed);
     }

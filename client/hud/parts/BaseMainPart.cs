@@ -61,14 +61,20 @@ public abstract class BaseMainPart : EventDispatcher
         mGoMainCityNode = null;
     }
 
-    /// <inheritdoc cref="Subscriptions.Listen"/>
+    /// <inheritdoc cref="Subscriptions.Listen(EventDefine, OnEventDelegate)"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
 
-    /// <inheritdoc cref="Subscriptions.Listen{T}"/>
+    /// <inheritdoc cref="Subscriptions.Listen{T}(EventDefine, Action{T})"/>
     protected void Listen<T>(EventDefine id, Action<T> handler) => subscriptions.Listen(id, handler);
 
     /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
     protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => subscriptions.Listen(id, handler);
+
+    /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
+    protected void Listen(Signal? signal, Action handler) => subscriptions.Listen(signal, handler);
+
+    /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
+    protected void Listen<T>(Signal<T>? signal, Action<T> handler) => subscriptions.Listen(signal, handler);
 
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) =>
@@ -89,13 +95,7 @@ public abstract class BaseMainPart : EventDispatcher
     /// <summary>
     /// Adds a click handler, and removes it together with the part, because the button in the layout lives longer.
     /// </summary>
-    protected void Click(CButton? button, Action action)
-    {
-        if (button is null)
-            return;
-        button.Clicked.Add(action);
-        AtEnd(() => button.Clicked.Remove(action));
-    }
+    protected void Click(CButton? button, Action action) => Listen(button?.Clicked, action);
 
     /// <summary>Makes a button raise an event, which the panel passes on to the service.</summary>
     protected void Click(CButton? button, int id) => Click(button, () => Raise(id));
@@ -103,15 +103,11 @@ public abstract class BaseMainPart : EventDispatcher
     /// <summary>Keeps the map from moving while the player drags a list above it.</summary>
     protected void LockMapWhileDragging(LoopScrollRect list)
     {
-        Action begin = static () => WorldMapManager.Instance.AllowMousePan(false);
-        Action<int> end = static _ =>
+        Listen(list.OnBeginDragEvent, static () => WorldMapManager.Instance.AllowMousePan(false));
+        Listen(list.OnEndDragEvent, static _ =>
         {
             if (OnWorldMap)
                 WorldMapManager.Instance.AllowMousePan(true);
-        };
-        list.OnBeginDragEvent.Add(begin);
-        list.OnEndDragEvent.Add(end);
-        AtEnd(() => list.OnBeginDragEvent.Remove(begin));
-        AtEnd(() => list.OnEndDragEvent.Remove(end));
+        });
     }
 }

@@ -74,8 +74,7 @@ public sealed class MidTopMainPart : BaseMainPart
         Click(mBtnTile, MainPanel.CLICK_LandInfo);
         Click(mBtnLeft, OnClickPrev);
         Click(mBtnRight, OnClickNext);
-        mCityDropdown.Changed.Add(OnSelectCity);
-        AtEnd(() => mCityDropdown.Changed.Remove(OnSelectCity));
+        Listen(mCityDropdown.Changed, OnSelectCity);
         mCityWarGo?.SetActive(false);
         Click(mMyScore, OnClickMyScore);
         Click(mOtherScore, OnClickmyCityWarOtherScore);
