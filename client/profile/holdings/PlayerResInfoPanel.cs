@@ -100,6 +100,9 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     eSortType mSortType;
 
+    /// <summary>Whether each column was last sorted in reverse. The next click on it changes the direction.</summary>
+    readonly bool[] wasReversed = new bool[3];
+
     public override void OnStart()
     {
         base.OnStart();
@@ -135,7 +138,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>Switches between the two tabs.</summary>
-    /// <param name="isShow">True for the holdings, false for the income.</param>
+    /// <param name="isShow">Whether to show the holdings, and not the income.</param>
     public void ShowResInfoPart(bool isShow)
     {
         mLandPart.SetActive(isShow);
@@ -214,7 +217,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
             mSortSelected[i].SetActive(isSelected);
             mSortImages[i].Color = isSelected ? new(1, 0.85f, 0.4f) : new(0.6f, 0.6f, 0.6f);
         }
-        SortByType(mSortImages[(int)type - 1].Transform.LocalRotation != Quaternion.Identity, type);
+        SortByType(wasReversed[(int)type - 1], type);
         ShowSorted();
         mResRect.GoTo(0);
     }
@@ -230,6 +233,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => GetSortKey(entry, sortType, bFlag))];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
+        wasReversed[(int)sortType - 1] = !bFlag;
         mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag
             ? Quaternion.Identity
             : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
