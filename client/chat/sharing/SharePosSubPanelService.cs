@@ -88,34 +88,33 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     void Share(ShareTypeCellData target)
     {
+        if (target.shareChannel == ShareChannel.Chat)
+        {
+            SendToChat(target.chatTypeData);
+            return;
+        }
         if (target.shareChannel == ShareChannel.Mail)
-        {
             API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: CreateMailText()));
-            API.UIService.Close(this);
-            return;
-        }
-        if (target.shareChannel is ShareChannel.Board or ShareChannel.BoardWithFamousCityID)
-        {
-            var (x, y) = (content.Place.X, content.Place.Y);
-            Host.Clipboard =
-                target.shareChannel == ShareChannel.Board
-                    ? $"{x} {y}"
-                    : $"ID=\"{FindNearestProvince(x, y)}\" Pos=\"{x},{y}\"";
-            API.UIService.Close(this);
-            return;
-        }
+        else
+            CopyPosition(withProvince: target.shareChannel == ShareChannel.BoardWithFamousCityID);
+        API.UIService.Close(this);
+    }
+
+    /// <summary>Sends the message. The window closes when the others have received it.</summary>
+    void SendToChat(ChatTypeData channel)
+    {
         if (
-            API.DataService.Running<ChatDataService>()?.CanWriteIn(target.chatTypeData) == false
-            || ChatPanelService.HasReachedLimit(target.chatTypeData)
+            API.DataService.Running<ChatDataService>()?.CanWriteIn(channel) == false
+            || ChatPanelService.HasReachedLimit(channel)
         )
             return;
         ChatPanelService.SendOrAskToPay(
-            target.chatTypeData,
+            channel,
             offer: () => Status, // The question closes together with this window.
             () =>
             {
                 sentText = CreateChatMessage();
-                API.Chat.SendToChannel(target.chatTypeData, sentText);
+                API.Chat.SendToChannel(channel, sentText);
             }
         );
     }
@@ -149,6 +148,12 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     }
 
     // ---------- for testers
+
+    void CopyPosition(bool withProvince)
+    {
+        var (x, y) = (content.Place.X, content.Place.Y);
+        Host.Clipboard = withProvince ? $"ID=\"{FindNearestProvince(x, y)}\" Pos=\"{x},{y}\"" : $"{x} {y}";
+    }
 
     /// <summary>
     /// Returns the nearest province outside a few special regions, searching outwards along a diagonal of the map. If
