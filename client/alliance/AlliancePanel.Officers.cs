@@ -16,7 +16,6 @@ public sealed partial class AlliancePanel
         if (
             Tables.Get<PositionConfSerializer>() is not { } officeTable
             || Tables.Get<PosPicSerializer>()?.GetData() is not { } seats
-            || Alliances is not { } alliances
         )
             return;
         foreach (var seat in posItemList)
@@ -30,7 +29,7 @@ public sealed partial class AlliancePanel
             .OrderBy(static entry => entry.Item.Id);
         foreach (var ((index, office), seat) in heldOffices.Zip(seats))
             ShowHolder(
-                alliances.ConvertGuildPos(office.Name),
+                AllianceService.GetOfficeName(new(office.Id, office.Name, office.IsOwn), API.Role.GuildState),
                 office.Holder,
                 offices.Portraits.ElementAtOrDefault(index),
                 seat

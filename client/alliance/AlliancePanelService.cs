@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The main window of the player's alliance, which leads to the others.</summary>
-public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
+public sealed partial class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
     /// <summary>The cities, buildings and fields that the alliance holds.</summary>
     public List<AllianceCityInfo> CityList { get; } = [];
@@ -17,9 +17,9 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Receive<AllianceFieldList>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO, OnResponseGridList);
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
         // When the player donates something, the alliance gains experience, which this window shows.
-        Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
-        FollowRequests(OnQueryAllianceInfo);
-        FollowAllianceOrders(OnQueryAllianceInfo);
+        Follow(RolePropertyManager.CONTRIBUTIONTOTAL, AllianceService.AskForOverview);
+        FollowRequests(AllianceService.AskForOverview);
+        FollowAllianceOrders(AllianceService.AskForOverview);
         FollowAlliance(QueryAll);
         Request(QueryAll);
     }
@@ -67,16 +67,10 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 
     void QueryAll()
     {
-        OnQueryAllianceInfo();
-        OnQueryAlliancePosition();
+        AllianceService.AskForOverview();
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
         QueryCityInfo();
     }
-
-    /// <summary>Asks the server for the overview of the alliance.</summary>
-    public void OnQueryAllianceInfo() => AllianceService.AskForOverview();
-
-    /// <summary>Asks the server for all offices and who holds them.</summary>
-    public void OnQueryAlliancePosition() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
     /// <summary>
     /// Asks for the alliance's cities and buildings, and for its land. The server answers each separately.

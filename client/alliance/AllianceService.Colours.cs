@@ -13,7 +13,7 @@ public sealed partial class AllianceService
     /// <summary>The colours of the nations on the world map, by the id of the province that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
 
-    public void OnSendGetChosedClr() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
+    public static void AskForColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
 
     /// <summary>
     /// Returns the colour with this ID in the table of nation colours, or a transparent one if there is none.

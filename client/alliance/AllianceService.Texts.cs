@@ -34,14 +34,16 @@ public sealed partial class AllianceService
             : null;
 
     /// <summary>
-    /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance
-    /// aren't translated.
+    /// Returns the name of an office in the player's language. Names given by the alliance aren't translated.
     /// </summary>
-    public string ConvertGuildPos(string pos) =>
-        !PlayerNames.IsKey(pos)
-            ? pos
+    /// <param name="rank">The alliance's rank, on which the leader's title depends.</param>
+    public static string GetOfficeName(WrittenOffice office, int rank) =>
+        office.IsOwn
+            ? office.Name
             : API.Text.GetUIString(
-                pos.Contains(AllianceOffices.LeaderKey) ? AllianceOffices.LeaderTitle(API.Role.GuildState) : pos
+                office.Id == AllianceOffices.Leader && rank >= NationRanks.Duchy
+                    ? AllianceOffices.LeaderTitle(rank)
+                    : office.Name
             );
 
     // ---------- texts

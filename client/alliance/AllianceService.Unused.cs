@@ -10,6 +10,16 @@ public sealed partial class AllianceService
     /// <param name="bInInerCity">Has no effect.</param>
     public void LaunchPanelService(bool bInInerCity = false) => OpenWindow();
 
+    public void OnSendGetChosedClr() => AskForColours();
+
+    /// <summary>Returns the name of an office in the player's own alliance, as a text or a text key.</summary>
+    public string ConvertGuildPos(string pos) =>
+        !PlayerNames.IsKey(pos)
+            ? pos
+            : API.Text.GetUIString(
+                pos.Contains(AllianceOffices.LeaderKey) ? AllianceOffices.LeaderTitle(API.Role.GuildState) : pos
+            );
+
     /// <summary>Closes the main alliance window.</summary>
     public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 

@@ -35,7 +35,7 @@ public sealed partial class AllianceService : BaseService
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
         // Ask for the nations' colours again after a reconnect. The main screen asks for them when it is created, but
         // it stays open during a reconnect.
-        Listen(API.Role.Back, OnSendGetChosedClr);
+        Listen(API.Role.Back, AskForColours);
         AtEnd(() =>
         {
             NationUsedClr.Clear();

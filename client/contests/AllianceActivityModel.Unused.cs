@@ -3,9 +3,7 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing uses.
 public sealed partial class AllianceActivityMain
 {
-    /// <summary>
-    /// The server time at which the contest for the hegemony begins. It isn't set, because no page shows it.
-    /// </summary>
+    /// <summary>The server time at which the contest for the hegemony begins, 0 for all others.</summary>
     public long BeginTime;
 }
 

@@ -186,8 +186,6 @@ public sealed class AllianceActivityPanel : IPanel
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {
-    const int FirstNation = 2;
-
     [Child("Text")]
     CText mText = null!;
 
@@ -199,20 +197,8 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not UIType fact)
             return;
-        var key = "AllianceActivityDetailScrollItem" + fact.Type;
-        var kind = (ContestFact)fact.Type;
-        mText.text = kind switch
-        {
-            ContestFact.LevelRankInRegion or ContestFact.CityRankInRegion => API.Text.GetUIString(key, fact.Title),
-            ContestFact.NationRank => API.Text.GetUIString(
-                Tolerant.Int(fact.Content) < FirstNation
-                    ? "AllianceActivityPanel003" // "Rank"
-                    : "AllianceActivityPanel004" // "Nation"
-            ),
-            _ => API.Text.GetUIString(key),
-        };
-        mNum.text =
-            kind == ContestFact.NationRank ? API.UITools.GetContryLevel(Tolerant.Int(fact.Content)) : fact.Content;
+        mText.text = fact.Title ?? "";
+        mNum.text = fact.Content;
     }
 }
 

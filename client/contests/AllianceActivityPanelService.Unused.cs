@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// What the server tells about the contests, but no contest shows yet.
+// Members that nothing reads, among them answers of the server that no contest shows yet.
 public sealed partial class AllianceActivityPanelService
 {
     /// <summary>The alliance's score in the treasure hunt.</summary>
@@ -26,12 +26,12 @@ public sealed partial class AllianceActivityPanelService
         Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
     }
 
-    /// <summary>Updates when the contest for the hegemony over all alliances begins and ends.</summary>
+    /// <summary>Updates when the contest for the hegemony over all alliances begins.</summary>
     void OnHegemony(ContestTimes times)
     {
         foreach (var contest in mAllianceActivityData?.Data ?? [])
             if (contest.ID is ContestIds.LastCrown or ContestIds.MastersAdvice)
-                (contest.BeginTime, contest.EndTime) = (times.Begin, times.End);
+                contest.BeginTime = times.Begin;
     }
 
     /// <summary>Updates the alliance's score in the treasure hunt, if the message contains it.</summary>
@@ -41,6 +41,7 @@ public sealed partial class AllianceActivityPanelService
             mTre_Score = property.Value;
     }
 
+    /// <summary>Returns the value of a fact that no contest shows.</summary>
     string GetUnusedFact(ContestFact fact) =>
         fact switch
         {

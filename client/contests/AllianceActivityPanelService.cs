@@ -211,24 +211,32 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
                 prize.occupySecond = holder.Seconds;
             }
         foreach (var fact in contest.UITypes)
-        {
-            var (title, content) = GetFact((ContestFact)fact.Type);
-            fact.Title = title;
-            fact.Content = content;
-        }
+            (fact.Title, fact.Content) = GetFact((ContestFact)fact.Type);
         Shown?.InitTaskData(contest);
     }
 
     /// <summary>Returns the title and the value of a fact about the player or their alliance.</summary>
-    (string? Title, string Content) GetFact(ContestFact fact) =>
-        fact switch
+    (string Title, string Value) GetFact(ContestFact fact)
+    {
+        var title = "AllianceActivityDetailScrollItem" + (int)fact;
+        return fact switch
         {
-            ContestFact.LevelRankInRegion => FormatStateRank(standings.GetAllianceStateRank(Guild, ownAlliance.Level)),
-            ContestFact.CityRankInRegion => FormatStateRank(standings.GetCityNumStateRank(Guild)),
-            _ => (null, GetValue(fact)),
+            ContestFact.LevelRankInRegion => FormatStateRank(
+                title,
+                standings.GetAllianceStateRank(Guild, ownAlliance.Level)
+            ),
+            ContestFact.CityRankInRegion => FormatStateRank(title, standings.GetCityNumStateRank(Guild)),
+            ContestFact.NationRank => (
+                // "Rank" / "Nation"
+                API.Text.GetUIString(
+                    ownAlliance.State < NationRanks.Duchy ? "AllianceActivityPanel003" : "AllianceActivityPanel004"
+                ),
+                API.UITools.GetContryLevel(ownAlliance.State)
+            ),
+            _ => (API.Text.GetUIString(title), GetValue(fact)),
         };
+    }
 
-    /// <summary>Returns the value of a fact that isn't about a region.</summary>
     string GetValue(ContestFact fact) =>
         fact switch
         {
@@ -237,7 +245,6 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
             ContestFact.Cities => FormatCount(standings.GetCityNum(Guild)),
             ContestFact.CityRank => FormatRank(standings.GetCityNumWorldRank(Guild)),
             ContestFact.ExploitRank => FormatRank(standings.GetAllianceExploitRank(Guild, ownAlliance.Exploit)),
-            ContestFact.NationRank => ownAlliance.State.ToString(),
             ContestFact.IsOverlord => API.Text.GetUIString(
                 Guild.Length > 0 && Guild == ownAlliance.Overlord ? "UIYes" : "UINo"
             ),
@@ -251,9 +258,10 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
     static string FormatRank(int rank) =>
         rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString(); // "Not ranked"
 
-    (string, string) FormatStateRank((int Rank, string State) stateRank) =>
-        (
-            API.Text.GetUIString("Born_SuperRigon" + (stateRank.Rank == 0 ? ownAlliance.Region : stateRank.State)),
-            FormatRank(stateRank.Rank)
-        );
+    /// <summary>Returns the title and the value of a rank within a region, whose name belongs to the title.</summary>
+    (string, string) FormatStateRank(string title, (int Rank, string State) stateRank)
+    {
+        var region = "Born_SuperRigon" + (stateRank.Rank == 0 ? ownAlliance.Region : stateRank.State);
+        return (API.Text.GetUIString(title, API.Text.GetUIString(region)), FormatRank(stateRank.Rank));
+    }
 }

@@ -67,7 +67,7 @@ public sealed partial class MainPanelService : BaseService
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
         Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
         Follow(RolePropertyManager.IsInRuins, GetShowTask);
-        API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
+        AllianceService.AskForColours();
         if (!API.Role.IsGuest)
             Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
 

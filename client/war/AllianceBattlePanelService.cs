@@ -3,11 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The marches and fights between the player's alliance and others. They are kept while their window is open.
 /// </summary>
-public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceBattlePanel>
+public sealed partial class AllianceBattlePanelService : AllianceWindowService<AllianceBattlePanel>
 {
     const string TimerName = "HeartBeat";
-    const string TragetTimerHandler = "TragetTimerHandler";
-    const string AttackTimerHandler = "AttackTimerHandler";
     const float refreshGap = 10;
     const float HeartbeatSeconds = 200;
 
@@ -19,26 +17,39 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     /// <summary>The longest list that is refreshed immediately with every change.</summary>
     const int ShortListLength = 3;
 
-    readonly List<AliBattleData> mAttackBattleDatas = [];
-    readonly List<AliBattleData> mDefenseBattleDatas = [];
-    float lastRefreshAttackTime;
-    float lastRefreshTargetTime;
+    /// <summary>The battles in which the player's alliance attacks, or those in which it defends.</summary>
+    /// <param name="Timer">The name of the timer for the next refresh of a long list.</param>
+    sealed record Side(GUID_WAR_CAMP Camp, string Timer)
+    {
+        public List<AliBattleData> Battles { get; } = [];
+        public float RefreshedAt { get; set; } = -refreshGap;
 
-    /// <summary>The attacks by the player's alliance, the earliest arrival first.</summary>
-    public List<AliBattleData> AttackBattleDatas => GetRunningBattles(mAttackBattleDatas);
+        /// <summary>The battles that aren't over yet, the earliest arrival first.</summary>
+        public List<AliBattleData> RunningBattles =>
+            [
+                .. Battles
+                    .Where(static battle =>
+                        battle.arriveTime + MaxReportDelaySeconds > GameTime.GetDoubleServerTimestamp
+                    )
+                    .OrderBy(static battle => battle.arriveTime),
+            ];
+    }
 
-    public List<AliBattleData> DefenseBattleDatas => GetRunningBattles(mDefenseBattleDatas);
+    readonly Side attacks = new(GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, "AttackTimerHandler");
+    readonly Side defences = new(GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, "TragetTimerHandler");
+
+    public List<AliBattleData> AttackBattleDatas => attacks.RunningBattles;
+    public List<AliBattleData> DefenseBattleDatas => defences.RunningBattles;
 
     protected override void OnStart(VarStore? varStore)
     {
-        lastRefreshAttackTime = -refreshGap;
-        lastRefreshTargetTime = -refreshGap;
+        attacks.RefreshedAt = defences.RefreshedAt = -refreshGap;
         Receive(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, OnSceneHandler);
         // After a reconnect, the server sends the whole list again.
         Request(() =>
         {
-            mAttackBattleDatas.Clear();
-            mDefenseBattleDatas.Clear();
+            attacks.Battles.Clear();
+            defences.Battles.Clear();
             Shown?.Refill();
             Query(isOpen: true, needsWholeList: true);
         });
@@ -46,10 +57,10 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         Helper.Timer.CreateRepeatTimer(TimerName, HeartbeatSeconds, _ => Query(isOpen: true, needsWholeList: false));
         AtEnd(() =>
         {
-            foreach (var timer in new string[] { TimerName, TragetTimerHandler, AttackTimerHandler })
+            foreach (var timer in new string[] { TimerName, attacks.Timer, defences.Timer })
                 Helper.Timer?.DestroyTimer(timer);
-            mAttackBattleDatas.Clear();
-            mDefenseBattleDatas.Clear();
+            attacks.Battles.Clear();
+            defences.Battles.Clear();
             Query(isOpen: false, needsWholeList: false);
         });
     }
@@ -74,58 +85,43 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
             OnBattleEnd(args.Read<AllianceBattleEnd>());
     }
 
+    Side GetSide(GUID_WAR_CAMP camp) => camp == attacks.Camp ? attacks : defences;
+
     void OnBattleEnd(AllianceBattleEnd end)
     {
+        var side = GetSide(end.Side);
         var tile = new IntVector2(end.X, end.Y);
-        GetEntries(end.Side).RemoveAll(battle => battle.Key == tile);
+        side.Battles.RemoveAll(battle => battle.Key == tile);
         // The server sends the other marches to this place again right after the removal. Wait a frame to show both
         // changes together.
-        LastRefreshTime(end.Side) = -refreshGap;
-        API.NextFrame.Next(end.Side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
+        side.RefreshedAt = -refreshGap;
+        API.NextFrame.Next(_ => Show(side));
     }
 
     void OnBattles(AllianceBattleList list)
     {
-        var side = list.Side;
-        var knownBattles = GetEntries(side);
-        foreach (var battle in list.Battles.Select(battle => new AliBattleData(battle, side)))
+        var side = GetSide(list.Side);
+        foreach (var battle in list.Battles.Select(battle => new AliBattleData(battle, list.Side)))
         {
-            knownBattles.RemoveAll(battle.IsSame);
-            knownBattles.Add(battle);
+            side.Battles.RemoveAll(battle.IsSame);
+            side.Battles.Add(battle);
         }
-        var secondsSinceRefresh = GameTime.Time - LastRefreshTime(side);
-        if (secondsSinceRefresh >= refreshGap || GetRunningBattles(knownBattles).Count <= ShortListLength)
-            Refresh(side);
+        var secondsSinceRefresh = GameTime.Time - side.RefreshedAt;
+        if (secondsSinceRefresh >= refreshGap || side.RunningBattles.Count <= ShortListLength)
+            Refresh();
         // Refresh a long list less often: its rows would move while the player reads them.
         else
         {
-            var timer = side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? TragetTimerHandler : AttackTimerHandler;
-            Helper.Timer.DestroyTimer(timer);
-            Helper.Timer.CreateNormalTimer(timer, refreshGap - secondsSinceRefresh, _ => Refresh(side));
+            Helper.Timer.DestroyTimer(side.Timer);
+            Helper.Timer.CreateNormalTimer(side.Timer, refreshGap - secondsSinceRefresh, _ => Refresh());
+        }
+
+        void Refresh()
+        {
+            side.RefreshedAt = GameTime.Time;
+            Show(side);
         }
     }
 
-    List<AliBattleData> GetEntries(GUID_WAR_CAMP side) =>
-        side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? mDefenseBattleDatas : mAttackBattleDatas;
-
-    ref float LastRefreshTime(GUID_WAR_CAMP side) =>
-        ref side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ref lastRefreshTargetTime : ref lastRefreshAttackTime;
-
-    void Refresh(GUID_WAR_CAMP side)
-    {
-        LastRefreshTime(side) = GameTime.Time;
-        ShowBattles(side);
-    }
-
-    void ShowAttack(VarStore? _) => ShowBattles(GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK);
-
-    void ShowDefence(VarStore? _) => ShowBattles(GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET);
-
-    void ShowBattles(GUID_WAR_CAMP side) => Shown?.ShowBattleCells(GetRunningBattles(GetEntries(side)), side);
-
-    static List<AliBattleData> GetRunningBattles(List<AliBattleData> all) =>
-        [
-            .. all.Where(static battle => battle.arriveTime + MaxReportDelaySeconds > GameTime.GetDoubleServerTimestamp)
-                .OrderBy(static battle => battle.arriveTime),
-        ];
+    void Show(Side side) => Shown?.ShowBattleCells(side.RunningBattles, side.Camp);
 }

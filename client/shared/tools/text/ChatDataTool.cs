@@ -51,15 +51,9 @@ public sealed partial class ChatDataTool
     /// </summary>
     /// <param name="guildState">The alliance's rank. For nations, the leader's title depends on it.</param>
     public string PositionName(string strPosition, int guildState = 0) =>
-        WrittenOffice.Read(strPosition.Split(',')[0]) switch
-        {
-            null => "",
-            { IsOwn: true, Name: var name } => name,
-            { Id: AllianceOffices.Leader } when guildState >= NationRanks.Duchy => API.Text.GetUIString(
-                AllianceOffices.LeaderTitle(guildState)
-            ),
-            { Name: var name } => API.Text.GetUIString(name),
-        };
+        WrittenOffice.Read(strPosition.Split(',')[0]) is { } office
+            ? AllianceService.GetOfficeName(office, guildState)
+            : "";
 
     // ---------- coded texts, which each reader sees in their own language
 
