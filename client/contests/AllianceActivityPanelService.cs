@@ -60,8 +60,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
         foreach (var property in new string[] { RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME })
             Follow(property, Reload);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
-        // The player's war points have changed. Wait a frame, until the service that keeps them has read the message
-        // too.
+        // The player's war points have changed. Wait a frame, until WarScoreService has read the message too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, () => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Reload());
         // In spite of its name, this message comes after any change of the alliance, for example when it has won or

@@ -88,8 +88,8 @@ public sealed partial class MainPanelService
     }
 
     /// <summary>
-    /// Called when the player's main city has moved. If it is now far from the place that the map shows, moves the map
-    /// there. Otherwise only updates the minimap.
+    /// Called when the player's main city has moved. If the map shows a place far from it, moves the map there.
+    /// Otherwise only updates the minimap. When the city has sailed to the island, opens the map if necessary.
     /// </summary>
     void OnMainCityPosChange()
     {
@@ -99,6 +99,13 @@ public sealed partial class MainPanelService
         // Do nothing while the city isn't on the map.
         if (mainCity == default)
             return;
+        // After a reconnect the city has no earlier place, and the map stays where it is.
+        var hasMoved = API.Role.OldMainCityPos is var oldPlace && oldPlace != default && !oldPlace.IsNull();
+        if (Island.IsInside && hasMoved)
+        {
+            API.GoToTools.GoToTile(mainCity);
+            return;
+        }
         if (
             API.Scene.CurSceneType == SceneType.MainScene
             && map.InitedView

@@ -156,12 +156,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
 
     protected override bool IsOn()
     {
-        if (!OperationActivityService.OpenDynamicFun(RuinsBattle))
-            return false;
-        if (
-            API.DataService.Running<WorldTrendDataService>() is not { } trend
-            || (int)trend.CurAgeId < RuinsHours.FirstEra
-        )
+        if (!OperationActivityService.OpenDynamicFun(RuinsBattle) || !Ruins.OpenInThisEra)
             return false;
         var tasks = API.DataService.Running<TaskDataService>()?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values;
         if (tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)

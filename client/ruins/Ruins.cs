@@ -5,6 +5,9 @@ public static class Ruins
 {
     static int Era => (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
 
+    /// <summary>Whether the world has reached the era in which the first ruins open.</summary>
+    public static bool OpenInThisEra => Era >= RuinsHours.FirstEra;
+
     /// <summary>Whether the player's city is in the ruins.</summary>
     public static bool IsInside => API.Role.IsInRuinsVal == 1;
 
@@ -35,13 +38,13 @@ public static class Ruins
     public static RuinsPhase GetPhase(out long secondsLeft)
     {
         secondsLeft = 0;
-        return Era < RuinsHours.FirstEra
-            ? RuinsPhase.Closed
-            : RuinsHours.At(
+        return OpenInThisEra
+            ? RuinsHours.At(
                 API.Text.GetGameConfigString(RuinsHours.Setting),
                 GameTime.PassedTodaySeconds,
                 out secondsLeft
-            );
+            )
+            : RuinsPhase.Closed;
     }
 
     /// <summary>The provinces with the ruins of the current era, which include those of earlier ones.</summary>

@@ -82,11 +82,12 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         if (RedPointDataService.IsNew(RedNoteType.RNT_RUNIS))
             Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
         mHours.text = RuinsBattleScrollItem.OpeningHours;
-        var eras = API.DataService.Running<WorldTrendDataService>();
-        mHow.text =
-            (int?)eras?.CurAgeId < RuinsHours.FirstEra
-                ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
-                : API.Text.GetUIString("Ruins_How");
+        mHow.text = Ruins.OpenInThisEra
+            ? API.Text.GetUIString("Ruins_How")
+            : API.Text.GetUIString(
+                "Ruins_Early",
+                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(RuinsHours.FirstEra)
+            );
         mRuinsScrollRect.Fill((Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MaxRuins).ToList());
         ShowTask();
         ShowExploitReward();

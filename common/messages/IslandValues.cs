@@ -7,7 +7,7 @@ public sealed record IslandStatus : IMessageValues
 {
     public required IsLandSurviveState Phase { get; init; }
 
-    /// <summary>The player's part in the battle on the island.</summary>
+    /// <summary>The player's part in the battle. Clients follow the property IslandSurviveState instead.</summary>
     public required IsLandSurvivePlayerState Player { get; init; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>

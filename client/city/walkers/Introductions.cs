@@ -12,8 +12,7 @@ static class Introductions
         {
             ChallengeObject { Row: { } row } => IsOpenOrNext(row.OpenCastleLv),
             TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.NeededCastle),
-            RuinsBattleObject => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId
-                >= RuinsHours.FirstEra,
+            RuinsBattleObject => Ruins.OpenInThisEra,
             _ => true,
         };
 

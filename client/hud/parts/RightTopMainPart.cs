@@ -42,7 +42,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
         StartMap();
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
         Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, ShowMapUnlessOnIsland);
-        Follow(RolePropertyManager.MAINCITYPOS, FollowCityToIsland);
     }
 
     public override void OnShow(bool isWorldScene)
@@ -134,20 +133,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void ShowCurTrendName() =>
         mTrendName.text = API.DataService.Running<WorldTrendDataService>() is { } era ? era.GetTrendName() : "";
-
-    // ---------- island of survival, where the minimap stays hidden
-
-    /// <summary>
-    /// Moves the map along when the player's city sails to the island. After a reconnect the city has no earlier place,
-    /// and the map stays where it is.
-    /// </summary>
-    static void FollowCityToIsland()
-    {
-        var oldPosition = API.Role.OldMainCityPos;
-        var newPosition = API.Role.MainCityPos;
-        if (Island.IsInside && oldPosition != default && !oldPosition.IsNull() && newPosition != default)
-            API.GoToTools.GoToTile(newPosition);
-    }
 
     void ShowMapUnlessOnIsland() => ShowMap(!Island.IsInside && !Island.HasLeft);
 }

@@ -179,7 +179,7 @@ public static class Targets
             return MarchRefusals.AlreadyOurs;
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
         // but outside they could be lost.
-        if (Away.IsGuest(city))
+        if (Away.IsAway(city))
             return Away.AreInSameBattle(player, city) ? null : "Ruins_ForGuests";
         // Players who are away for a battle can't take towns.
         if (Away.IsAway(player) && city.Owner is null)

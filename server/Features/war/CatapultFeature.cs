@@ -99,7 +99,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var damage = DamageOf(catapult, own, enemy, city);
         var result =
             Wars.Between(server.World, own, enemy) is null ? ThrowToneErrCode.CATE_DECLARE_WAR
-            : Cities.HasTruce(city.State!, now) || Away.IsGuest(city) || damage == 0 ? ThrowToneErrCode.CATE_UNUSUAL
+            : Cities.HasTruce(city.State!, now) || Away.IsAway(city) || damage == 0 ? ThrowToneErrCode.CATE_UNUSUAL
             : catapult.Loaded > now ? ThrowToneErrCode.CATE_CAT_CD
             : own.Orders < Catapults.Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
             : ThrowToneErrCode.CATE_SUCCEED;

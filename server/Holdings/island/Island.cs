@@ -10,9 +10,6 @@ public static class Island
 {
     public static bool IsInside(Player player) => player.Role.IslandSurviveState == Part.ISP_ENTER;
 
-    /// <summary>Returns whether two players are both on the island and can fight each other. Even allies can.</summary>
-    public static bool CanFight(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
-
     /// <summary>
     /// Returns whether the map shows a province to the player without marking land of allies. This is so for the island
     /// from the announcement of a battle until its end.

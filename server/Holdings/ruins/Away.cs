@@ -12,7 +12,7 @@ public static class Away
     /// <summary>
     /// Returns whether a city is in the ruins or on the island for a battle. Only main cities go there.
     /// </summary>
-    public static bool IsGuest(MapCity city) => city.Owner is { } lord && IsAway(lord) && Cities.IsMain(city);
+    public static bool IsAway(MapCity city) => city.Owner is { } lord && IsAway(lord) && Cities.IsMain(city);
 
     /// <summary>
     /// Returns whether a player and the holder of a city have both come for the same battle. If so, neither a truce nor
@@ -21,8 +21,8 @@ public static class Away
     public static bool AreInSameBattle(Player player, MapCity? city) =>
         city is { Owner: { } other }
         && other != player
-        && IsGuest(city)
-        && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.CanFight(player, other));
+        && IsAway(city)
+        && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.IsInside(player) && Island.IsInside(other));
 
     /// <summary>Returns whether a place is in the ruins, or on the island while it is open.</summary>
     public static bool IsBattlefield(LocalServer server, int x, int y) =>
