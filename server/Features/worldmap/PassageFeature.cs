@@ -4,35 +4,10 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Passage through provinces, which alliances buy from the holder of the famous city there. Clients calculate the
-/// routes of marches themselves and must get the same result as the server, so they are told of every change
-/// immediately.
+/// Passage through a province for some days, which alliances can buy while another one holds the famous city there.
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
-    static readonly Passages noPassages = new([], [], []);
-
-    /// <summary>
-    /// The provinces through which all members of an alliance can pass. The object is only replaced after a change, so
-    /// that comparing the references is enough to find the clients that must be told.
-    /// </summary>
-    /// <param name="openProvinces">Provinces whose famous city has no holder, except those that the era opens to
-    /// all players anyway.</param>
-    sealed class Knowledge(Passages passages, int era, HashSet<int> openProvinces)
-    {
-        public Passages Passages => passages;
-        public int Era => era;
-        public HashSet<int> OpenProvinces => openProvinces;
-    }
-
-    /// <summary>The data that was last sent to each player who is online.</summary>
-    readonly Dictionary<Player, Knowledge> knownToPlayers = [];
-
-    /// <summary>
-    /// The data that was last sent to each alliance, by its name. Players without an alliance have an empty name.
-    /// </summary>
-    Dictionary<string, Knowledge> knownToAlliances = [];
-
     public void Register(Router router)
     {
         router.NeedsRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, AllianceOrders.CS_GUILD_BUY_PASS_RIGHT);
@@ -40,110 +15,13 @@ sealed class PassageFeature(LocalServer server) : IFeature
             SendOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, province)
         );
         router.On<BuyPassage>(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, OnBuy);
-        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, (session, _) =>
-            SendProvinces(
-                session,
-                AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE,
-                Passages.Of(server, Alliances.Of(session.Me)).Bases
-            )
-        );
-        router.On(MarchOrders.CS_MSG_GUILD_PASS_INFO, (session, _) =>
-            SendProvinces(
-                session,
-                MarchAnswers.SC_MSG_GUILD_PASS_INFO,
-                Passages.Of(server, Alliances.Of(session.Me)).HeldOrBought
-            )
-        );
-        server.Events.Listen(GameEvent.Left, (player, _, _) => knownToPlayers.Remove(player));
-        router.EverySecond(_ =>
-        {
-            EndPassages();
-            SendChanges();
-        });
+        router.EverySecond(_ => EndPassages());
     }
 
-    static void SendProvinces(Session session, Answer answer, IEnumerable<int> provinces) =>
-        session.Reply(answer, new ProvinceList { Provinces = [.. provinces] });
-
-    void EndPassages()
-    {
-        foreach (var alliance in server.World.All<Alliance>().ToList())
-            if (Passages.RemoveEnded(server, alliance) is { } province)
-                Announce(alliance, seller: null, "UIAlliance_PassageEnded", province);
-    }
-
-    // ---------- changes
-
-    void SendChanges()
-    {
-        var newKnowledge = new Dictionary<string, Knowledge>();
-        foreach (var (player, session) in server.Sessions)
-        {
-            var alliance = player.Role.GuildName;
-            if (!newKnowledge.TryGetValue(alliance, out var knowledge))
-            {
-                knowledge = KnowledgeOf(alliance, Passages.Of(server, Alliances.Of(player)));
-                newKnowledge[alliance] = knowledge;
-            }
-            var oldKnowledge = knownToPlayers.GetValueOrDefault(player);
-            if (oldKnowledge == knowledge)
-                continue;
-            knownToPlayers[player] = knowledge;
-            SendChanges(session, oldKnowledge?.Passages ?? noPassages, knowledge.Passages);
-            UpdateOpenProvinces(session, knowledge.OpenProvinces);
-        }
-        knownToAlliances = newKnowledge;
-    }
-
-    Knowledge KnowledgeOf(string alliance, Passages passages)
-    {
-        var era = Eras.Now(server.World);
-        if (
-            knownToAlliances.TryGetValue(alliance, out var known)
-            && known.Era == era
-            && known.Passages.IsSame(passages)
-        )
-            return known;
-        var provinces = server.Places.Realm?.Capitals.Keys ?? [];
-        return new(
-            passages,
-            era,
-            [.. provinces.Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]
-        );
-    }
-
-    static void SendChanges(Session session, Passages old, Passages now)
-    {
-        SendIfAny(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.HeldOrBought.Except(old.HeldOrBought));
-        SendIfAny(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.HeldOrBought.Except(now.HeldOrBought));
-        SendIfAny(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, now.Bases.Except(old.Bases));
-        SendIfAny(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, old.Bases.Except(now.Bases));
-
-        void SendIfAny(Answer answer, IEnumerable<int> provinces)
-        {
-            if (provinces.Any())
-                SendProvinces(session, answer, provinces);
-        }
-    }
-
-    static void UpdateOpenProvinces(Session session, HashSet<int> openProvinces)
-    {
-        var listedProvinces = session.Role.FreeProvinces;
-        var missingProvinces = openProvinces.ToHashSet();
-        foreach (var listed in listedProvinces.ToList())
-            if (!missingProvinces.Remove(listed.RegionId))
-                listedProvinces.Remove(listed);
-        foreach (var province in missingProvinces)
-            listedProvinces.Add(new() { RegionId = province });
-    }
-
-    // ---------- buying
-
+    /// <summary>The price in copper. The alliance that sells the passage gets nothing of it.</summary>
     static int Price => GameTables.Setting("PassagePrice");
 
-    /// <summary>
-    /// Returns whether an alliance can buy passage through a province.
-    /// </summary>
+    /// <summary>Returns whether an alliance can buy passage through a province.</summary>
     PassageOffer OfferTo(Alliance alliance, int province)
     {
         var bought = Passages.BoughtBy(server, alliance);
@@ -212,5 +90,12 @@ sealed class PassageFeature(LocalServer server) : IFeature
                 || Alliances.HasRight(member, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
             )
                 News.Tell(server, member, text, buyer.Name, News.Text(PlaceNames.Province(province)));
+    }
+
+    void EndPassages()
+    {
+        foreach (var alliance in server.World.All<Alliance>().ToList())
+            if (Passages.RemoveEnded(server, alliance) is { } province)
+                Announce(alliance, seller: null, "UIAlliance_PassageEnded", province);
     }
 }
