@@ -26,13 +26,11 @@ public sealed partial class Lord
 
     void TrainSoldiers(KnownThing hero)
     {
-        const int promoted = 8;
-        const int weak = 3;
         var currentSoldiers = hero.Int("SoldierLvType");
         if (
             Table("SoldierSubTypeLv").Find("SoldierLvType", currentSoldiers + 1) is not { } next
-            || next.Int("Level") == promoted
-            || next.Int("Color") <= weak && next.Int("Level") > weak
+            || SoldierRules.NeedsPromotion(next.Int("Level"))
+            || !SoldierRules.CanReachLevel(next.Int("Color"), next.Int("Level"))
         )
             return;
         if (hero.Int("Level") < Table("SoldierHeroLv").Find("SoldierLv", next.Int("Level"))!.Int("HeroLv"))

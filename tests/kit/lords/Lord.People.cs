@@ -349,7 +349,10 @@ public sealed partial class Lord
         foreach (var hero in Fighters.Take(5).ToList())
         {
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
-                if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100))
+                if (
+                    !hero.Table("soldier_type_rec")
+                        .Exists(known => SoldierRules.LineOf(known.Int("level type")) == SoldierRules.LineOf(other))
+                )
                     Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, new SoldierOrder { Hero = Uid(hero), LevelType = other });
             if (hero.Table("soldier_type_rec") is [.., var last])
                 Do(
