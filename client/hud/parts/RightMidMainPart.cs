@@ -127,6 +127,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void OnBindPhoneStatusChange()
     {
+        // Only the edition for iPhones at home can link phone numbers. Once the reward is taken, the button is gone.
         Show(
             mBtnBindPhone,
             LaunchInfo.bIPhone && !LaunchInfo.bInternet && !API.Role.IsGuest && !API.Role.BindPhoneStatus
