@@ -1,9 +1,6 @@
-using static Ordovan.GameLogic.UI.RedeployButtonStyle;
-
 namespace Ordovan.GameLogic.UI;
 
-// The buttons of the card: what the conditions of the commands ask about the clicked place, and how the buttons of the
-// possible commands are shown.
+// The buttons of the card. TileButtons decides which of them are shown, TileCommands what they do.
 public sealed partial class RedeployPanel
 {
     [Child("UI/SubGo/btns/Button")]
@@ -15,104 +12,15 @@ public sealed partial class RedeployPanel
     readonly List<CButton> buttons = [];
 
     /// <summary>The commands of the visible buttons, from top to bottom.</summary>
-    List<RedeployButtonStyle> offeredCommands = [];
-
-    /// <summary>The player's fields.</summary>
-    List<PlayerGridInfo> ownFields = [];
+    List<RedeployButtonStyle> commands = [];
 
     int ownFieldCount;
 
-    /// <summary>The commands that a war fort nearby adds to the tile card. This server sends none.</summary>
-    RedeployButtonStyle[] warFortOrders = [];
-
-    PlayerGridInfo? OwnField =>
-        mTile is { } tile ? ownFields.Find(land => land.EqualCoord(tile.dataX, tile.dataY)) : null;
-
-    /// <summary>The player's building on the clicked tile, or null. Cities don't count.</summary>
-    PersonalBuildRecordData? OwnEstate =>
-        mBuildInfo is { } build
-            ? API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
-            : null;
-
-    /// <summary>The building on the clicked tile if it belongs to the player, or null.</summary>
-    WorldBuildInfo? OwnBuilding => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
-
     /// <summary>
-    /// The city on the clicked tile if the player can ask for a truce for it, or null. It must be their own or, for an
-    /// officer, one of their alliance.
+    /// The packed coordinate of the building for which <see cref="RequestCityOptions"/> was last called, or null. A
+    /// building can become known later than its tile.
     /// </summary>
-    WorldBuildInfo? TruceCity =>
-        OwnBuilding
-        ?? (
-            mBuildInfo is { PlayerUID.Length: > 0 } city
-            && IsOwnAlliance(city.AllianceName)
-            && HasRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
-                ? city
-                : null
-        );
-
-    /// <summary>
-    /// Whether armies can sweep the clicked place. Settings decide about cities and about the land of alliances.
-    /// Wonders can't be swept during the peace of the first era.
-    /// </summary>
-    bool CanSweep =>
-        mBuildInfo is { } city
-            ? IsSwitchedOn("OpenFamousCitySaoDang") && !(IsPeace && city.isWonder())
-            : mTile is { resId: > 0 } land && (!IsForAlliances(land) || IsSwitchedOn("OpenGoldSaoDang"));
-
-    /// <summary>
-    /// Whether an attack is possible, at least for armies that march from a fort and so can go farther.
-    /// </summary>
-    bool CanAttack =>
-        IsAllowed(TileState.GRID_STATUS_BATTLE)
-        || mTileDetailInfo?.strBarrier is MarchRefusals.TooFar or MarchRefusals.NeedsFort;
-
-    /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
-    bool IsAllowed(TileState action) => mTileDetailInfo?.EnableTileFun(action) == true;
-
-    /// <summary>Requests the tile's details again after something has changed what the player can do there.</summary>
-    public void RefreshDetails()
-    {
-        if (mTile is { } tile)
-            Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-    }
-
-    /// <summary>Sets the player's fields, and updates the commands that depend on them.</summary>
-    public void ShowLand(List<PlayerGridInfo> fields)
-    {
-        ownFields = fields;
-        if (mTileDetailInfo is { } detail)
-        {
-            var isOwn = OwnField is not null;
-            var wasOwn = detail.strOwnerName == API.Role.Name;
-            var hasNewHolder = mBuildInfo is null && isOwn != wasOwn;
-            // New land elsewhere can bring this tile within reach of the player's armies.
-            if (hasNewHolder || ownFieldCount != fields.Count)
-                RefreshDetails();
-        }
-        ownFieldCount = fields.Count;
-        ShowCommands();
-    }
-
-    /// <summary>
-    /// Not in use with this server: adds the orders that a war fort allows at the clicked place, to attack or to
-    /// defend.
-    /// </summary>
-    public void OnHasWarFort(WarFortNearby fort)
-    {
-        if (!fort.Exists)
-            return;
-        warFortOrders = fort.CanAttack ? [Battle, GroupAttack] : [GroupDefense];
-        ShowCommands();
-    }
-
-    // ---------- buttons
-
-    void StartCommands()
-    {
-        AddButton(mFirst);
-        AddButton(mButtonItem);
-    }
+    uint? requestedCity;
 
     void AddButton(CButton button)
     {
@@ -121,35 +29,22 @@ public sealed partial class RedeployPanel
         button.Clicked.Add(() =>
         {
             // Run the command that the button shows at the moment.
-            if (mTile is not null && index < offeredCommands.Count)
-                commands[offeredCommands[index]].Execute(this);
+            if (place is not null && index < commands.Count)
+                new TileCommands(this, place).Execute(commands[index]);
         });
-    }
-
-    public void ShowRights()
-    {
-        RequestCityOptions();
-        ShowCommands();
     }
 
     /// <summary>Shows a button for each command that is possible now.</summary>
     void ShowCommands()
     {
-        offeredCommands = mTile is null
-            ? []
-            :
-            [
-                .. GetButtons(GetShowType(mTile, mTileInfo))
-                    .Union(warFortOrders)
-                    .Where(button => commands.GetValueOrDefault(button)?.IsOffered(this) == true),
-            ];
-        while (buttons.Count < offeredCommands.Count)
+        commands = place is null ? [] : TileButtons.For(place);
+        while (buttons.Count < commands.Count)
             AddButton(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);
         for (var i = 0; i < buttons.Count; i++)
         {
-            buttons[i].Owner.SetActive(i < offeredCommands.Count);
-            if (i < offeredCommands.Count)
-                ShowCommand(buttons[i], offeredCommands[i]);
+            buttons[i].Owner.SetActive(i < commands.Count);
+            if (i < commands.Count)
+                ShowCommand(buttons[i], commands[i]);
         }
         FitCommands();
     }
@@ -163,9 +58,7 @@ public sealed partial class RedeployPanel
         if (button.Owner.Name != name)
             Pointers.CancelTaps(button.Owner);
         button.Owner.Name = name;
-        button.LooksDisabled =
-            command == ThrowTone && catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
-            || command == ForceAttack && TargetHasTruce;
+        button.LooksDisabled = TileButtons.LooksDisabled(command, place!);
         button.Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
         button.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
     }
@@ -182,11 +75,135 @@ public sealed partial class RedeployPanel
         const float heightAboveIcon = 390;
         const float heightBesideIcon = 440;
         const int minButtonsBesideIcon = 10;
-        var height = Math.Max(maxHeight, offeredCommands.Count * buttonHeight - gap);
+        var height = Math.Max(maxHeight, commands.Count * buttonHeight - gap);
         mCommands.Size = mCommands.Size with { Y = height };
         mCommands.LocalScale = new(
-            Math.Min(1, (offeredCommands.Count < minButtonsBesideIcon ? heightAboveIcon : heightBesideIcon) / height)
+            Math.Min(1, (commands.Count < minButtonsBesideIcon ? heightAboveIcon : heightBesideIcon) / height)
         );
         PlaceCommands();
+    }
+
+    // ---------- changes that allow or forbid commands
+
+    public void ShowRights()
+    {
+        RequestCityOptions();
+        ShowCommands();
+    }
+
+    /// <summary>Updates the commands after the player's land, cities or estates have changed.</summary>
+    public void ShowLand()
+    {
+        var fieldCount = API.DataService.Running<PlayerGridInfoService>()?.GridAmount ?? 0;
+        if (place is { Detail: { } detail })
+        {
+            var hasNewHolder =
+                place.Building is null && place.OwnField is not null != (detail.strOwnerName == API.Role.Name);
+            // New land elsewhere can bring this tile within reach of the player's armies.
+            if (hasNewHolder || ownFieldCount != fieldCount)
+                RefreshDetails();
+        }
+        ownFieldCount = fieldCount;
+        ShowCommands();
+    }
+
+    /// <summary>Requests the tile's details again after something has changed what the player can do there.</summary>
+    public void RefreshDetails()
+    {
+        if (place is not null)
+            Helper.worldTileCache.RequestTileDedailInfo(place.Tile.dataX, place.Tile.dataY);
+    }
+
+    /// <summary>Requests the effects at the place, and what the alliance can do there.</summary>
+    public void RequestPlaceInfo()
+    {
+        // A building site has no effects yet.
+        if (place is { IsBuildingOfAlliance: true, Building: { Level: > 0 } building })
+            API.DataService.Running<TileBuffDataSvr>()
+                ?.QueryTileBuff(building.ServerX, building.ServerY, building.CityType);
+        RequestCityOptions();
+    }
+
+    /// <summary>
+    /// Asks the server about stratagems, the catapult and the release of this city, as far as the player's rights allow
+    /// it.
+    /// </summary>
+    public void RequestCityOptions()
+    {
+        if (place is null)
+            return;
+        place = place with { Catapult = null, ReleaseChoice = null };
+        requestedCity = place.Building?.Coord;
+        if (place.Building is not { AllianceName.Length: > 0 } city || API.Role.GuildName.Length == 0)
+            return;
+        var isOurs = place.IsBuildingOfAlliance;
+        if (!isOurs || city.IsAtWar)
+            API.DataService.Running<StratagemDataService>()?.AskStratagemState(city.ServerX, city.ServerY);
+        if (city.CityType == CityType.CONF_CITY_TYPE_S)
+            return;
+        if (!isOurs && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
+            RedeployPanelService.AskAboutCatapult(place.Position);
+        else if (isOurs && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
+            RedeployPanelService.AskAboutRelease(place.Position);
+    }
+
+    /// <summary>
+    /// Updates the window when the stratagems at the city have arrived. The card can grow, and a direct attack can
+    /// become possible.
+    /// </summary>
+    public void OnStratagems()
+    {
+        var oldCardHeight = mCard.Size.Y;
+        ShowTips();
+        ShowCommands();
+        if (mCard.Size.Y > oldCardHeight)
+            anchor.SetOnSettled(MoveIntoView);
+    }
+
+    public void OnCatapult(CatapultState state)
+    {
+        // Ignore the answer if the player looks at another city by now.
+        if (place is not { Building: not null } || new IntVector2(state.X, state.Y) != place.Position)
+            return;
+        place = place with { Catapult = state };
+        ShowCommands();
+    }
+
+    public void OnReleaseChoice(ReleaseChoice choice)
+    {
+        // Ignore the answer if the player looks at another city by now.
+        if (place is not { Building: not null } || new IntVector2(choice.X, choice.Y) != place.Position)
+            return;
+        place = place with { ReleaseChoice = choice };
+        ShowCommands();
+    }
+
+    /// <summary>
+    /// Updates how much the alliance has of its currency "orders". Members can earn and spend it while the player looks
+    /// at a city.
+    /// </summary>
+    public void OnOrders(int orders)
+    {
+        if (place is { Catapult: { } catapult })
+            place = place with { Catapult = catapult with { Orders = orders } };
+        if (place is { ReleaseChoice: { } choice })
+            place = place with { ReleaseChoice = choice with { Orders = orders } };
+    }
+
+    /// <summary>
+    /// Not in use with this server: adds the commands that a war fort allows at the clicked place, to attack or to
+    /// defend.
+    /// </summary>
+    public void OnHasWarFort(WarFortNearby fort)
+    {
+        if (place is null || !fort.Exists)
+            return;
+        place = place with
+        {
+            WarFortCommands = fort.CanAttack
+                ? [RedeployButtonStyle.Battle, RedeployButtonStyle.GroupAttack]
+                : [RedeployButtonStyle.GroupDefense],
+        };
+        ShowCommands();
     }
 }

@@ -50,9 +50,9 @@ public sealed partial class RedeployPanel
 
     /// <summary>The part of the screen that the commands cover.</summary>
     public Rect CommandsArea =>
-        offeredCommands.Count == 0
+        commands.Count == 0
             ? default
-            : SceneSign.AreaOf([buttons[0].Owner, buttons[offeredCommands.Count - 1].Owner], Canvas?.Camera);
+            : SceneSign.AreaOf([buttons[0].Owner, buttons[commands.Count - 1].Owner], Canvas?.Camera);
 
     /// <summary>
     /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the
@@ -123,7 +123,7 @@ public sealed partial class RedeployPanel
         reduction *= card.Height / mCard.Size.Y;
         card = card with { Y = card.Y + reduction / 2, Height = card.Height - reduction };
         var step = SceneSign.OffsetToFreeSpace(card);
-        return IsFree(card) && (offeredCommands.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
+        return IsFree(card) && (commands.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
 
         bool IsFree(Rect area, bool canCoverMarches = false)
         {
@@ -144,7 +144,7 @@ public sealed partial class RedeployPanel
         var tileOnScreen = camera.ToScreen(map.UIPosToWorldPos(tile.localPostion));
         var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
         var cardStart = RingRadius + Gap;
-        return Cities?.CityList.Exists(IsUnderCard) == true;
+        return API.DataService.Running<CityInfoService>()?.CityList.Exists(IsUnderCard) == true;
 
         bool IsUnderCard(City city)
         {
@@ -158,7 +158,7 @@ public sealed partial class RedeployPanel
         }
     }
 
-    float RingRadius => mMark.Size.X * (mBuildInfo is null ? FieldRingScale : CityRingScale) / 2;
+    float RingRadius => mMark.Size.X * (place?.Building is null ? FieldRingScale : CityRingScale) / 2;
 
     /// <summary>
     /// Returns the width of a building relative to a player's city of level 1, within certain limits.
@@ -188,7 +188,7 @@ public sealed partial class RedeployPanel
     {
         // Let the front of the ring pass just above the names.
         const float ringPerNamesHeight = -0.0042f;
-        anchor.RingScale = mBuildInfo is not { } build
+        anchor.RingScale = place?.Building is not { } build
             ? new(FieldRingScale)
             : new(
                 CityRingScale * GetRelativeWidth(build),
@@ -196,8 +196,8 @@ public sealed partial class RedeployPanel
                 1
             );
         // The ring lies on the ground, so a building hides its far half.
-        mRing.SetActive(mBuildInfo is null);
-        mRingBefore.SetActive(mBuildInfo is not null);
+        mRing.SetActive(place?.Building is null);
+        mRingBefore.SetActive(place?.Building is not null);
         var distance = RingRadius + Gap;
         PlaceCommands();
         var cardX = distance + mCard.Size.X / 2;
@@ -205,7 +205,7 @@ public sealed partial class RedeployPanel
             cardX = -distance - mCommands.Size.X - Gap - mCard.Size.X / 2;
         var shift = cardX - mCard.AnchoredPosition.X;
         var oldHeight = mCard.Size.Y;
-        var headHeight = CardPictureHeight + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? BarHeight : 0);
+        var headHeight = CardPictureHeight + (place?.Detail is { nBuildTotalValue: > 0 } ? BarHeight : 0);
         mCard.Size = mCard.Size with { Y = headHeight + linesHeight + CardEdgeHeight };
         mTipsRect.Size = mTipsRect.Size with { Y = linesHeight };
         // The card grows up and down. Move its title and buttons along with its top.

@@ -3,20 +3,20 @@ namespace Ordovan.GameLogic.UI;
 // The buttons that bookmark a tile, or show it to other players.
 public sealed partial class RedeployPanel
 {
-    bool mbCollected => CollectPosService.IsSaved(BuildingTile.x, BuildingTile.y);
+    bool mbCollected => place is { Position: var (x, y) } && CollectPosService.IsSaved(x, y);
 
     void OnClickCollect()
     {
-        if (mTile is not { } tile)
+        if (place is null)
             return;
-        CollectPosService.OnClickStar(GetSharedPlace(tile));
+        CollectPosService.OnClickStar(GetSharedPlace(place));
         Close();
     }
 
     void OnClickShare()
     {
-        if (mTile is { } tile)
-            SharePosSubPanelService.SharePlace(GetSharedPlace(tile));
+        if (place is not null)
+            SharePosSubPanelService.SharePlace(GetSharedPlace(place));
     }
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed partial class RedeployPanel
     /// </summary>
     void OnClickMail()
     {
-        if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord)
+        if (place is null || OtherLord is not { Length: > 0 } lord)
             return;
         if (Island.IsInside || Island.HasLeft)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
@@ -33,26 +33,26 @@ public sealed partial class RedeployPanel
             API.UIService.Open<RoleInfoPanelService>(
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromMap, lord)
                 {
-                    Alliance = mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "",
-                    X = tile.dataX,
-                    Y = tile.dataY,
+                    Alliance = place.Building?.AllianceName ?? place.Detail?.notFormatAllianceName ?? "",
+                    X = place.Tile.dataX,
+                    Y = place.Tile.dataY,
                 }
             );
     }
 
     /// <summary>
-    /// Returns what other players get to know about a tile: its position, its name in a form that they can read in
+    /// Returns what other players get to know about a place: its position, its name in a form that they can read in
     /// their own languages, its level if it has one, and its holder.
     /// </summary>
-    SharedPlace GetSharedPlace(Tile tile)
+    static SharedPlace GetSharedPlace(ClickedPlace place)
     {
-        if (mBuildInfo is not { } build)
+        if (place.Building is not { } build)
             return new(
-                PlayerNames.Key(GetNameKey(tile)),
-                FormatLevel(tile.resLevel),
-                mTileDetailInfo?.strOwnerName ?? "",
-                tile.dataX,
-                tile.dataY
+                PlayerNames.Key(GetNameKey(place.Tile)),
+                FormatLevel(place.Tile.resLevel),
+                place.Detail?.strOwnerName ?? "",
+                place.Tile.dataX,
+                place.Tile.dataY
             );
         var level = FormatLevel(build.ShownLevel);
         if (build.CityType == CityType.CONF_CITY_TYPE_S)

@@ -1,5 +1,3 @@
-using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -74,11 +72,13 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     [Child("UI/SubGo/BtnShare")]
     CButton mBtnShare = null!;
 
-    TileInfo? mTileInfo;
-    Tile? mTile;
+    /// <summary>The clicked place; null until the map has been loaded.</summary>
+    ClickedPlace? place;
+
+    /// <summary>
+    /// The position of the clicked tile. The map uses the tile's object for another place when the view has moved away.
+    /// </summary>
     IntVector2 shownTile;
-    WorldBuildInfo? mBuildInfo;
-    TileDetailInfo? mTileDetailInfo;
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
@@ -102,7 +102,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
         anchor = mUIRect.Add<OnTile>();
         anchor.Ring = mMark;
-        StartCommands();
+        AddButton(mFirst);
+        AddButton(mButtonItem);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -113,62 +114,56 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     }
 
     /// <summary>Whether the view has moved so far away that the map uses the tile's object for another place.</summary>
-    public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownTile.x, shownTile.y) != mTile;
+    public bool IsLeftBehind => place is not null && Map.GetTileByDataCoord(shownTile.x, shownTile.y) != place.Tile;
+
+    /// <summary>Whether the place is a trade house.</summary>
+    public bool IsTradeHouse => place?.TradeHouse is not null;
 
     public void Update(RedeployPanelService.Arguments clicked)
     {
         if (Map.TileMap is not { } map)
             return;
         var tile = clicked.Tile;
-        var isOtherTile = mTile is not { } oldTile || oldTile.dataX != tile.dataX || oldTile.dataY != tile.dataY;
-        var hadBuilding = mBuildInfo is not null;
+        var isOtherTile =
+            place is not { Tile: var oldTile } || oldTile.dataX != tile.dataX || oldTile.dataY != tile.dataY;
+        var hadBuilding = place?.Building is not null;
         if (isOtherTile)
-        {
-            warFortOrders = [];
             maxLinesHeight = MaxLinesHeight;
-        }
-        mTileInfo = clicked.Info;
-        mTile = tile;
         shownTile = new(tile.dataX, tile.dataY);
-        mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
-        // Replace the details of the previous tile immediately, because they would give the commands a wrong goal.
-        mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, bRequestDetailInfo: true);
-        if (mTileDetailInfo is null)
-            Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (isOtherTile || mBuildInfo?.Coord != requestedCity)
+        place = (isOtherTile || place is null ? new(tile) : place) with
+        {
+            Tile = tile,
+            Info = clicked.Info,
+            Building = Map.WorldBuild.GetBuildInfo(clicked.Info?.BuildId ?? 0),
+            // Replace the details of the previous tile immediately, because they would give the commands a wrong goal.
+            Detail = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, bRequestDetailInfo: true),
+        };
+        if (place.Detail is null)
+            RefreshDetails();
+        if (isOtherTile || place.Building?.Coord != requestedCity)
             RequestPlaceInfo();
         // Make room again if a building has appeared, because its ring is larger.
         anchor.Init(
             map.UIPosToWorldPos(tile.localPostion),
             Canvas,
-            isOtherTile || hadBuilding != (mBuildInfo is not null) ? MoveIntoView : null
+            isOtherTile || hadBuilding != (place.Building is not null) ? MoveIntoView : null
         );
         isCardOnLeft = CoversOwnCity(tile, map);
-        ShowTitle(tile);
+        ShowTitle(place);
         mImageCollect.ChangeSprite(CollectPosService.GetStar(mbCollected));
         ShowTips();
         ShowCommands();
     }
 
-    /// <summary>Requests the effects at the place, and what the alliance can do there.</summary>
-    public void RequestPlaceInfo()
-    {
-        // A building site has no effects yet.
-        if (mBuildInfo is { Level: > 0 } ownBuilding && IsOwnAlliance(ownBuilding.AllianceName))
-            API.DataService.Running<TileBuffDataSvr>()
-                ?.QueryTileBuff(ownBuilding.ServerX, ownBuilding.ServerY, ownBuilding.CityType);
-        RequestCityOptions();
-    }
-
     public void UpdateTileDetail(TileDetailInfo detail)
     {
-        if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY))
+        if (place is null || (detail.ServerX, detail.ServerY) != (place.Tile.dataX, place.Tile.dataY))
             return;
-        var isFirst = mTileDetailInfo is null;
+        var isFirst = place.Detail is null;
         var oldCommandsHeight = mCommands.Size.Y;
         var oldCardHeight = mCard.Size.Y;
-        mTileDetailInfo = detail;
-        ShowTitle(tile);
+        place = place with { Detail = detail };
+        ShowTitle(place);
         ShowTips();
         ShowCommands();
         // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more
@@ -179,9 +174,10 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     // ---------- texts
 
-    void ShowTitle(Tile tile)
+    void ShowTitle(ClickedPlace place)
     {
-        mTextLevel.text = mBuildInfo is { } build ? GetTitle(build) : GetTitle(tile);
+        var tile = place.Tile;
+        mTextLevel.text = place.Building is { } build ? GetTitle(build) : GetTitle(tile);
         mTextPos.text = IsHidden(tile) ? Wording.HiddenPlace : Wording.Place(tile.dataX, tile.dataY);
         mTextProvince.text = GetRegionAndProvince(tile);
         TilePicture.Show(mView, mThing, tile);
@@ -210,8 +206,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         get
         {
-            var name = mBuildInfo?.PlayerName ?? mTileDetailInfo?.strOwnerName ?? "";
-            return name == API.Role.Name || mTile is { } tile && IsHidden(tile) ? "" : name;
+            var name = place?.Building?.PlayerName ?? place?.Detail?.strOwnerName ?? "";
+            return name == API.Role.Name || place is not null && IsHidden(place.Tile) ? "" : name;
         }
     }
 
@@ -254,26 +250,24 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     public void ShowTips()
     {
-        var detail = mTileDetailInfo;
+        if (place is null)
+            return;
+        var detail = place.Detail;
         mSliderDuirability.Owner.SetActive(detail is { nBuildTotalValue: > 0 });
         if (detail is { nBuildTotalValue: > 0 })
         {
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
             // On the island the strength of other players' cities is secret, so show only the percentage.
             var isStrengthSecret =
-                mTile is { } tile
-                && IsHidden(tile)
+                IsHidden(place.Tile)
                 && detail.strOwnerName != API.Role.Name
-                && mBuildInfo?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
+                && place.Building?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
             mTextDurability.text = isStrengthSecret
                 ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
-        var lines = View is { } view ? RedeployTipsStyle.Create(view)?.GetLines() ?? [] : [];
+        var lines = place.View is { } view ? RedeployTipsStyle.Create(view)?.GetLines() ?? [] : [];
         PlaceParts(GetHeightOfFittingLines(lines));
         mTips.Fill(lines);
     }
-
-    TileView? View =>
-        mTile is null || mTileDetailInfo is not { } detail ? null : new(mTile, mTileInfo, mBuildInfo, detail);
 }

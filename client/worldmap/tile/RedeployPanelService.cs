@@ -12,17 +12,14 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
     /// <param name="Info">The server's data about the tile, or null before they have arrived.</param>
     public sealed record Arguments(Tile Tile, TileInfo? Info);
 
-    readonly PlayerGridRecord land = new();
-    readonly PersonalBuildRecord estates = new();
-
     protected override RedeployPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(land, ShowLand);
-        // Update the commands, because a building that is about to be torn down can still be kept.
-        Keep(estates, ShowLand);
+        // Update the commands when the player's land changes. A building that is about to be torn down can still be kept.
+        Keep(new PlayerGridRecord(), ShowLand);
+        Keep(new PersonalBuildRecord(), ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         // Request the details again, because from a certain moment on everybody on the island can fight.
@@ -69,7 +66,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         Listen(API.DataService.Running<StratagemDataService>()?.Changed, () => Shown?.OnStratagems());
     }
 
-    public void ShowLand() => Shown?.ShowLand(land.Data);
+    public void ShowLand() => Shown?.ShowLand();
 
     protected override void OnShown(RedeployPanel panel) => ShowLand();
 

@@ -1,0 +1,204 @@
+using static Ordovan.GameLogic.UI.RedeployPanel.ShowButtonType;
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The place about which the tile card is, and what the player has to do with it.</summary>
+/// <param name="Tile">The clicked tile.</param>
+public sealed record ClickedPlace(Tile Tile)
+{
+    /// <summary>The server's data about the tile, or null before they have arrived.</summary>
+    public TileInfo? Info { get; init; }
+
+    /// <summary>The building on the tile, or null.</summary>
+    public WorldBuildInfo? Building { get; init; }
+
+    /// <summary>
+    /// What the server says about the guards, the protection and the possible marches. Null before it has answered.
+    /// </summary>
+    public TileDetailInfo? Detail { get; init; }
+
+    /// <summary>
+    /// The state of the alliance's catapult for a shot at this city, or null if the server hasn't sent it.
+    /// </summary>
+    public CatapultState? Catapult { get; init; }
+
+    /// <summary>
+    /// The choice to release this city to other members of the alliance, or to stop that. Null if the server hasn't
+    /// sent it.
+    /// </summary>
+    public ReleaseChoice? ReleaseChoice { get; init; }
+
+    /// <summary>
+    /// The commands that a war fort nearby adds, to attack or to defend. This server doesn't send any.
+    /// </summary>
+    public RedeployButtonStyle[] WarFortCommands { get; init; } = [];
+
+    /// <summary>
+    /// The position of the building, which is the same for all its tiles. If there is no building, the clicked tile.
+    /// </summary>
+    public IntVector2 Position =>
+        Building is { } building ? new(building.ServerX, building.ServerY) : new(Tile.dataX, Tile.dataY);
+
+    public string Name => Building is { } building ? RedeployPanel.GetName(building) : RedeployPanel.GetName(Tile);
+
+    /// <summary>The data for the lines on the card, or null before the server has answered.</summary>
+    public TileView? View => Detail is { } detail ? new(Tile, Info, Building, detail) : null;
+
+    /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
+    public bool IsAllowed(TileState action) => Detail?.EnableTileFun(action) == true;
+
+    // ---------- the holder
+
+    public static bool IsOwnAlliance(string alliance) => alliance.Length > 0 && alliance == API.Role.GuildName;
+
+    /// <summary>Whether the building belongs to the player's alliance or to one of its members.</summary>
+    public bool IsBuildingOfAlliance => Building is { } building && IsOwnAlliance(building.AllianceName);
+
+    /// <summary>The building if it belongs to the player, or null.</summary>
+    public WorldBuildInfo? OwnBuilding => Building is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
+
+    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
+
+    /// <summary>The player's main or branch city at this place, or null.</summary>
+    public City? OwnCity => Building is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
+
+    /// <summary>The player's outpost at this place, or null.</summary>
+    public ExtraCity? Outpost => Building is { } city ? Cities?.GetExtraCityByPos(city.ServerX, city.ServerY) : null;
+
+    /// <summary>The uid of the player's city or outpost, or an empty text.</summary>
+    public string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
+
+    /// <summary>The player's field, or null.</summary>
+    public PlayerGridInfo? OwnField =>
+        API.DataService.Running<PlayerGridInfoService>()?.GetGridInfoByPos(Tile.dataX, Tile.dataY);
+
+    /// <summary>The player's estate, or null.</summary>
+    public PersonalBuildRecordData? OwnEstate =>
+        Building is { } build
+            ? API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
+            : null;
+
+    /// <summary>
+    /// Whether another player or alliance holds the place. Until the server has answered, assume that one does.
+    /// </summary>
+    public bool IsHeldByOthers
+    {
+        get
+        {
+            if (Detail is not { } detail)
+                return true;
+            if (detail.strOwnerName.Length > 0)
+                return detail.strOwnerName != API.Role.Name;
+            return detail.notFormatAllianceName.Length > 0 && !IsOwnAlliance(detail.notFormatAllianceName);
+        }
+    }
+
+    // ---------- what happens there
+
+    /// <summary>
+    /// The server time at which the holder loses the place that they are giving up; 0 if they keep it.
+    /// </summary>
+    public long AbandonTime => OwnField?.mAbandonTime ?? Outpost?.Abandon ?? Info?.AbandonTime ?? 0;
+
+    public bool HasTruce => Detail?.lAvoidWarTime > GameTime.GetServerTimestamp;
+
+    /// <summary>Whether the alliance is currently called to this province.</summary>
+    public bool IsRallyPoint => Detail?.lAllianceMarshall > GameTime.GetServerTimestamp;
+
+    public DTradeHouseBaseDataInfo? TradeHouse => Building is null ? null : TradePlaces.FindAt(Position);
+
+    // ---------- the kind of place
+
+    /// <summary>What the place is to the player, which decides the buttons on the card.</summary>
+    public RedeployPanel.ShowButtonType Kind
+    {
+        get
+        {
+            if (Building is null && Tile.resId <= 1 && Tile.resLevel <= 1)
+            {
+                var ground = Tile.GetTerrainType();
+                if (
+                    Tile.areaID == 0 && ground != LayerSetting.TypeEnum.DepthSea
+                    || ground == LayerSetting.TypeEnum.Lake
+                )
+                    return Ocean;
+                if (ground == LayerSetting.TypeEnum.DepthSea)
+                    return Tile_Build;
+            }
+            return Building?.CityType switch
+            {
+                >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
+                >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsBuildingOfAlliance
+                    ? Alliance_Build
+                    : Tile_None,
+                >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
+                    GetKindOfCity(Building),
+                CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => OwnBuilding is not null
+                || IsBuildingOfAlliance
+                    ? Port
+                    : Tile_None,
+                >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsBuildingOfAlliance
+                    ? AllianceWonder
+                    : Wonder,
+                _ => KindOfLand,
+            };
+        }
+    }
+
+    RedeployPanel.ShowButtonType GetKindOfCity(WorldBuildInfo city)
+    {
+        if (OwnBuilding is not null)
+        {
+            if (OwnCity is { } ownCity)
+                return ownCity.nMainCity ? MainCity_Mine : SubCity_Mine;
+            if (Outpost is not null)
+                return FuShuCity_Mine;
+        }
+        var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
+        // On the island even members of the same alliance are enemies.
+        if (IsBuildingOfAlliance && !Island.IsHidden(city.ServerX, city.ServerY))
+            return isFamous ? Alliance_CitySA : Alliance_City;
+        if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
+            return MainCity_Enemy;
+        if (isFamous)
+            return NPC_CitySA;
+        return RuinsHours.CanCityMoveTo((int)city.CityType) ? NPC_City_Activity : NPC_City;
+    }
+
+    /// <summary>The kind of the place if there is no building.</summary>
+    public RedeployPanel.ShowButtonType KindOfLand
+    {
+        get
+        {
+            if (OwnField is not null)
+                return Tile_Mine;
+            switch (Info?.Adscription)
+            {
+                case TileAds.GRID_BELONG_SELF:
+                    return Tile_Mine;
+                case TileAds.GRID_BELONG_ALLIANCE:
+                    return IsForAlliances && IsOwnAlliance(Info.AllianceName) ? AllianceGold : Tile_Ally;
+                case null or TileAds.GRID_BELONG_NULL:
+                    return IsOpenToForts ? Tile_Build : Tile_None;
+                default:
+                    return Tile_Enemy;
+            }
+        }
+    }
+
+    /// <summary>
+    /// Whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are trained.
+    /// </summary>
+    public bool IsForAlliances =>
+        Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(Tile.resId, Tile.resLevel)?.IsForAlliances == true;
+
+    /// <summary>
+    /// Whether the player's alliance can build here. It can everywhere at sea. On land, the area must belong to the
+    /// player or the alliance, and its province must have no ruins, because battles take place there.
+    /// </summary>
+    public bool IsOpenToForts =>
+        Tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
+        || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(Tile.areaID) == true
+            && !Ruins.ContainsInAnyEra(WorldMapManager.GetRegionProvinceId(Tile.areaID));
+}

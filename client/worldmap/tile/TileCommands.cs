@@ -1,0 +1,375 @@
+using static Ordovan.GameLogic.UI.RedeployButtonStyle;
+using static Ordovan.GameLogic.UI.RedeployPanel;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// What the buttons of the tile card do. Some open a window. The others raise an event of the card, and
+/// <c>RedeployPanelService.Orders.cs</c> sends the order to the server.
+/// </summary>
+sealed class TileCommands(RedeployPanel card, ClickedPlace place)
+{
+    public void Execute(RedeployButtonStyle button) => GetCommand(button)?.Invoke();
+
+    Action? GetCommand(RedeployButtonStyle button) =>
+        button switch
+        {
+            // Armies
+            Battle => () => Attack(MarchType.PURPOSE_TYPE_FIGHT),
+            AutoExpedition => () =>
+                AdvancedOrders.StartStandingOrder(() => Attack(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION)),
+            ForceAttack => StormCity,
+            GroupAttack => () => ConfirmAttack(() => ChooseFort(MarchType.PURPOSE_TYPE_FIGHT)),
+            GroupDefense => () => ChooseFort(MarchType.PURPOSE_TYPE_Defend),
+            GroupConscript => () => OpenInstead<ConfirmConscriptPanelService>(place.Position),
+            PVP => () => ChooseArmy(MarchType.PURPOSE_TYPE_PVP),
+            SaoDang => () => ChooseArmy(MarchType.PURPOSE_TYPE_SWEEP),
+            AutoSaoDang => () =>
+                AdvancedOrders.StartStandingOrder(() => ChooseArmy(MarchType.PURPOSE_TYPE_AUTO_SAODANG)),
+            ZhuJun => () => ChooseArmy(MarchType.PURPOSE_TYPE_Defend),
+            AutoZhuJun => () => AdvancedOrders.StartStandingOrder(() => ChooseArmy(MarchType.PURPOSE_TYPE_AUTO_DEFEND)),
+            Sea_Defend => GuardSea,
+            DiaoDong => () => ChooseArmy(MarchType.PURPOSE_TYPE_TRANSFER),
+            YunShu => () => ChooseArmy(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT),
+            CaiJi => () => ChooseArmy(MarchType.PURPOSE_TYPE_COLLECT),
+            YanLian => () => ChooseArmy(MarchType.PURPOSE_TYPE_TRAIN),
+            SouXun => () => ChooseArmy(MarchType.PURPOSE_TYPE_SEARCH),
+            DaLao => () => ChooseArmy(MarchType.PURPOSE_TYPE_SALVAGE),
+            SearchTreasure => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_HUNT),
+            Secrets => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS),
+            Address => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING),
+            Probe => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE),
+
+            // Land and cities
+            Abandon => () => RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
+            CancelAbandon => () => RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
+            MainCity => () => card.Raise(CLICK_MAINCITY, place.Position),
+            SetMainCity => () =>
+                card.Raise(
+                    CLICK_SUBCITY_SETMAINCITY,
+                    place.OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity,
+                    place.CityUID
+                ),
+            SetAffiliatedCity => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.CityUID),
+            SetSubCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.CityUID),
+            ChangeName => () => card.Raise(CLICK_CHANGENAME, place.CityUID),
+            CityDefendUpgrade => () =>
+                API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(place.CityUID)),
+            Avoid => AskForTruce,
+            CancelAvoid => () => card.Raise(CLICK_CANCLE_AVOID, place.Position),
+            MoveCity => MoveCityHere,
+            ActivityMoveCity => () => card.Raise(CLICK_MOVECITY_ACTIVITY, place.Position),
+            CityStat => () =>
+                API.UIService.Open<CityStatePanelService>(
+                    new CityStatePanelService.Arguments(place.Position.x, place.Position.y, place.Kind)
+                ),
+            OccupationEffect => ShowGainsOfFamousCity,
+            AllianceCitySUpgrade => () => API.UIService.Open<FamousCityUpgradePanelService>(place.Building!),
+
+            // Forts and estates
+            JianShe => () => ChooseBuilding<AllianceBuildPanelService>(BuildSite.FortRefusal),
+            NewPersonal => () => ChooseBuilding<PersonalBuildPanelSvr>(BuildSite.EstateRefusal),
+            BuildAlliance or BuildPersonal or HelpBuildPersonal => () => ChooseArmy(MarchType.PURPOSE_TYPE_BUILD_FORT),
+            FortDetail => () => OpenInstead<AllianceFortMainPanelService>(place.Position),
+            Fort => () => OpenInstead<AllianceFortEntrancePanelService>(place.Position),
+            AttackIntensify => () => OpenInstead<WarFortSelPanelService>(place.Position),
+            DefenseIntensify => () => OpenInstead<WarWarnSelPanelService>(place.Position),
+            PersonalInfo => () =>
+                API.UIService.Open<PersonalBuildUPanelSvr>(
+                    new PersonalBuildUPanelSvr.Arguments(
+                        PersonalBuildUPanelSvr.UIType.UpgradeBuild,
+                        place.Position,
+                        place.Building!.CityType
+                    )
+                ),
+            Delete => () => card.Raise(CLICK_DELETE, place.Position),
+            DeletePersonal => () => card.Raise(PullDownEstate, place.Position),
+            CancelDeletePersonal => () => card.Raise(KeepEstate, place.Position),
+
+            // Alliances and wars
+            BuyPass => () =>
+                API.UIService.Open<BuyPassRightPanelService>(new BuyPassRightPanelService.Arguments(place.Tile.areaID)),
+            mMarshall => StartRally,
+            mCancelMarshall => () => card.Raise(CLICK_CANCEL_ASSEMBLY, Rally),
+            DeclareWar => () =>
+                API.UIService.Open<DeclaWarPanelService>(
+                    new DeclaWarPanelService.Arguments(
+                        place.Building!.AllianceName,
+                        place.Building.Name,
+                        place.Tile.dataX,
+                        place.Tile.dataY
+                    )
+                ),
+            Stratagem => () =>
+                API.UIService.Open<StratagemPanelService>(
+                    new StratagemPanelService.Arguments(place.Tile.dataX, place.Tile.dataY)
+                ),
+            ThrowTone => UseCatapult,
+            Declare => () => ConfirmRelease(CityDeclareEnum.OK),
+            CancelDeclare => () => ConfirmRelease(CityDeclareEnum.Cancel),
+
+            // Trade
+            Trade_HomeToSrc => SendFleet,
+            Trade_Trade => () => API.CommonUI.OpenTrade(place.Position.x, place.Position.y),
+            Trade_Repay => () =>
+                API.UIService.Open<BourseRepayPanelService>(
+                    new BourseRepayPanelService.Arguments(place.TradeHouse?.TradeID ?? 0)
+                ),
+            Help when TileButtons.IsPeace => () => API.UIService.Open<HelpEra0PanelService>(),
+            Help => () => API.UIService.Open<HelpEra1PanelService>(),
+            _ => null,
+        };
+
+    // ---------- armies
+
+    /// <summary>Lets the player choose an army that marches to this place.</summary>
+    void ChooseArmy(MarchType purpose) => ChooseArmy(purpose, place.Position);
+
+    /// <param name="target">The end of the march, which isn't always the clicked place.</param>
+    void ChooseArmy(MarchType purpose, IntVector2 target)
+    {
+        // A sweep always meets one army, no matter how many have been beaten before.
+        var armies =
+            StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_SWEEP
+                ? 1
+                : place.Detail?.nGuardLeaveCount ?? 0;
+        var view = place.View;
+        card.Raise(
+            CLICK_CHUZHEN,
+            new ChooseArmyLogicWorldMap(purpose, target.x, target.y)
+            {
+                Troops = (view?.Soldiers ?? 0) * armies,
+                Returning = view is { Detail: var detail }
+                    ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
+                    : default,
+                Level = place.Detail?.nDefendersLevel ?? 0,
+                Guards = HeroManager.Instance.GetGuards(view?.GuardArmy ?? 0),
+                IsHeld = place.IsHeldByOthers,
+                WorldBuildInfo = purpose == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT ? place.Building : null,
+                BuildType = place.Building?.CityType ?? default,
+            }
+        );
+    }
+
+    /// <summary>Lets the player choose a fort of the alliance, whose armies march to this place together.</summary>
+    void ChooseFort(MarchType purpose) =>
+        OpenInstead<ChooseFortPanelService>(
+            new ChooseFortPanelService.Arguments(new(place.Tile.dataX, place.Tile.dataY), purpose, place.Name)
+        );
+
+    /// <summary>Lets the player choose an army that attacks the place.</summary>
+    public void Attack(MarchType purpose) => ConfirmAttack(() => ChooseArmy(purpose));
+
+    /// <summary>
+    /// Attacks a city directly, which a stratagem of the alliance allows. If the city has a truce, shows a message
+    /// instead.
+    /// </summary>
+    void StormCity()
+    {
+        if (place.HasTruce)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47")); // "This city has a truce."
+        else
+            Attack(MarchType.PURPOSE_TYPE_STORM);
+    }
+
+    /// <summary>
+    /// Begins an attack. If somebody holds the place and the player is protected after a defeat, they first have to
+    /// confirm that this protection ends.
+    /// </summary>
+    void ConfirmAttack(Action attack)
+    {
+        var (owner, alliance) = place.Building is { } city
+            ? (city.PlayerUID, city.AllianceName)
+            : (place.Detail?.strOwnerName ?? "", place.Info?.AllianceName ?? "");
+        if (owner.Length + alliance.Length == 0)
+            attack();
+        else
+            ConfirmEndOfProtection(
+                owner.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng",
+                attack
+            );
+    }
+
+    /// <summary>
+    /// Asks for a confirmation if the player is protected after a defeat, because the action ends the protection.
+    /// </summary>
+    static void ConfirmEndOfProtection(string question, Action action)
+    {
+        if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp)
+            action();
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => action());
+    }
+
+    /// <summary>
+    /// Sends an army to guard a part of the sea from its middle. Water along a coast belongs to an area on land, so the
+    /// army goes to the clicked tile instead.
+    /// </summary>
+    void GuardSea() =>
+        ChooseArmy(
+            MarchType.PURPOSE_TYPE_SEA_DEFEND,
+            WorldMapManager.Instance.GetArea(place.Tile.dataX, place.Tile.dataY)
+                is { layer: LayerSetting.TypeEnum.DepthSea, center: var center }
+                ? new(center.x, center.y)
+                : place.Position
+        );
+
+    /// <summary>Lets the player choose a fleet for a trading voyage, or tells them why they can't send one now.</summary>
+    void SendFleet()
+    {
+        if (GetTradeObstacle() is { } obstacle)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
+        else
+            ChooseArmy(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC);
+    }
+
+    /// <summary>
+    /// Returns why the player can't send a fleet to this trade house now, as a text key, or null if they can.
+    /// </summary>
+    string? GetTradeObstacle()
+    {
+        if (place.TradeHouse is not { } house || API.DataService.Running<VivuzovedTradeDataService>() is not { } trade)
+            return null;
+        var obstacle = SeaTrade.ReasonNotToSail(
+            API.Role.TradeShipyardLevelUpCap,
+            isKnown: trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
+            trade.FreeFleets,
+            isTaken: trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID) is not null
+                || TradePlaces.HasFleetFor(house)
+        );
+        return obstacle == SeaTrade.AllAtSea && API.Role is { HasMonthCard: true, HasQuarterCard: true }
+            ? "tips_trade_house_error_9" // "All your fleets are at sea."
+            : obstacle;
+    }
+
+    // ---------- land and cities
+
+    void RaiseForLandOrCity(int landEvent, int cityEvent) =>
+        card.Raise(place.Outpost is null ? landEvent : cityEvent, place.Position);
+
+    /// <summary>Asks for a truce for the city, unless it had one recently.</summary>
+    void AskForTruce()
+    {
+        var secondsToWait = (place.Detail?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        if (secondsToWait > 0)
+            API.CommonUI.ShowSystemText(
+                API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait))
+            );
+        else
+            card.Raise(CLICK_AVOID, place.Position, place.OwnBuilding is not null);
+    }
+
+    void MoveCityHere()
+    {
+        var region = Realm.RegionOf(WorldMapManager.GetRegionProvinceId(place.Tile.areaID));
+        var isNewRegion = TileButtons.IsPeace && region != API.Role.BornSuperRegion;
+        // Without a main city the player stays protected, because they only choose a place for the new one.
+        if (API.Role.IsMainCityExist)
+            ConfirmEndOfProtection("Redeploy_Tip_MoveCity", RaiseMove);
+        else
+            RaiseMove();
+
+        void RaiseMove() => card.Raise(CLICK_MOVECITY, place.Position, isNewRegion);
+    }
+
+    void ShowGainsOfFamousCity()
+    {
+        var city = place.Building!;
+        var gains = AllianceCityTexts.GetFamousCityBonus(
+            WorldMapManager.GetAreaId(city.ServerX, city.ServerY),
+            city.Level
+        );
+        // Start several gains on a new line, because they are listed below each other.
+        if (gains.Contains('\n'))
+            gains = '\n' + gains;
+        card.Raise(
+            CLICK_OCCUPOTION_CITYS,
+            city.Name,
+            gains,
+            API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(city.ServerX, city.ServerY))
+        );
+    }
+
+    /// <summary>
+    /// Opens a window in which the player chooses what to build here. If nothing can stand here, tells them why.
+    /// </summary>
+    void ChooseBuilding<T>(Func<int, int, Func<int, int, SiteTile?>, string?> findRefusal)
+        where T : BaseService
+    {
+        var (x, y) = (place.Tile.dataX, place.Tile.dataY);
+        if (findRefusal(x, y, WorldMapManager.GetSiteTile) is { } refusal)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+        else
+            OpenInstead<T>(new IntVector2(x, y));
+    }
+
+    // ---------- alliances and wars
+
+    /// <summary>
+    /// Calls the whole alliance to this place, unless it has already been called somewhere a short time ago.
+    /// </summary>
+    void StartRally()
+    {
+        var secondsToWait = (place.Detail?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        if (secondsToWait > 0)
+            API.CommonUI.ShowSystemText(
+                API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait))
+            );
+        else
+            card.Raise(CLICK_ASSEMBLY, Rally);
+    }
+
+    /// <summary>The call of the alliance to this place.</summary>
+    AllianceRally Rally =>
+        new()
+        {
+            Province = WorldMapManager.GetRegionProvinceId(place.Tile.areaID),
+            X = place.Tile.dataX,
+            Y = place.Tile.dataY,
+        };
+
+    /// <summary>Opens the window for a shot at the city, or tells the player why the catapult can't reach it.</summary>
+    void UseCatapult()
+    {
+        if (place.Catapult is not { } catapult)
+            return;
+        // The window itself shows that the alliance has too few orders, or that the catapult is being loaded.
+        var canConfirm =
+            catapult.Result
+            is ThrowToneErrCode.CATE_SUCCEED
+                or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
+                or ThrowToneErrCode.CATE_CAT_CD;
+        if (canConfirm)
+            API.UIService.Open<ThrowToneTipsPanelSvr>(catapult);
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + catapult.Result));
+    }
+
+    /// <summary>Asks for a confirmation to release a member's city, or to stop that again.</summary>
+    void ConfirmRelease(CityDeclareEnum choice)
+    {
+        if (place is not { ReleaseChoice: { } releaseChoice, Position: var (x, y) })
+            return;
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+        if (
+            choice == CityDeclareEnum.OK
+            && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+            && Tables.Get<DAncientCInfoSer>()?.GetData(province)?.isCore == TableFlag.Yes
+        )
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
+        else
+            API.UIService.Open<CityDeclarePanelSvr>(releaseChoice with { Choice = choice });
+    }
+
+    // ---------- windows
+
+    /// <summary>
+    /// Opens a window and closes the card, because the card and its buttons would cover what the player wants to see.
+    /// </summary>
+    static void OpenInstead<T>(object arguments)
+        where T : BaseService
+    {
+        API.UIService.Open<T>(arguments);
+        API.UIService.Close<RedeployPanelService>();
+    }
+}
