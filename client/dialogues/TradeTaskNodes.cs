@@ -162,7 +162,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
         if (destination is not null)
             TradeHouses.ShowOnMap(
                 destination,
-                isInFog: !WorldMapManager.Instance.bFogWarTile(destination.PosX, destination.PosZ)
+                isInFog: !WorldMapManager.Instance.IsExplored(destination.PosX, destination.PosZ)
             );
         var isShown = destination is not null;
         if (!isShown && task.NeedLoc)

@@ -64,7 +64,7 @@ public static class TaskPlaces
     static bool CanAttackTown(IntVector2 center)
     {
         var map = WorldMapManager.Instance;
-        if (!map.bFogWarTile(center.x, center.y))
+        if (!map.IsExplored(center.x, center.y))
             return false;
         if (map.WorldBuild.GetBuildInfo(center.x, center.y) is not { } town)
             return true;
@@ -79,10 +79,7 @@ public static class TaskPlaces
     {
         var tiles = new List<IntVector2>();
         if (API.DataService.Running<CityInfoService>() is { } cities)
-        {
-            tiles.AddRange(cities.CityList.Select(static city => new IntVector2(city.nPosX, city.nPosY)));
-            tiles.AddRange(cities.ExtraCityList.Select(static city => new IntVector2(city.PosX, city.PosY)));
-        }
+            tiles.AddRange(cities.All.Select(static city => city.Position));
         if (API.DataService.Running<PlayerGridInfoService>() is { } fields)
             tiles.AddRange(fields.PlayerGridList.Select(static field => new IntVector2(field.mX, field.mY)));
 

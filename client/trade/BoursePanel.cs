@@ -136,7 +136,7 @@ public sealed class BoursePanel : FFBasePanel
             || TradePlaces.Find(offer.targetTradeID) is not { } goal
         )
             return;
-        if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
+        if (!WorldMapManager.Instance.IsExplored(goal.PosX, goal.PosZ))
         {
             WorldMapManager.Instance.ShowFogMessage(goal.PosX, goal.PosZ);
             return;

@@ -67,7 +67,7 @@ public sealed class InnerPerTradeData : IRowAbout
     public DTradeHouseBaseDataInfo? xmlInfo { get; init; }
 
     /// <summary>Whether the house is outside the fog.</summary>
-    public bool visible => xmlInfo is { } house && WorldMapManager.Instance.bFogWarTile(house.PosX, house.PosZ);
+    public bool visible => xmlInfo is { } house && WorldMapManager.Instance.IsExplored(house.PosX, house.PosZ);
 
     /// <summary>Whether a fleet at this house is waiting for a decision of the player.</summary>
     public bool isFleetWaiting =>

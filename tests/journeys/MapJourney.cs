@@ -349,7 +349,7 @@ public sealed class MapJourney : ServerJourney
             Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + 3600)
         );
         var areaInFog = goals
-            .Where(goal => map.bFogWarTile(goal.center.x, goal.center.y))
+            .Where(goal => map.IsExplored(goal.center.x, goal.center.y))
             .MaxBy(goal => IntVector2.Distance(goal.center, protectedArea.center))!;
         Player.OpenTile(areaInFog.center.x, areaInFog.center.y);
         Player.Until(

@@ -122,15 +122,10 @@ public sealed class MarchLogic
     /// Returns whether marches to this tile stay hidden, because it is on the island or in the sea around it, while the
     /// island is open. The player's own cities are never hidden.
     /// </summary>
-    static bool InvisibleMarchInIsLand(int x, int y)
-    {
-        if (API.DataService.Running<CityInfoService>() is not { } cities)
-            return false;
-        if (!Island.IsHidden(x, y))
-            return false;
-        return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y))
-            && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
-    }
+    static bool InvisibleMarchInIsLand(int x, int y) =>
+        Island.IsHidden(x, y)
+        && API.DataService.Running<CityInfoService>() is { } cities
+        && cities.FindAt(x, y) is null;
 
     /// <summary>
     /// Returns whether the march is over. A fight at the target is part of it, so that players who open the map later

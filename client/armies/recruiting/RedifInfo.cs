@@ -48,23 +48,13 @@ public sealed class RedifInfo(string uid, string name, eCitySort cityType, int p
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities)
             return [];
-        var infos = cities
-            .CityList.Select(static city => new RedifInfo(
-                city.strUID,
-                city.strName,
-                city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity,
-                city.nPosX,
-                city.nPosY
-            ))
-            .Concat(
-                cities.ExtraCityList.Select(static city => new RedifInfo(
-                    city.CityUID,
-                    city.CityName,
-                    eCitySort.FuShuCity,
-                    city.PosX,
-                    city.PosY
-                ))
-            );
+        var infos = cities.All.Select(static city => new RedifInfo(
+            city.Uid,
+            city.Name,
+            city.Sort,
+            city.Position.x,
+            city.Position.y
+        ));
         // A main city without a place on the map isn't in the list, but keeps its reserves.
         if (!API.Role.IsMainCityExist)
             infos = infos.Prepend(

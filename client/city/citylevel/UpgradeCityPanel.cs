@@ -77,10 +77,9 @@ public sealed class UpgradeCityPanel : IPanel
             Tables.Get<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls
         );
         // Show the city as on the map, where its picture depends on the level of its castle.
-        var cities = API.DataService.Running<CityInfoService>();
         mIcon.OverrideSprite = MapSprites.GetCity(
             API.Role.OuterCityStyle,
-            cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1
+            API.DataService.Running<CityInfoService>()?.Find(city)?.Level ?? 1
         );
         var conditions = UpgradeConditions.ListConditions(level, data.CastleLevel);
         mConditions.Fill(conditions);

@@ -61,7 +61,8 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         });
     }
 
-    bool IsStillOwned => API.DataService.Running<CityInfoService>()?.HasCity(mCityUID) != false;
+    bool IsStillOwned =>
+        API.DataService.Running<CityInfoService>() is not { } cities || cities.Find(mCityUID) is not null;
 
     protected override void OnPanel(UpgradeCityPanel panel) =>
         panel.On(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, () => StartOrCancel(panel));

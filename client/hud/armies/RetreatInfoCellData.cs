@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A row with an army in the list for the selected tile, march or army.</summary>
-public sealed class RetreatInfoCellData : IRowAbout
+public sealed partial class RetreatInfoCellData : IRowAbout
 {
     public string strArmyUID = "";
     public string strCityUID = "";
@@ -14,9 +14,6 @@ public sealed class RetreatInfoCellData : IRowAbout
     public string playerName = "";
     public string allianceName = "";
     public int nSoldierCount;
-
-    /// <summary>0 if the army can be called home, provided that it is the player's own.</summary>
-    public int nCanWithdraw;
 
     /// <summary>The place where the army started, or its home; (0, 0) if it isn't known.</summary>
     public Vector2 verStartPos;
@@ -96,7 +93,6 @@ public sealed class RetreatInfoCellData : IRowAbout
             return;
         armyInfo = army;
         nSoldierCount = army.nSoldiers;
-        nCanWithdraw = army.nCanWithdraw;
         strCityUID = army.strCityUID;
     }
 

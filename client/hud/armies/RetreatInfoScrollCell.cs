@@ -102,7 +102,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mBtnCancelAuto.Owner.SetActive(standingOrder is not null);
         if (standingOrder is not null)
             mAutoStateTxt.text = API.Text.GetUIString(MarchKind.Of(standingOrder.Order).Title);
-        var canClick = IsMine ? isReturning || row.nCanWithdraw == 0 : !isHidden;
+        var canClick = IsMine ? isReturning || row.armyInfo?.CanBeCalledHome != false : !isHidden;
         mBtnRetreat.Owner.SetActive(standingOrder is null && canClick);
         mTextRetreat.text = API.Text.GetUIString(
             !IsMine ? "MainPanel_Look"

@@ -81,12 +81,11 @@ public sealed class PlayerBuffPanelService : BaseService
 
     void QueryCityInfo()
     {
-        var cities = API.DataService.Running<CityInfoService>();
         var uid = mCurrentShowType switch
         {
             RedeployPanel.ShowButtonType.MainCity_Mine => API.Role.MainCityUID,
-            RedeployPanel.ShowButtonType.SubCity_Mine => cities?.GetCityUidByPos(mDataX, mDataY) ?? "",
-            RedeployPanel.ShowButtonType.FuShuCity_Mine => cities?.GetExtraCityUidByPos(mDataX, mDataY) ?? "",
+            RedeployPanel.ShowButtonType.SubCity_Mine or RedeployPanel.ShowButtonType.FuShuCity_Mine =>
+                API.DataService.Running<CityInfoService>()?.FindAt(mDataX, mDataY)?.Uid ?? "",
             _ => "",
         };
         if (uid.Length > 0)

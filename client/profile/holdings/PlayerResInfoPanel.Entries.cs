@@ -105,7 +105,7 @@ public sealed partial class PlayerResInfoPanel
                     mCoordX = tile.mX,
                     mCoordY = tile.mY,
                     mAbandonTime = tile.mAbandonTime,
-                    mDelayedTime = tile.mDelayedTime,
+                    mDelayedTime = tile.ProtectedUntil,
                     mLYield = tile.GetSumYield(),
                 }
             );

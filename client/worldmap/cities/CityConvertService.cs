@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The service that changes the kind or the place of a player's city after the player has confirmed it.
 /// </summary>
-public sealed class CityConvertService : BaseService
+public sealed partial class CityConvertService : BaseService
 {
     // The kinds of cities that can become the main city: a branch city, and an outpost.
     public const int SubCity = 0;
@@ -83,13 +83,13 @@ public sealed class CityConvertService : BaseService
     /// Asks the player whether a branch city should become an outpost, or an outpost a branch city. In the text keys,
     /// outposts are called "Sub".
     /// </summary>
-    public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID)
+    public void ChangeKind(CITYCORFLAG change, string cityUID)
     {
-        var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
+        var name = change == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
         Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () =>
             Helper.Net.Send(
                 C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
-                new ChangeCityKind { Change = flag, City = CityUID }
+                new ChangeCityKind { Change = change, City = cityUID }
             )
         );
     }

@@ -4,12 +4,8 @@ namespace Ordovan.GameLogic.Service;
 /// The player's cities on the map. The server sends each as a separate object, which is requested here. When the main
 /// city is lost, the player chooses another one, or a new province.
 /// </summary>
-public sealed class CityInfoService : BaseService
+public sealed partial class CityInfoService : BaseService
 {
-    // Not in use: names for the kinds of cities.
-    public const string strBRANCH_CITY = "BRANCH_CITY";
-    public const string strEXTRA_CITY = "EXTRA_CITY";
-
     const string ShowChangeCityTimerHandle = "ShowChangeCityTimer";
     const float HudTimeoutSeconds = 60;
 
@@ -35,17 +31,20 @@ public sealed class CityInfoService : BaseService
     /// <summary>The last known place of the main city.</summary>
     (int X, int Y) lastMainCityPosition;
 
-    /// <summary>Not in use: the id of the main city, or an empty text.</summary>
-    public string MainCityId => MainCity?.strUID ?? "";
+    /// <summary>The player's main city, branch cities and outposts, in this order.</summary>
+    public IEnumerable<IOwnCity> All => CityList.Concat<IOwnCity>(ExtraCityList);
+
+    /// <summary>Returns the player's city or outpost at this place, or null.</summary>
+    public IOwnCity? FindAt(int x, int y) => All.FirstOrDefault(city => city.Position == new IntVector2(x, y));
+
+    /// <summary>Returns the player's city or outpost with this uid, or null.</summary>
+    public IOwnCity? Find(string uid) => All.FirstOrDefault(city => city.Uid == uid);
 
     /// <summary>The player's main city and branch cities.</summary>
     public List<City> CityList => mCityRecord.Data;
 
     /// <summary>The player's outposts.</summary>
     public List<ExtraCity> ExtraCityList => mcityExtraRecord.Data;
-
-    /// <summary>Not in use: the buildings that the player has founded for their present alliance.</summary>
-    public List<LinkObj> LinkObjList => mLinkObjRecord.Data;
 
     /// <summary>The number of the player's cities, with the main city but without outposts.</summary>
     public int CityCount => CityList.Count;
@@ -57,15 +56,10 @@ public sealed class CityInfoService : BaseService
     public int ExtraCityCount => ExtraCityList.Count;
 
     /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>
-    public int CountCitiesForRank(NobilityConfInfo rank) =>
-        CityList.Count(city => city.Level >= rank.CityLevelLimit)
-        + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
+    public int CountCitiesForRank(NobilityConfInfo rank) => All.Count(city => city.Level >= rank.CityLevelLimit);
 
     /// <summary>Returns the player's main or branch city at this place, or null.</summary>
     public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);
-
-    /// <summary>Returns the uid of the player's main or branch city at this place, or an empty text.</summary>
-    public string GetCityUidByPos(int PosX, int PosY) => GetCityByPos(PosX, PosY)?.strUID ?? "";
 
     /// <summary>Returns the player's main or branch city with this uid, or null.</summary>
     public City? GetCityByUID(string? strCityUID) => CityList.Find(city => city.strUID == strCityUID);
@@ -73,12 +67,6 @@ public sealed class CityInfoService : BaseService
     /// <summary>Returns the player's outpost at this place, or null.</summary>
     public ExtraCity? GetExtraCityByPos(int PosX, int PosY) =>
         ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
-
-    public string GetExtraCityUidByPos(int PosX, int PosY) => GetExtraCityByPos(PosX, PosY)?.CityUID ?? "";
-
-    public ExtraCity? GetExtraCityByUID(string? strCityUID) => ExtraCityList.Find(city => city.CityUID == strCityUID);
-
-    public bool HasCity(string city) => GetCityByUID(city) is not null || GetExtraCityByUID(city) is not null;
 
     // ---------- life cycle
 
@@ -218,9 +206,4 @@ public sealed class CityInfoService : BaseService
                 Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
             });
     }
-
-    // ---------- not in use
-
-    /// <summary>Requests the list of cities again. Every city then arrives as a new one.</summary>
-    public void RequeryCityData() => mCityRecord.QueryData();
 }

@@ -52,24 +52,21 @@ public sealed class CityPanleService : WindowService<CityPanle>
             ? []
             :
             [
-                .. cities.CityList.Select(static city => new CityItemCellData(
-                    city.strUID,
-                    city.strName,
-                    // "Main city"
-                    API.Text.GetUIString(city.nMainCity ? "UIRedeploy4" : "ui_landinfo_fencheng"),
-                    city.nPosX,
-                    city.nPosY,
-                    CityConvertService.SubCity,
-                    IsMain: city.nMainCity
-                )),
-                .. cities.ExtraCityList.Select(static city => new CityItemCellData(
-                    city.CityUID,
-                    city.CityName,
-                    API.Text.GetUIString("ui_landinfo_fushuchengshi"),
-                    city.PosX,
-                    city.PosY,
-                    CityConvertService.ExtraCity,
-                    IsMain: false
+                .. cities.All.Select(static city => new CityItemCellData(
+                    city.Uid,
+                    city.Name,
+                    API.Text.GetUIString(
+                        city.Sort switch
+                        {
+                            eCitySort.MainCity => "UIRedeploy4", // "Main city"
+                            eCitySort.SubCity => "ui_landinfo_fencheng",
+                            _ => "ui_landinfo_fushuchengshi",
+                        }
+                    ),
+                    city.Position.x,
+                    city.Position.y,
+                    city.Sort == eCitySort.FuShuCity ? CityConvertService.ExtraCity : CityConvertService.SubCity,
+                    IsMain: city.Sort == eCitySort.MainCity
                 )),
             ];
 

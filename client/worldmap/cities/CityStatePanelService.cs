@@ -21,11 +21,6 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
                     RequestClose();
             });
 
-        bool IsOwnCity() =>
-            API.DataService.Running<CityInfoService>() is { } cities
-            && (
-                cities.GetCityByPos(place.X, place.Y) is not null
-                || cities.GetExtraCityByPos(place.X, place.Y) is not null
-            );
+        bool IsOwnCity() => API.DataService.Running<CityInfoService>()?.FindAt(place.X, place.Y) is not null;
     }
 }

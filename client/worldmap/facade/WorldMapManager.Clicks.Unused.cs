@@ -3,6 +3,17 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
+    /// <summary>The older name of <see cref="IsExplored"/>: false for tiles in the fog.</summary>
+    public bool bFogWarTile(int tileX, int tileY) => IsExplored(tileX, tileY);
+
+    bool bFogWarTile(Tile? tile)
+    {
+        if (tile is not null)
+            return CheckFog(tile);
+        LogHelper.LogError("WorldMapService::bFogWarTile not found Tile!");
+        return false;
+    }
+
     /// <summary>
     /// Returns whether an area in the fog borders on a place, and lies in a province that expeditions have to explore.
     /// </summary>

@@ -93,8 +93,7 @@ public sealed partial class WorldMapManager
             TileMap?.EndFollow();
         if (!bCanClickByMode(tile))
             return;
-        // Tiles in the fog can't be opened. This call also tells the player why.
-        if (!bFogWarTile(tile))
+        if (!CheckFog(tile))
             return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
@@ -109,7 +108,7 @@ public sealed partial class WorldMapManager
             Select(build.Coord, !WorldBuildInfo.CoversOneTile(build.CityType));
             // The building's middle may be outside of the view. In that case use the clicked tile instead.
             tile = GetTileByDataCoord(build.ServerX, build.ServerY) ?? tile;
-            if (!bFogWarTile(tile))
+            if (!CheckFog(tile))
                 return;
             OpenPanel(build, tile);
         }
@@ -190,17 +189,10 @@ public sealed partial class WorldMapManager
 
     // ---------- fog
 
-    /// <summary>
-    /// Returns true if a tile is explored, so without fog. Otherwise shows a message to the player, and returns false.
-    /// </summary>
-    bool bFogWarTile(Tile? tile)
+    /// <summary>Returns whether a tile is explored. If it lies in the fog, tells the player why they can't use it.</summary>
+    bool CheckFog(Tile tile)
     {
-        if (tile is null)
-        {
-            LogHelper.LogError("WorldMapService::bFogWarTile not found Tile!");
-            return false;
-        }
-        if (bFogWarTile(tile.dataX, tile.dataY))
+        if (IsExplored(tile.dataX, tile.dataY))
             return true;
         ShowFogMessage(tile.dataX, tile.dataY);
         return false;
@@ -214,10 +206,9 @@ public sealed partial class WorldMapManager
         );
 
     /// <summary>
-    /// Returns whether a tile is explored. In spite of the name, this is false for tiles in the fog. It is true for
-    /// places outside of the map.
+    /// Returns whether a tile is explored, so that no fog covers it. Places outside of the map count as explored.
     /// </summary>
-    public bool bFogWarTile(int tileX, int tileY) =>
+    public bool IsExplored(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog
         || GetArea(tileX, tileY) is not { } area
         || fog.bHasMyRegion(area.index);

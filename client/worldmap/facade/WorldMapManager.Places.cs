@@ -96,7 +96,7 @@ public sealed partial class WorldMapManager
     /// Returns whether a tile is explored and, as far as the client knows, has no holder, building or treasure.
     /// </summary>
     public static bool IsFree(IntVector2 tile) =>
-        Instance.bFogWarTile(tile.x, tile.y)
+        Instance.IsExplored(tile.x, tile.y)
         && Instance.WorldBuild.FindBuildingByMiddle(tile.x, tile.y) is null
         && (
             GetTileInfo(tile.x, tile.y) is not { } tileInfo

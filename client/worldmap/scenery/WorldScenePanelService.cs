@@ -67,7 +67,7 @@ public sealed class WorldScenePanelService : BaseService
                 ];
         }
         else if (Map.WorldTile.GetTileInfo(coord) is { } tile)
-            countdowns = [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)];
+            countdowns = [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.ProtectedUntil)];
         countdowns.RemoveAll(work => work.End <= now);
         return countdowns;
     }

@@ -37,7 +37,7 @@ public sealed partial class PlayerGridInfoService : RecordService<PlayerGridReco
         if (WorldMapManager.GetTileInfo(field.mX, field.mY) is not { } tileOnMap)
             return;
         tileOnMap.AbandonTime = field.mAbandonTime;
-        tileOnMap.OccupiedRestTime = field.mDelayedTime;
+        tileOnMap.ProtectedUntil = field.ProtectedUntil;
         tileOnMap.Level = field.mLevel;
         API.CommonUI.InsertTileNameCoord(PackedTile.Pack(field.mX, field.mY));
         API.CommonUI.UpdateTileName();

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A tile as the server knows it. All times are the server's, in seconds.</summary>
-public sealed class TileInfo : TileBase
+public sealed partial class TileInfo : TileBase
 {
     const int DefaultMarchStyle = 300;
     const int DefaultBoatStyle = 200;
@@ -83,7 +83,7 @@ public sealed class TileInfo : TileBase
     /// The server time until which a field that the player has won from somebody is protected: nobody can attack it,
     /// and the player can't give it up. 0 for all other tiles.
     /// </summary>
-    public long OccupiedRestTime { get; set; }
+    public long ProtectedUntil { get; set; }
 
     /// <summary>Not in use: how long the protection of a newly taken tile lasts in total.</summary>
     public long OccupiedSumTime { get; set; }

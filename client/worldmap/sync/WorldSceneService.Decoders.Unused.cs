@@ -28,7 +28,7 @@ public sealed partial class WorldSceneService
             tile.MarchStyle = march;
             tile.PlayerName = player;
             tile.CoolArmyCount = args.GetInt();
-            tile.OccupiedRestTime = args.GetInt64();
+            tile.ProtectedUntil = args.GetInt64();
             tile.OccupiedSumTime = args.GetInt64();
             tile.AbandonTime = args.GetInt64();
             tile.AllianceName = args.GetWideStr();

@@ -16,6 +16,8 @@ public sealed partial class WorldSceneService
             );
     }
 
+    void OnExtraCityRecordChange(RecordMode change, ExtraCity? city) => OnCityRecordChange(change, city);
+
     /// <summary>Does nothing, because other players' estates arrive together with the tiles.</summary>
     void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
 }

@@ -50,42 +50,26 @@ public sealed partial class WorldSceneService
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities)
             return;
-        foreach (var city in cities.CityList)
-            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, GetSort(city));
-        foreach (var city in cities.ExtraCityList)
-            UpdateOwnCity(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
+        foreach (var city in cities.All)
+            UpdateOwnCity(city);
     }
 
-    static eCitySort GetSort(City city) => city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
-
-    void OnCityRecordChange(RecordMode change, City? city)
+    void OnCityRecordChange(RecordMode change, IOwnCity? city)
     {
         if (city is null)
             return;
-        Helper.worldTileCache.RequestTileDedailInfo(city.nPosX, city.nPosY);
-        if (mWorldCity is not null && !IsRemoval(change))
-            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, GetSort(city));
+        Helper.worldTileCache.RequestTileDedailInfo(city.Position.x, city.Position.y);
+        if (mWorldCity is not null && change is RecordMode.ADD or RecordMode.UPDATE)
+            UpdateOwnCity(city).lAbandonTime = city.Abandon;
     }
-
-    void OnExtraCityRecordChange(RecordMode change, ExtraCity? city)
-    {
-        if (city is null)
-            return;
-        Helper.worldTileCache.RequestTileDedailInfo(city.PosX, city.PosY);
-        if (mWorldCity is null || IsRemoval(change))
-            return;
-        var build = UpdateOwnCity(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
-        build.lAbandonTime = city.Abandon;
-    }
-
-    static bool IsRemoval(RecordMode change) => change is not (RecordMode.ADD or RecordMode.UPDATE);
 
     /// <summary>
     /// Updates the map's building for one of the player's cities, and creates it if there is none yet.
     /// </summary>
-    WorldBuildInfo UpdateOwnCity(int x, int y, string name, int level, eCitySort sort)
+    WorldBuildInfo UpdateOwnCity(IOwnCity city)
     {
         var role = API.Role;
+        var (x, y) = city.Position;
         if (Map.WorldBuild.FindBuildingByMiddle(x, y) is not { } build)
         {
             var type = Map.GetArea(x, y)?.type is { } areaType and >= AreaType.C_0 and <= AreaType.C_4
@@ -94,19 +78,19 @@ public sealed partial class WorldSceneService
             build = Map.WorldBuild.AddBuildInfo(
                 PackedTile.Pack(x, y),
                 type,
-                name,
+                city.Name,
                 role.GuildName,
-                level,
+                city.Level,
                 role.UniqueId,
                 role.GuildShort
             );
             build.Style = role.OuterCityStyle;
         }
         // An existing building only needs a changed name, because everything else arrives with the server's tiles.
-        else if (build.Name == name)
+        else if (build.Name == city.Name)
             return build;
-        build.Name = build.NativeName = build.TranslatableName = name;
-        build.CitySort = sort;
+        build.Name = build.NativeName = build.TranslatableName = city.Name;
+        build.CitySort = city.Sort;
         build.PlayerName = role.Name;
         build.PlayerUID = role.UniqueId;
         build.AllianceName = role.GuildName;

@@ -147,7 +147,7 @@ public sealed partial class WorldSceneService
             )
             {
                 tile.AbandonTime = ownField.mAbandonTime;
-                tile.OccupiedRestTime = ownField.mDelayedTime;
+                tile.ProtectedUntil = ownField.ProtectedUntil;
             }
             scene.mWorldCity?.RefreshTile(tile);
         }

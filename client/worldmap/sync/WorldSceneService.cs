@@ -186,8 +186,8 @@ public sealed partial class WorldSceneService : BaseService
         Listen(EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler);
         Listen<int, int>(EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler);
         Listen<MainLeftArmyCellData>(EventDefine.March_GotoPos, OnMarchGotoPosHandler);
-        Listen<RecordMode, City?>(EventDefine.CityRecord_Change, OnCityRecordChange);
-        Listen<RecordMode, ExtraCity?>(EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange);
+        Listen<RecordMode, IOwnCity?>(EventDefine.CityRecord_Change, OnCityRecordChange);
+        Listen<RecordMode, IOwnCity?>(EventDefine.ExtraCityRecord_Change, OnCityRecordChange);
         Listen<SingularityDataService.SingularityInfo>(EventDefine.Singularity_Received, OnReceiveSingularityInfo);
         Listen<RecordMode, object?>(EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid);
         Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
@@ -305,14 +305,8 @@ public sealed partial class WorldSceneService : BaseService
         var mainCity = API.Role.MainCityPos;
         if (!mainCity.IsNull() && mainCity != default)
             return mainCity;
-        if (API.DataService.Running<CityInfoService>() is { } cities)
-        {
-            if (cities.CityList is [var city, ..])
-                return new(city.nPosX, city.nPosY);
-            if (cities.ExtraCityList is [var extra, ..])
-                return new(extra.PosX, extra.PosY);
-        }
-        return new(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
+        return API.DataService.Running<CityInfoService>()?.All.FirstOrDefault()?.Position
+            ?? new(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
     }
 
     void TilMapInitViewFinished(BubbleEventBase e)

@@ -58,16 +58,11 @@ public sealed record ClickedPlace(Tile Tile)
     /// <summary>The building if it belongs to the player, or null.</summary>
     public WorldBuildInfo? OwnBuilding => Building is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
 
-    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
+    /// <summary>The player's city or outpost, or null.</summary>
+    public IOwnCity? OwnCity =>
+        Building is { } city ? API.DataService.Running<CityInfoService>()?.FindAt(city.ServerX, city.ServerY) : null;
 
-    /// <summary>The player's main or branch city at this place, or null.</summary>
-    public City? OwnCity => Building is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
-
-    /// <summary>The player's outpost at this place, or null.</summary>
-    public ExtraCity? Outpost => Building is { } city ? Cities?.GetExtraCityByPos(city.ServerX, city.ServerY) : null;
-
-    /// <summary>The uid of the player's city or outpost, or an empty text.</summary>
-    public string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
+    public bool IsOutpost => OwnCity is { Sort: eCitySort.FuShuCity };
 
     /// <summary>The player's field, or null.</summary>
     public PlayerGridInfo? OwnField =>
@@ -99,7 +94,7 @@ public sealed record ClickedPlace(Tile Tile)
     /// <summary>
     /// The server time at which the holder loses the place that they are giving up; 0 if they keep it.
     /// </summary>
-    public long AbandonTime => OwnField?.mAbandonTime ?? Outpost?.Abandon ?? Info?.AbandonTime ?? 0;
+    public long AbandonTime => OwnField?.mAbandonTime ?? OwnCity?.Abandon ?? Info?.AbandonTime ?? 0;
 
     public bool HasTruce => Detail?.lAvoidWarTime > GameTime.GetServerTimestamp;
 
@@ -148,13 +143,13 @@ public sealed record ClickedPlace(Tile Tile)
 
     RedeployPanel.ShowButtonType GetKindOfCity(WorldBuildInfo city)
     {
-        if (OwnBuilding is not null)
-        {
-            if (OwnCity is { } ownCity)
-                return ownCity.nMainCity ? MainCity_Mine : SubCity_Mine;
-            if (Outpost is not null)
-                return FuShuCity_Mine;
-        }
+        if (OwnBuilding is not null && OwnCity is { } ownCity)
+            return ownCity.Sort switch
+            {
+                eCitySort.MainCity => MainCity_Mine,
+                eCitySort.SubCity => SubCity_Mine,
+                _ => FuShuCity_Mine,
+            };
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         // On the island even members of the same alliance are enemies.
         if (IsBuildingOfAlliance && !Island.IsHidden(city.ServerX, city.ServerY))

@@ -40,10 +40,10 @@ public sealed partial class RedeployPanelService
             Convert?.SetMainCity(kind, uid)
         );
         panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid =>
-            Convert?.SubCityToFuShuCity(CITYCORFLAG.SUBTOFUSHU, uid)
+            Convert?.ChangeKind(CITYCORFLAG.SUBTOFUSHU, uid)
         );
         panel.On<string>(RedeployPanel.CLICK_FUSHUCITY_SUBCITY, static uid =>
-            Convert?.SubCityToFuShuCity(CITYCORFLAG.FUSHUTOSUB, uid)
+            Convert?.ChangeKind(CITYCORFLAG.FUSHUTOSUB, uid)
         );
         panel.On<IntVector2, bool>(RedeployPanel.CLICK_MOVECITY, static (place, isNewRegion) =>
             Convert?.ImmediatelyMoveCity(place.x, place.y, isNewRegion)

@@ -167,7 +167,7 @@ static class TileButtons
             CancelAvoid => GetTruceCity(place) is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL },
             MoveCity => CanMoveHere(place),
             ActivityMoveCity => CanMoveToRuins(place),
-            SetMainCity or CityDefendUpgrade => place.CityUID.Length > 0,
+            SetMainCity or CityDefendUpgrade => place.OwnCity is not null,
             OccupationEffect => place.Detail?.strBarrier != MarchRefusals.ForNewcomers,
 
             // Forts and estates
@@ -270,8 +270,8 @@ static class TileButtons
     /// </summary>
     static bool CanGiveUp(ClickedPlace place) =>
         place.OwnField is { } land
-            ? land.mDelayedTime <= GameTime.GetServerTimestamp
-            : place.Outpost is not null || HasRight(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
+            ? land.ProtectedUntil <= GameTime.GetServerTimestamp
+            : place.IsOutpost || HasRight(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
     /// <summary>
     /// Returns the city if the player can ask for a truce for it, or null. It must be their own or, for an officer, one

@@ -47,14 +47,14 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             SetMainCity => () =>
                 card.Raise(
                     CLICK_SUBCITY_SETMAINCITY,
-                    place.OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity,
-                    place.CityUID
+                    place.IsOutpost ? CityConvertService.ExtraCity : CityConvertService.SubCity,
+                    place.OwnCity!.Uid
                 ),
-            SetAffiliatedCity => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.CityUID),
-            SetSubCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.CityUID),
-            ChangeName => () => card.Raise(CLICK_CHANGENAME, place.CityUID),
+            SetAffiliatedCity => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.OwnCity!.Uid),
+            SetSubCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.OwnCity!.Uid),
+            ChangeName => () => card.Raise(CLICK_CHANGENAME, place.OwnCity!.Uid),
             CityDefendUpgrade => () =>
-                API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(place.CityUID)),
+                API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(place.OwnCity!.Uid)),
             Avoid => AskForTruce,
             CancelAvoid => () => card.Raise(CLICK_CANCLE_AVOID, place.Position),
             MoveCity => MoveCityHere,
@@ -245,7 +245,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     // ---------- land and cities
 
     void RaiseForLandOrCity(int landEvent, int cityEvent) =>
-        card.Raise(place.Outpost is null ? landEvent : cityEvent, place.Position);
+        card.Raise(place.IsOutpost ? cityEvent : landEvent, place.Position);
 
     /// <summary>Asks for a truce for the city, unless it had one recently.</summary>
     void AskForTruce()

@@ -17,7 +17,7 @@ public enum ARMY_STATIC_STATUS
 }
 
 /// <summary>One of the player's armies, or an empty army slot of a city. All times are server times.</summary>
-public sealed class ArmyInfo
+public sealed partial class ArmyInfo
 {
     string _strUID = "";
     int _MoveStatus;
@@ -75,10 +75,8 @@ public sealed class ArmyInfo
     /// <summary>The id of the hero who leads the army, or empty if it has no heroes.</summary>
     public string generalUID => _generalUID;
 
-    /// <summary>
-    /// Whether an army that is away can be called home. Despite the name, 0 means that it can, and 1 that it can't.
-    /// </summary>
-    public int nCanWithdraw => _nCanWithdraw;
+    /// <summary>Whether an army that is away can be called home.</summary>
+    public bool CanBeCalledHome => _nCanWithdraw == 0;
 
     /// <summary>
     /// The x coordinate of the army's home, or of the trade house where the fleet is. 0 while it sails to a trade

@@ -61,7 +61,8 @@ public abstract class WindowService<TPanel> : BaseService
                 if (
                     e.data!.Get<RecordMode>() == RecordMode.REMOVE
                     && uid() is { Length: > 0 } city
-                    && API.DataService.Running<CityInfoService>()?.HasCity(city) == false
+                    && API.DataService.Running<CityInfoService>() is { } cities
+                    && cities.Find(city) is null
                 )
                     RequestClose();
             });

@@ -1,8 +1,13 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>One of the player's outposts.</summary>
-public sealed class ExtraCity : IRecordRow
+public sealed class ExtraCity : IRecordRow, IOwnCity
 {
+    string IOwnCity.Uid => CityUID;
+    string IOwnCity.Name => CityName;
+    IntVector2 IOwnCity.Position => new(PosX, PosY);
+    eCitySort IOwnCity.Sort => eCitySort.FuShuCity;
+
     public int PosX { get; set; }
     public int PosY { get; set; }
     public string CityUID { get; set; } = "";

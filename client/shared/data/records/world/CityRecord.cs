@@ -1,8 +1,29 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>One of the player's cities. Outposts are an <see cref="ExtraCity"/>.</summary>
-public sealed class City : IRecordRow
+/// <summary>A city of the player, with or without buildings.</summary>
+public interface IOwnCity
 {
+    string Uid { get; }
+    string Name { get; }
+    IntVector2 Position { get; }
+
+    /// <summary>Whether it is the main city, a branch city or an outpost.</summary>
+    eCitySort Sort { get; }
+
+    int Level { get; }
+
+    /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
+    long Abandon { get; }
+}
+
+/// <summary>The player's main city or one of their branch cities. Outposts are an <see cref="ExtraCity"/>.</summary>
+public sealed class City : IRecordRow, IOwnCity
+{
+    string IOwnCity.Uid => strUID;
+    string IOwnCity.Name => strName;
+    IntVector2 IOwnCity.Position => new(nPosX, nPosY);
+    eCitySort IOwnCity.Sort => nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
+
     public int nPosX { get; set; }
     public int nPosY { get; set; }
     public bool nMainCity { get; set; }

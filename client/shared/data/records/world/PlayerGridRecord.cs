@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>A field that the player holds.</summary>
-public sealed class PlayerGridInfo : IRecordRow
+public sealed partial class PlayerGridInfo : IRecordRow
 {
     public short mX { get; set; }
     public short mY { get; set; }
@@ -35,7 +35,7 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>
     /// The server time until which the field is protected because it was taken from another player, or 0.
     /// </summary>
-    public long mDelayedTime { get; set; }
+    public long ProtectedUntil { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
@@ -51,7 +51,7 @@ public sealed class PlayerGridInfo : IRecordRow
         mAbandonTime = vStore.GetInt64();
         mLevel = vStore.GetShort();
         vStore.Position++;
-        mDelayedTime = vStore.GetInt64();
+        ProtectedUntil = vStore.GetInt64();
     }
 
     /// <summary>Returns the yield of the field in an hour, including that of the building on it.</summary>
