@@ -269,7 +269,7 @@ public sealed partial class ChallengeDataService : BaseService
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
         if (challenge == CHALLENGE_FORMATION_NEW)
             enemy ??= API.DataService.Running<ChallengeDataService>()?.NextArmy;
-        var plan = new ChooseArmyLogicChallenge(city?.nPosX ?? 0, city?.nPosY ?? 0)
+        var plan = new ChallengeAttempt(city?.nPosX ?? 0, city?.nPosY ?? 0)
         {
             ChallengeType = challenge,
             Troops = enemy?.soldierCount ?? 0,

@@ -4,23 +4,23 @@ namespace Ordovan.GameLogic.Service;
 /// The window with the army that is to march out to study. It sends the army after a confirmation, and is opened with
 /// the army's <see cref="ArmyItem"/>.
 /// </summary>
-public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
+public sealed partial class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
-    ArmyItem? mArmyInfo;
+    ArmyItem? chosen;
     bool wasOrderSent;
 
-    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
+    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(chosen?.army.strUID);
     bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mArmyInfo = varStore?.Get<ArmyItem>();
+        chosen = varStore?.Get<ArmyItem>();
         wasOrderSent = false;
-        if (mArmyInfo is { TargetPos: var targetTile })
+        if (chosen is { TargetPos: var targetTile })
             FollowRoute(targetTile.x, targetTile.y, Refresh);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
-            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, chosen?.army.strUID) == true)
                 RequestClose();
             else
                 Refresh();
@@ -31,7 +31,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityArmySurePanelService)));
         Request(() =>
         {
-            if (mArmyInfo is { TargetPos: var targetTile })
+            if (chosen is { TargetPos: var targetTile })
                 SingularityDataService.SendQuerySingularity(targetTile.x, targetTile.y);
         });
     }
@@ -44,10 +44,10 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     void Refresh()
     {
         if (wasOrderSent && IsMarching)
-            OnSureChooseArmy();
+            ReturnToMap();
         else if (
             Shown is { } panel
-            && mArmyInfo is { } armyItem
+            && chosen is { } armyItem
             && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } generals
             && API
@@ -71,13 +71,13 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void ShowArrival()
     {
-        if (mArmyInfo is { } armyItem)
+        if (chosen is { } armyItem)
             Shown?.ShowArrival(armyItem.Timer);
     }
 
     void OnClickStudyHandler()
     {
-        if (mArmyInfo is not { } row)
+        if (chosen is not { } row)
             return;
         if (!row.IsLong)
             SendArmy();
@@ -91,18 +91,14 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void SendArmy()
     {
-        if (Shown is not { } panel || mArmyInfo is not { } row)
+        if (Shown is not { } panel || chosen is not { } row)
             return;
         wasOrderSent = true;
-        SingleRequest.Send(
-            panel.StudyButton,
-            () => IsMarching,
-            () => row.Plan.OnSendChooseArmy(new(row, Refill: true))
-        );
+        SingleRequest.Send(panel.StudyButton, () => IsMarching, () => row.Plan.Send(new(row, Refill: true)));
     }
 
     /// <summary>Returns to the map once the army is on its way.</summary>
-    void OnSureChooseArmy()
+    void ReturnToMap()
     {
         API.UIService.Close(this);
         if (API.UIService.StateRunning<ChooseArmyPanelService>())

@@ -202,7 +202,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         var voyage = PlanVoyage(army, goal);
         if (voyage.CanReach != FighterHelper.Reachable)
             return;
-        voyage.Plan.OnSendChooseArmy(new(voyage, Refill: true));
+        voyage.Plan.Send(new(voyage, Refill: true));
         CloseIfOpen<BoursePanelService>();
         CloseIfOpen<ChooseArmySurePanelService>();
         CloseIfOpen<CDialogPanelService>();
@@ -218,7 +218,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     /// <summary>Plans a voyage from the fleet's current position to another trade house.</summary>
     public static ArmyItem PlanVoyage(ArmyInfo army, DTradeHouseBaseDataInfo goal)
     {
-        var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
+        var plan = new MapMarch(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
         var start = new IntVector2(army.nCurPosX, army.nCurPosY);
         var target = new IntVector2(goal.PosX, goal.PosZ);
         var seconds = 0L;

@@ -92,11 +92,7 @@ public static partial class EveryWindow
         ),
         Of("SingularityArmySurePanel", static () =>
         {
-            var plan = new ChooseArmyLogicWorldMap(
-                MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY,
-                Singularity.x,
-                Singularity.y
-            );
+            var plan = new MapMarch(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, Singularity.x, Singularity.y);
             return VarStores.Of(plan.PlanRoute(API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
         }),
         Of("FacebookSharePanel"),
@@ -124,18 +120,14 @@ public static partial class EveryWindow
         {
             var home = API.Role.MainCityPos;
             var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-            var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_FIGHT, home.x + 4, home.y)
-            {
-                Troops = 60,
-                Level = 1,
-            };
+            var plan = new MapMarch(MarchType.PURPOSE_TYPE_FIGHT, home.x + 4, home.y) { Troops = 60, Level = 1 };
             return VarStores.Of(new ChooseArmySurePanelService.Arguments(plan.PlanRoute(army)));
         }),
         Of("AllianceTransportPanel", static () =>
         {
             var home = API.Role.MainCityPos;
             var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-            var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, home.x, home.y)
+            var plan = new MapMarch(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, home.x, home.y)
             {
                 WorldBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y),
             };
@@ -592,7 +584,7 @@ public static partial class EveryWindow
         Of("UnLockRegionPanel", static () => VarStores.Of(new UnLockRegionPanelService.Arguments(Meadow))),
         Of("ChooseArmyPanel", static () => VarStores.Of(
                 new ChooseArmyPanelService.Arguments(
-                    new ChooseArmyLogicInnerCity(0, 0)
+                    new RegionAttack(0, 0)
                     {
                         strCityUID = API.Role.MainCityUID,
                         RegionID = Meadow,

@@ -14,7 +14,7 @@ public sealed record ArmyItem(
     long Timer,
     List<IntVector2>? areaList,
     IntVector2 TargetPos,
-    ChooseArmyLogicBase Plan
+    MarchPlan Plan
 ) : IRowAbout
 {
     public object About => army.strUID;
@@ -25,7 +25,7 @@ public sealed record ArmyItem(
     const int LongMarchSeconds = 3600;
 
     /// <summary>Creates the row of an army that fights in its city or in a challenge.</summary>
-    public static ArmyItem InsideCity(ArmyInfo army, ChooseArmyLogicBase plan) =>
+    public static ArmyItem InsideCity(ArmyInfo army, MarchPlan plan) =>
         new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
 
     /// <summary>The name of the army's home.</summary>
@@ -43,10 +43,10 @@ public sealed record ArmyItem(
     /// <summary>Whether the march takes so long that the player has to confirm it.</summary>
     public bool IsLong => Timer > LongMarchSeconds;
 
-    /// <inheritdoc cref="ChooseArmyLogicBase.bInnerCity"/>
+    /// <inheritdoc cref="MarchPlan.bInnerCity"/>
     public bool bInnerCity => Plan.bInnerCity;
 
-    /// <inheritdoc cref="ChooseArmyLogicBase.RealArmy"/>
+    /// <inheritdoc cref="MarchPlan.RealArmy"/>
     public bool RealArmy => Plan.RealArmy;
 
     /// <summary>The purpose of the march.</summary>

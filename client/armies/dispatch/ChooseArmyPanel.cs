@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window in which the player chooses the army to send.</summary>
 [Layout("ChooseArmyPanel")]
-public sealed class ChooseArmyPanel : IPanel
+public sealed partial class ChooseArmyPanel : IPanel
 {
     /// <summary>Raised when the player has chosen an army from the list, with its <see cref="ArmyItem"/>.</summary>
     public const int CLICK_SHOWARMYGENERAL = 1001;
@@ -53,7 +53,7 @@ public sealed class ChooseArmyPanel : IPanel
     CButton mBtnSure = null!;
 
     LoopVerticalScrollRect mArmyListScrollRect = null!;
-    ChooseArmyLogicBase? mChooseArmyLogic;
+    MarchPlan? plan;
 
     /// <summary>The text key of what heroes can learn at the target; empty for other places.</summary>
     string mPropLimitType = "";
@@ -81,13 +81,13 @@ public sealed class ChooseArmyPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         var arguments = varStore?.Get<ChooseArmyPanelService.Arguments>();
-        mChooseArmyLogic = arguments?.Plan;
+        plan = arguments?.Plan;
         mPropLimitType = arguments?.Lesson ?? "";
-        if (mChooseArmyLogic is { } plan)
+        if (plan is not null)
             mTextTitle.text = API.Text.GetUIString(plan.Kind.Title);
-        if (mChooseArmyLogic is ChooseArmyLogicChallenge challenge)
+        if (plan is ChallengeAttempt challenge)
             mOnly.text = challenge.OnlySoldiers;
-        else if (mChooseArmyLogic is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } search)
+        else if (plan is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } search)
             mOnly.text = search.Explanation;
         else
             mOnly.text = "";
@@ -115,10 +115,8 @@ public sealed class ChooseArmyPanel : IPanel
         if (rows.Count == 0)
             return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
-            return API.Text.GetUIString(
-                (mChooseArmyLogic as ChooseArmyLogicWorldMap)?.BlockedReason ?? "ChooseArmyPanel_PathBlock"
-            );
-        if (mChooseArmyLogic is not { } plan)
+            return API.Text.GetUIString((plan as MapMarch)?.BlockedReason ?? "ChooseArmyPanel_PathBlock");
+        if (plan is null)
             return "";
         if (plan.MarchT.IsExplorerMarch())
             return HasFreeArmy(rows, static row => ExplorerMarch.GetObstacle(row) is null)

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window in which the player chooses the army for a march.</summary>
-public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
+public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {
     /// <param name="Plan">The plan of the march.</param>
     /// <param name="Lesson">The text key of what heroes can learn at the target; empty for other places.</param>
-    public sealed record Arguments(ChooseArmyLogicBase Plan, string Lesson = "");
+    public sealed record Arguments(MarchPlan Plan, string Lesson = "");
 
     /// <summary>
     /// The largest distance, in tiles, at which the route of an army outside the main city is calculated for the list.
@@ -15,8 +15,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     readonly OnNextEnterFrameDelegate refresh;
 
-    /// <summary>The plan of the march.</summary>
-    ChooseArmyLogicBase? mChooseArmy;
+    MarchPlan? plan;
 
     /// <summary>
     /// The army that was sent without the confirmation window, until the server has answered. It is refilled before it
@@ -28,8 +27,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mChooseArmy = varStore?.Get<Arguments>()?.Plan;
-        if (mChooseArmy is ChooseArmyLogicWorldMap march)
+        plan = varStore?.Get<Arguments>()?.Plan;
+        if (plan is MapMarch march)
         {
             FollowRoute(march.TargetX, march.TargetY);
             // Keep the list of marching armies visible beside the window.
@@ -65,23 +64,23 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     void ShowArmy()
     {
-        if (Shown is not { } panel || mChooseArmy is not { } plan)
+        if (Shown is not { } panel || plan is null)
             return;
         if (API.DataService.Running<ArmyInfoService>() is not { } armies)
             panel.ShowArmy([]);
-        else if (plan is ChooseArmyLogicWorldMap march)
+        else if (plan is MapMarch march)
             panel.ShowArmy(CreateRowsOnMap(march, armies));
         else
             panel.ShowArmy(CreateRowsInCity(plan, armies));
     }
 
-    static List<ArmyItem> CreateRowsInCity(ChooseArmyLogicBase plan, ArmyInfoService armies)
+    static List<ArmyItem> CreateRowsInCity(MarchPlan plan, ArmyInfoService armies)
     {
         var atHome = armies.GetCityArmys(BuildingWindows.CityUID);
         return SortRows(atHome.Select(army => ArmyItem.InsideCity(army, plan)), new(plan.TargetX, plan.TargetY));
     }
 
-    static List<ArmyItem> CreateRowsOnMap(ChooseArmyLogicWorldMap march, ArmyInfoService armies)
+    static List<ArmyItem> CreateRowsOnMap(MapMarch march, ArmyInfoService armies)
     {
         var target = new IntVector2(march.TargetX, march.TargetY);
         var rows = new List<ArmyItem>();
@@ -151,7 +150,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     void OnChosen(ArmyItem row)
     {
         var plan = row.Plan;
-        if (row.Timer == ArmyItem.Unknown && plan is ChooseArmyLogicWorldMap march)
+        if (row.Timer == ArmyItem.Unknown && plan is MapMarch march)
             row = march.PlanRoute(row.army) with { Siege = row.Siege };
         if (row.CanReach != FighterHelper.Reachable && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
@@ -163,7 +162,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (API.Setting.QuickAttack && isComplete)
         {
             quicklySent = row.army;
-            plan.OnSendChooseArmy(new(row, Refill: true));
+            plan.Send(new(row, Refill: true));
         }
         else if (plan.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
             API.UIService.Open<SingularityArmySurePanelService>(row);
@@ -174,11 +173,11 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     }
 
     /// <summary>Returns the text key of the reason why an army can't reach the target.</summary>
-    static string GetBarrier(ChooseArmyLogicBase plan)
+    static string GetBarrier(MarchPlan plan)
     {
         var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
         if (inPeace && plan is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT })
             return "ChooseArmyPanel_InPeace";
-        return (plan as ChooseArmyLogicWorldMap)?.BlockedReason ?? "ChooseArmyPanel_PathBlock";
+        return (plan as MapMarch)?.BlockedReason ?? "ChooseArmyPanel_PathBlock";
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class ChooseArmySurePanel
             return warning;
         if (GetIdleHeroesWarning(heroes) is { Length: > 0 } idleHeroes)
             return idleHeroes;
-        if (plan is ChooseArmyLogicChallenge challenge)
+        if (plan is ChallengeAttempt challenge)
             return $"{challenge.OnlySoldiers}   {challenge.TriesText}".Trim();
         if (GetTerrainLosses(row) is { } losses)
             return API.Text.GetBuffString(losses.PreLoseDes);
@@ -147,7 +147,7 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>
     /// Returns how many soldiers an army needs to help build for the alliance. Marches for other purposes need none.
     /// </summary>
-    static int GetRequiredBuilders(ChooseArmyLogicBase plan) =>
+    static int GetRequiredBuilders(MarchPlan plan) =>
         plan.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT
             ? 0
             : Tables.Get<DAllianceBuildSer>()?.GetByType((int)plan.BuildType)?.ArmySoliders ?? 0;

@@ -263,7 +263,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// Shows a value that depends on the kind of march: the trade capacity, an additional cost, or the damage to walls.
     /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
-    bool ShowMarchValue(ChooseArmyLogicBase plan, long siege)
+    bool ShowMarchValue(MarchPlan plan, long siege)
     {
         switch (plan.MarchT)
         {
@@ -297,7 +297,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         return lowestStamina >= cost;
     }
 
-    void ShowHeroes(ChooseArmyLogicBase plan, List<General> heroes)
+    void ShowHeroes(MarchPlan plan, List<General> heroes)
     {
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The last confirmation before a march. The window closes when the army has set out, and stays open if the server
 /// refuses the order.
 /// </summary>
-public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
+public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
     /// <param name="Row">The chosen army, with the plan of the march.</param>
     /// <param name="Trade">The trade order that the army is to carry out; null for other marches.</param>
@@ -13,7 +13,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     readonly PlayerGridRecord ownedLand = new();
 
     /// <summary>The row of the chosen army, with the plan of the march.</summary>
-    ArmyItem? mArmyInfo;
+    ArmyItem? chosen;
 
     TradeInfo? trade;
 
@@ -31,9 +31,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     bool isCheckingCapacity;
 
-    ChooseArmyLogicBase? Plan => mArmyInfo?.Plan;
+    MarchPlan? Plan => chosen?.Plan;
 
-    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
+    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(chosen?.army.strUID);
 
     /// <summary>
     /// Whether the army has begun to carry out the order. Most armies are no longer idle then. An army on watch stays
@@ -59,10 +59,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     protected override void OnStart(VarStore? varStore)
     {
         var arguments = varStore?.Get<Arguments>();
-        mArmyInfo = arguments?.Row;
+        chosen = arguments?.Row;
         trade = arguments?.Trade;
         Keep(ownedLand, static () => { });
-        if (Plan is ChooseArmyLogicWorldMap march)
+        if (Plan is MapMarch march)
             FollowRoute(march.TargetX, march.TargetY, Refresh);
         if (HasGuards)
             RequestOften(() =>
@@ -75,7 +75,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             });
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
-            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, chosen?.army.strUID) == true)
                 RequestClose();
             else
                 Refresh();
@@ -115,19 +115,19 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Refresh()
     {
         if (mAutoRecruit is not null && HasStartedOrder)
-            OnSureChooseArmy();
+            ReturnToMap();
         else if (
             Shown is { } panel
-            && mArmyInfo is { } row
+            && chosen is { } row
             && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } heroService
         )
         {
             // The player may have added slower heroes: calculate the travel time again.
-            if (row.army.Speed != army.Speed && row.Plan is ChooseArmyLogicWorldMap march)
+            if (row.army.Speed != army.Speed && row.Plan is MapMarch march)
             {
                 row = march.PlanRoute(army, row);
-                mArmyInfo = row;
+                chosen = row;
             }
             var heroes = heroService.GetGeneralByArmyUID(
                 army.strUID,
@@ -145,7 +145,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>Whether the army attacks a place with NPC guards.</summary>
-    bool HasGuards => Plan is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Returning.Troops: > 0 };
+    bool HasGuards => Plan is MapMarch { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Returning.Troops: > 0 };
 
     /// <summary>
     /// Updates the number of guards, because another army may have beaten some of them in the meantime.
@@ -170,7 +170,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     void ShowArrival()
     {
-        if (mArmyInfo is { bInnerCity: false } row)
+        if (chosen is { bInnerCity: false } row)
             Shown?.ShowArrival(row.Timer);
     }
 
@@ -192,7 +192,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     void AskForLimits()
     {
-        if (Plan is not ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT } plan)
+        if (Plan is not MapMarch { MarchT: MarchType.PURPOSE_TYPE_FIGHT } plan)
             return;
         if (WorldMapManager.Instance?.GetTileByDataCoord(plan.TargetX, plan.TargetY) is not { resId: > 0 } field)
             return;
@@ -231,7 +231,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>Checks whether the army can go, and then continues with the order.</summary>
     void CheckOrder(bool refill)
     {
-        if (mArmyInfo is not { } row)
+        if (chosen is not { } row)
         {
             const int noOrder = 101;
             API.CommonUI.ShowSystemText(API.Text.GetSysString("mChooseLogic_error", noOrder));
@@ -266,7 +266,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>The number of rounds that the army can train.</summary>
     int Rounds =>
         ChooseArmySurePanel.GetRounds(
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []
+            API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(chosen?.army.strUID) ?? []
         );
 
     /// <summary>
@@ -274,7 +274,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     void Confirm()
     {
-        if (mArmyInfo is not { } row)
+        if (chosen is not { } row)
             return;
         var warnings = new List<string>();
         if (Shown?.WarningToConfirm is { Length: > 0 } warning)
@@ -290,12 +290,12 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     void Send()
     {
-        if (Shown is not { } panel || mArmyInfo is not { } row)
+        if (Shown is not { } panel || chosen is not { } row)
             return;
         foreach (var button in panel.MarchButtons)
             SingleRequest.Send(button, () => (HasStartedOrder, refillAnswers), static () => { });
         if (trade is null)
-            row.Plan.OnSendChooseArmy(new(row, Refill: mAutoRecruit == true) { Rounds = Rounds });
+            row.Plan.Send(new(row, Refill: mAutoRecruit == true) { Rounds = Rounds });
         // The fleet sails when the trade house has accepted the order.
         else
             API.DataService.Running<VivuzovedTradeDataService>()
@@ -310,7 +310,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         refillAnswers++;
         if (hasSetOut)
-            OnSureChooseArmy();
+            ReturnToMap();
         else if (Army is { } army)
             RecruitFirst(army);
     }
@@ -332,14 +332,14 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// Closes the window after the army has set out, and also the list of armies, unless the player has chosen to keep
     /// it open.
     /// </summary>
-    void OnSureChooseArmy()
+    void ReturnToMap()
     {
         if (Plan is { } plan)
             API.Sound.PlayUIAudio(plan.Kind.Sound);
         API.UIService.Close(this);
         // Inside the city no other army can go to the same target now, so close the list in any case.
         if (
-            (!API.Setting.NotCloseChoArmyPanel || mArmyInfo?.bInnerCity == true)
+            (!API.Setting.NotCloseChoArmyPanel || chosen?.bInnerCity == true)
             && API.UIService.StateRunning<ChooseArmyPanelService>()
         )
             API.UIService.Close<ChooseArmyPanelService>();

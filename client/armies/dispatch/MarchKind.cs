@@ -22,7 +22,7 @@ public sealed record MarchKind(string Title)
     public string Tip { get; init; } = "";
 
     /// <summary>
-    /// The text key of the explanation what the march is for, see <see cref="ChooseArmyLogicBase.Explanation"/>.
+    /// The text key of the explanation what the march is for, see <see cref="MarchPlan.Explanation"/>.
     /// </summary>
     public string Warn { get; init; } = "";
 

@@ -4,9 +4,9 @@ namespace Ordovan.GameLogic.Service;
 /// The window in which the player loads an army with goods for a fort or a city. It is opened with the army's
 /// <see cref="ArmyItem"/>.
 /// </summary>
-public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
+public sealed partial class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {
-    ArmyItem? mArmyInfo;
+    ArmyItem? chosen;
     long capacity;
 
     /// <summary>
@@ -15,17 +15,17 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     /// </summary>
     Dictionary<int, long>? spaceByKind;
 
-    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
+    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(chosen?.army.strUID);
     bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mArmyInfo = varStore?.Get<ArmyItem>();
+        chosen = varStore?.Get<ArmyItem>();
         FollowHome();
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
-            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, chosen?.army.strUID) == true)
                 RequestClose();
             if (!IsMarching)
                 return;
@@ -52,7 +52,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             Listen(eventId, _ => API.NextFrame.Next(refresh));
         Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>
         {
-            if (mArmyInfo is { } row)
+            if (chosen is { } row)
                 Shown?.ShowArrival(row.Timer);
         });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(AllianceTransportPanelService)));
@@ -63,18 +63,18 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     {
         panel.On(AllianceTransportPanel.GoHome, () =>
         {
-            if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene)
+            if (chosen is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene)
                 return;
             CloseWindows();
             ArmyPanelService.ShowHome(army);
         });
         panel.On(AllianceTransportPanel.CLICK_SURE, () =>
         {
-            if (mArmyInfo is { } row)
+            if (chosen is { } row)
                 SingleRequest.Send(
                     panel.SendButton,
                     () => IsMarching,
-                    () => row.Plan.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.ChosenGoods })
+                    () => row.Plan.Send(new(row, Refill: false) { Goods = panel.ChosenGoods })
                 );
         });
     }
@@ -87,7 +87,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void ShowArmy(AllianceTransportPanel panel)
     {
-        if (mArmyInfo is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies)
+        if (chosen is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies)
             return;
         armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
         panel.ShowArmy(
@@ -100,7 +100,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void RequestCapacity()
     {
-        if (mArmyInfo is not { } row)
+        if (chosen is not { } row)
             return;
         API.DataService.Running<MarchTransPortService>()
             ?.QueryTransPortLimit(row.army.strUID, limit =>

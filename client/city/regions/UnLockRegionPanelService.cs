@@ -112,7 +112,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         var guards = HeroManager
             .Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)
             ?.generals;
-        var plan = new ChooseArmyLogicInnerCity(x, y)
+        var plan = new RegionAttack(x, y)
         {
             strCityUID = uid,
             RegionID = mRegionID,

@@ -14,7 +14,7 @@ public sealed partial class RedeployPanelService
     protected override void OnPanel(RedeployPanel panel)
     {
         // Armies
-        panel.On<ChooseArmyLogicWorldMap>(RedeployPanel.CLICK_CHUZHEN, ChooseArmy);
+        panel.On<MapMarch>(RedeployPanel.CLICK_CHUZHEN, ChooseArmy);
         panel.On<AllianceRally>(RedeployPanel.CLICK_ASSEMBLY, AskToStartRally);
         panel.On<AllianceRally>(RedeployPanel.CLICK_CANCEL_ASSEMBLY, AskToEndRally);
 
@@ -65,7 +65,7 @@ public sealed partial class RedeployPanelService
 
     // ---------- armies
 
-    void ChooseArmy(ChooseArmyLogicWorldMap plan)
+    void ChooseArmy(MapMarch plan)
     {
         API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
         API.UIService.Close(this);

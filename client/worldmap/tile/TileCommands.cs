@@ -136,7 +136,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
         var view = place.View;
         card.Raise(
             CLICK_CHUZHEN,
-            new ChooseArmyLogicWorldMap(purpose, target.x, target.y)
+            new MapMarch(purpose, target.x, target.y)
             {
                 Troops = (view?.Soldiers ?? 0) * armies,
                 Returning = view is { Detail: var detail }

@@ -71,7 +71,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
 
     void March(MarchType purpose)
     {
-        var plan = new ChooseArmyLogicWorldMap(purpose, x, y)
+        var plan = new MapMarch(purpose, x, y)
         {
             Troops = Shown?.Soldiers ?? 0,
             Level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.nDefendersLevel ?? 0,

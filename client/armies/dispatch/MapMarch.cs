@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A march over the world map.</summary>
-public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : ChooseArmyLogicBase(purpose, x, y)
+public class MapMarch(MarchType purpose, int x, int y) : MarchPlan(purpose, x, y)
 {
     /// <summary>The number that the message about an army without a route shows.</summary>
     const int NoRouteError = 102;
 
-    public override void OnSendChooseArmy(MarchChoice choice)
+    public override void Send(MarchChoice choice)
     {
         var row = choice.Row;
         if (row.areaList is null)

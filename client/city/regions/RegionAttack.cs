@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>An attack on the guards of a region in one of the player's cities.</summary>
-public sealed class ChooseArmyLogicInnerCity(int x, int y) : ChooseArmyLogicBase(MarchType.PURPOSE_TYPE_FIGHT, x, y)
+public class RegionAttack(int x, int y) : MarchPlan(MarchType.PURPOSE_TYPE_FIGHT, x, y)
 {
     public override bool bInnerCity => true;
 
@@ -15,7 +15,7 @@ public sealed class ChooseArmyLogicInnerCity(int x, int y) : ChooseArmyLogicBase
             ? API.Text.GetUIString(region.RegionName)
             : "";
 
-    public override void OnSendChooseArmy(MarchChoice choice) =>
+    public override void Send(MarchChoice choice) =>
         Helper.Net.Send(
             CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
             new AttackRegion

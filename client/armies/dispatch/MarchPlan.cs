@@ -2,10 +2,10 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
 /// The plan of a march: its purpose, its target and the enemies there. The window that offers the march creates the
-/// plan, the windows in which the player chooses and confirms an army pass it on, and <see cref="OnSendChooseArmy"/>
+/// plan, the windows in which the player chooses and confirms an army pass it on, and <see cref="Send"/>
 /// sends the army.
 /// </summary>
-public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
+public abstract partial class MarchPlan(MarchType purpose, int x, int y)
 {
     /// <summary>The purpose of the march.</summary>
     public MarchType MarchT => purpose;
@@ -84,7 +84,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     public virtual bool TakesPart(General hero) => true;
 
     /// <summary>Sends the army that the player has chosen.</summary>
-    public abstract void OnSendChooseArmy(MarchChoice choice);
+    public abstract void Send(MarchChoice choice);
 }
 
 /// <summary>The army and the options that the player has chosen for a march.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>An attempt at a stage of a challenge.</summary>
-public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase(MarchType.PURPOSE_TYPE_FIGHT, x, y)
+public class ChallengeAttempt(int x, int y) : MarchPlan(MarchType.PURPOSE_TYPE_FIGHT, x, y)
 {
     public override bool bInnerCity => true;
     public override bool RealArmy => false;
@@ -44,7 +44,7 @@ public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase
     /// Sends the army. If the player wants to fill it first, the game's design prescribes the order for a next fight.
     /// With it, an army that has just fought needn't walk there again.
     /// </summary>
-    public override void OnSendChooseArmy(MarchChoice choice) =>
+    public override void Send(MarchChoice choice) =>
         Data?.TryChallenge(
             choice.Row.army.strUID,
             ChallengeType,

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class ChooseArmyPanel
+{
+    MarchPlan? mChooseArmyLogic => plan;
+}

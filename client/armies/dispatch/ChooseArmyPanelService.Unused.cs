@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed partial class ChooseArmyPanelService
+{
+    MarchPlan? mChooseArmy => plan;
+}

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed partial class AllianceTransportPanelService
+{
+    ArmyItem? mArmyInfo => chosen;
+}
