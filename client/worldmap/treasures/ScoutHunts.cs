@@ -6,11 +6,11 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public static class ScoutHunts
 {
-    public static bool CanGoWest => CanSendScouts(HuntDays.WestSetting, API.Role.TWW_Count);
-    public static bool CanGoSouth => CanSendScouts(HuntDays.SouthSetting, API.Role.TTP_Count);
+    public static bool CanGoWest => CanSendScouts(ScoutHuntDays.WestSetting, API.Role.TWW_Count);
+    public static bool CanGoSouth => CanSendScouts(ScoutHuntDays.SouthSetting, API.Role.TTP_Count);
 
     static bool CanSendScouts(string setting, int remainingHunts) =>
-        HuntDays.CanSendScouts(API.Text.GetGameConfigString(setting), remainingHunts, GameTime.GetLocalDataTime);
+        ScoutHuntDays.CanSendScouts(API.Text.GetGameConfigString(setting), remainingHunts, GameTime.GetLocalDataTime);
 
     public static void AskToGoWest() =>
         Ask("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, static () => CanGoWest);

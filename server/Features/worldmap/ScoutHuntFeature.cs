@@ -29,7 +29,7 @@ sealed class ScoutHuntFeature(LocalServer server) : IFeature
 
     // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
     static readonly Hunt west = new(
-        HuntDays.WestSetting,
+        ScoutHuntDays.WestSetting,
         "UI_AmericaTreasureOpen",
         (-Distance, Distance),
         static role => role.TWWCount,
@@ -37,7 +37,7 @@ sealed class ScoutHuntFeature(LocalServer server) : IFeature
     );
 
     static readonly Hunt south = new(
-        HuntDays.SouthSetting,
+        ScoutHuntDays.SouthSetting,
         "UI_OceaniaTreasureOpen",
         (Distance, Distance),
         static role => role.TTPCount,
@@ -67,7 +67,7 @@ sealed class ScoutHuntFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var days = GameTables.Get<GameConfig>().Find(hunt.DaysSetting)?.Value;
-        if (!HuntDays.CanSendScouts(days, hunt.GetCount(player.Role), server.Clock.LocalTime))
+        if (!ScoutHuntDays.CanSendScouts(days, hunt.GetCount(player.Role), server.Clock.LocalTime))
             session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is not { } home)
             session.Refuse("March_NoHome");

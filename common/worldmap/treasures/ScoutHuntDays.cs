@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>
 /// The days of the week on which players can send scouts to the west or to the south for treasure, once a day.
 /// </summary>
-public static class HuntDays
+public static class ScoutHuntDays
 {
     // The settings with the days for each direction.
     public const string WestSetting = "AmericaBattleTime";

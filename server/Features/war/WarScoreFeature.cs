@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>The score of an alliance's war, and what each player has done in it, as clients show them.</summary>
-sealed class WarProgressFeature(LocalServer server) : IFeature
+sealed class WarScoreFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
