@@ -288,7 +288,9 @@ public static class Armies
         return Math.Min(remainingSeconds, Math.Max(secondsWithHelp, totalSeconds / 10));
     }
 
-    /// <summary>Returns whether a hero of the army is wounded, so that it can neither march nor fight.</summary>
+    /// <summary>
+    /// Returns whether a hero of the army is wounded. The army then can't set out, and doesn't defend its home.
+    /// </summary>
     public static bool IsWounded(Army army, long now) => now < army.ArmyHurtTime;
 
     // ---------- losses
