@@ -9,7 +9,7 @@ public static class LookRules
     /// <summary>The value of the column "Epoch" for looks that can't be bought with fragments.</summary>
     const int Never = -1;
 
-    const int ErasBeforeRaising = 2;
+    const int ErasBeforeUpgrades = 2;
 
     /// <summary>The orders to buy a look of each kind. Looks for the inside of a city aren't sold.</summary>
     public static readonly Dictionary<STYLE_TYPE, StyleOrders> Purchases = new()
@@ -24,8 +24,8 @@ public static class LookRules
     /// <param name="isOwned">Whether the player has bought the look or received it as a gift.</param>
     public static bool CanUse(LookSource source, bool isOwned) => source == LookSource.Free || isOwned;
 
-    /// <summary>Returns the first era in which players can raise a look from this level to the next one.</summary>
-    public static int EraToRaise(int level) => ErasBeforeRaising + level;
+    /// <summary>Returns the first era in which players can upgrade a look from this level to the next one.</summary>
+    public static int EraToUpgrade(int level) => ErasBeforeUpgrades + level;
 
     /// <summary>
     /// Returns the price of a look with a level, counted from 1. It is 0 if the look has no such level.
@@ -33,8 +33,8 @@ public static class LookRules
     public static int Price(IReadOnlyList<int> prices, int level) =>
         level >= 1 && level <= prices.Count ? prices[level - 1] : 0;
 
-    /// <summary>Returns the price for raising a look from this level to the next one.</summary>
-    public static int PriceToRaise(IReadOnlyList<int> prices, int level) =>
+    /// <summary>Returns the price for upgrading a look from this level to the next one.</summary>
+    public static int UpgradePrice(IReadOnlyList<int> prices, int level) =>
         Price(prices, level + 1) - Price(prices, level);
 
     /// <summary>
@@ -44,10 +44,16 @@ public static class LookRules
     public static int Refund(IReadOnlyList<int> prices, int level) =>
         ((Price(prices, level) - Price(prices, 1)) * 9 + 9) / 10;
 
+    /// <summary>
+    /// Returns how many fragments a player pays with: as many as they have. They pay the rest of the price in silver.
+    /// </summary>
+    public static int FragmentsToPay(int price, int ownedFragments, int firstEra, int era, bool isUpgrade) =>
+        TakesFragments(firstEra, era, isUpgrade) ? Math.Min(price, ownedFragments) : 0;
+
     /// <summary>Returns whether players can use fragments in place of silver.</summary>
     /// <param name="firstEra">The column "Epoch" of the look: the first era in which fragments count, or -1 if they
-    /// only count for higher levels.</param>
-    /// <param name="isRaising">Whether the player raises a look that they already have.</param>
-    public static bool TakesFragments(int firstEra, int era, bool isRaising) =>
-        (isRaising || firstEra != Never) && era >= firstEra;
+    /// only count for upgrades.</param>
+    /// <param name="isUpgrade">Whether the player already has the look, and pays for its next level.</param>
+    public static bool TakesFragments(int firstEra, int era, bool isUpgrade) =>
+        (isUpgrade || firstEra != Never) && era >= firstEra;
 }

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // Using, buying, upgrading and resetting looks.
 public sealed partial class ChangeSkinPanel
 {
-    /// <summary>The part of the layout with the buttons to use, buy, upgrade and reset a look.</summary>
-    public SceneObject? Orders => GetChild("MainPart");
-
     void OnClickUse(STYLE_TYPE type)
     {
         // The city reloads with its new look. If the player is in it, ask about unsaved changes first.
@@ -17,7 +14,7 @@ public sealed partial class ChangeSkinPanel
 
     void UseLook(STYLE_TYPE type)
     {
-        SingleRequest.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, type, mStyleConfInfoId));
+        SingleRequest.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, type, selectedLook?.ID ?? 0));
         LordPanelService.CloseIfSaved();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene)
             Raise(CLICK_INNER_CITY);
@@ -25,86 +22,67 @@ public sealed partial class ChangeSkinPanel
 
     void OnClickBuy()
     {
-        if (mLastOuterStyleConfInfo is not { } row || !LookRules.Purchases.TryGetValue(row.Type, out var order))
-            return;
-        AskToPay(
-            row,
-            LookRules.Price(row.IntPrice, row.Level),
-            row.Level,
-            CanBuyWithFragments(row),
-            "ChangeSkinPanel007", // "{0} silver for {1}?"
-            "ChangeSkinPanel006", // "{0} fragments and {1} silver for {2}?"
-            () => Raise(BUY_EVENT, order, row)
-        );
+        if (selectedLook is { } look && LookRules.Purchases.ContainsKey(look.Type))
+            AskToPay(
+                look,
+                isUpgrade: false,
+                "ChangeSkinPanel007", // "{0} silver for {1}?"
+                "ChangeSkinPanel006" // "{0} fragments and {1} silver for {2}?"
+            );
     }
 
     void OnUpgrade()
     {
-        if (mLastOuterStyleConfInfo is not { } row || Era is not { } era)
+        if (selectedLook is not { } look || Era is not { } era)
             return;
-        var level = row.CurrentLevel;
-        if ((int)era.CurAgeId < LookRules.EraToRaise(level))
-        {
-            API.CommonUI.ShowSystemText(
-                // "This look opens in the era "{0}"."
-                API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(LookRules.EraToRaise(level)))
+        var neededEra = LookRules.EraToUpgrade(GetLevel(look));
+        if ((int)era.CurAgeId < neededEra)
+            // "This look opens in the era "{0}"."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(neededEra)));
+        else
+            AskToPay(
+                look,
+                isUpgrade: true,
+                "ChangeSkinPanel002", // "{0} silver for the next level of {1}?"
+                "ChangeSkinPanel005" // "{0} fragments and {1} silver for the next level of {2}?"
             );
-            return;
-        }
-        AskToPay(
-            row,
-            LookRules.PriceToRaise(row.IntPrice, level),
-            level + 1,
-            CanUpgradeWithFragments(row),
-            "ChangeSkinPanel002", // "{0} silver for the next level of {1}?"
-            "ChangeSkinPanel005", // "{0} fragments and {1} silver for the next level of {2}?"
-            () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row)
-        );
     }
 
     void OnClickReset()
     {
-        if (mLastOuterStyleConfInfo is not { } row)
+        if (selectedLook is not { } look)
             return;
-        var refund = LookRules.Refund(row.IntPrice, row.CurrentLevel);
+        var refund = LookRules.Refund(look.IntPrice, GetLevel(look));
         SingleRequest.Ask(
             API.Text.GetUIString("UI_TrainGeneral_11", refund), // "Back to the first level? You get {0} silver back."
-            () => row.CurrentLevel,
-            () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_RESET, row),
+            () => GetLevel(look),
+            () => Request(Reset, look),
             "HeroCardInfoPanel_Reset"
         );
     }
 
     /// <summary>
-    /// Asks the player to confirm the price of a look, in silver or with fragments. If they can't pay, tells them so
-    /// instead.
+    /// Asks the player to confirm the price of a look or of its next level. If they can't pay, tells them so instead.
     /// </summary>
-    /// <param name="level">The level that the look then has.</param>
-    /// <param name="silverKey">The text key of the question if the player can only pay with silver.</param>
+    /// <param name="silverKey">The text key of the question if the player pays only with silver.</param>
     /// <param name="fragmentKey">The text key of the question if the player has fragments to pay with.</param>
-    static void AskToPay(
-        StyleConfInfo row,
-        int cost,
-        int level,
-        bool allowFragments,
-        string silverKey,
-        string fragmentKey,
-        Action onConfirm
-    )
+    void AskToPay(StyleConfInfo look, bool isUpgrade, string silverKey, string fragmentKey)
     {
-        var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
-        var fragments = allowFragments ? CountFragments() : 0;
-        if (!CanPay(cost, allowFragments))
+        if (!CanPay(look, isUpgrade))
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Skin_NoSilver"));
             return;
         }
+        var level = GetLevel(look);
+        var name = API.Text.GetUIString(look.Name + level);
+        var price = GetPrice(look, isUpgrade);
+        var fragments = CountFragmentsToPay(look, isUpgrade);
         var question =
             fragments < 1
-                ? API.Text.GetUIString(silverKey, cost, name)
-                : API.Text.GetUIString(fragmentKey, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
-        var bonus = DescribeBonus(row, level);
-        var currentBonus = level > row.CurrentLevel ? DescribeBonus(row, row.CurrentLevel) : "";
+                ? API.Text.GetUIString(silverKey, price, name)
+                : API.Text.GetUIString(fragmentKey, fragments, price - fragments, name);
+        var bonus = DescribeBonus(look, isUpgrade ? level + 1 : level);
+        var currentBonus = isUpgrade ? DescribeBonus(look, level) : "";
         // Mention the bonus only if it changes. An upgrade may change only the picture, or replace the bonus with
         // another one.
         if (bonus != currentBonus)
@@ -114,8 +92,16 @@ public sealed partial class ChangeSkinPanel
             if (currentBonus.Length > 0)
                 question += "\n" + API.Text.GetUIString("UI_Skin_Instead", currentBonus);
         }
-        SingleRequest.Ask(question, () => (OwnedLooks?.CanUse(row.ID), row.CurrentLevel, CountFragments()), onConfirm);
+        SingleRequest.Ask(
+            question,
+            () => (OwnedLooks?.CanUse(look.ID), GetLevel(look), CountFragments()),
+            () => Request(isUpgrade ? Upgrade : BUY_EVENT, look)
+        );
     }
+
+    /// <summary>Lets the service send an order, and disables the buttons until the player's look has changed.</summary>
+    void Request(int order, StyleConfInfo look) =>
+        SingleRequest.Send(mMainPart, () => OwnedLooks?.GetOuterStyle(look.ID)?.Level, () => Raise(order, look));
 
     static string DescribeBonus(StyleConfInfo row, int level)
     {
@@ -126,13 +112,23 @@ public sealed partial class ChangeSkinPanel
     static int CountFragments() =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
 
-    static bool CanPay(int cost, bool allowFragments) =>
-        cost - (allowFragments ? CountFragments() : 0) <= (API.DataService.Running<CapitalService>()?.Silver ?? 0);
+    /// <summary>Returns the price of a look or of its next level, in silver.</summary>
+    static int GetPrice(StyleConfInfo look, bool isUpgrade) =>
+        isUpgrade ? LookRules.UpgradePrice(look.IntPrice, GetLevel(look)) : LookRules.Price(look.IntPrice, look.Level);
 
-    /// <summary>
-    /// Returns whether the player can pay for an upgrade with fragments in the current era. This is also possible for
-    /// looks that can only be bought with silver.
-    /// </summary>
-    static bool CanUpgradeWithFragments(StyleConfInfo row) =>
-        Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isRaising: true);
+    /// <summary>Returns the part of the price that the player pays with fragments instead of silver.</summary>
+    static int CountFragmentsToPay(StyleConfInfo look, bool isUpgrade) =>
+        Era is { } era
+            ? LookRules.FragmentsToPay(
+                GetPrice(look, isUpgrade),
+                CountFragments(),
+                look.Epoch,
+                (int)era.CurAgeId,
+                isUpgrade
+            )
+            : 0;
+
+    static bool CanPay(StyleConfInfo look, bool isUpgrade) =>
+        GetPrice(look, isUpgrade) - CountFragmentsToPay(look, isUpgrade)
+        <= (API.DataService.Running<CapitalService>()?.Silver ?? 0);
 }

@@ -7,6 +7,9 @@ public sealed partial class ChangeSkinPanel
     const float BonusWidth = 300;
     const float BonusMargin = 20;
 
+    [Child("MainPart")]
+    SceneObject mMainPart = null!;
+
     [Child("MainPart/Title")]
     CText mTitleText = null!;
 
@@ -38,8 +41,7 @@ public sealed partial class ChangeSkinPanel
     CText mResetNoticeTxt = null!;
 
     readonly List<CText> mBuffTextList = [];
-    StyleConfInfo? mLastOuterStyleConfInfo;
-    int mStyleConfInfoId;
+    StyleConfInfo? selectedLook;
 
     static WorldTrendDataService? Era => API.DataService.Running<WorldTrendDataService>();
 
@@ -57,7 +59,7 @@ public sealed partial class ChangeSkinPanel
     /// <summary>Shows the selected look again after its data has changed.</summary>
     public void UpdateSel()
     {
-        if (mLastOuterStyleConfInfo is not { } row)
+        if (selectedLook is not { } row)
             return;
         ShowSel(row);
         if (mLoopGridItem?.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon)
@@ -67,8 +69,7 @@ public sealed partial class ChangeSkinPanel
     /// <summary>Selects a look, and shows its picture, price and bonus.</summary>
     void ShowSel(StyleConfInfo row)
     {
-        mLastOuterStyleConfInfo = row;
-        mStyleConfInfoId = row.ID;
+        selectedLook = row;
         if (row.Type == STYLE_TYPE.STYLE_TYPE_WARFLAG)
             mSoldierFormationUI?.ChangeFlag(GetPicture(row), row.Pos);
         else
@@ -78,7 +79,7 @@ public sealed partial class ChangeSkinPanel
             mCityImg.Transform.LocalScale = new(scale, scale, 0);
         }
         ShowButtons(row);
-        mTitleText.text = API.Text.GetUIString(row.Name + Math.Max(1, row.CurrentLevel));
+        mTitleText.text = API.Text.GetUIString(row.Name + Math.Max(1, GetLevel(row)));
         ShowPrices(row);
         ShowBonus(row);
     }
@@ -89,19 +90,17 @@ public sealed partial class ChangeSkinPanel
         mBtnUse.Owner.SetActive(isUsable);
         mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
         mBtnBuy.Owner.SetActive(!isUsable);
-        mTips.Owner.SetActive(!isUsable && CanBuyWithFragments(row));
-        mBtnUpgrade.Owner.SetActive(isUsable && row.BeUpgrade && row.CurrentLevel < row.MaxLevel);
-        var canReset = isUsable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
+        mTips.Owner.SetActive(
+            !isUsable && Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isUpgrade: false)
+        );
+        mBtnUpgrade.Owner.SetActive(isUsable && row.BeUpgrade && GetLevel(row) < row.MaxLevel);
+        var canReset = isUsable && row.BeUpgrade && GetLevel(row) > 1 && mBtnUse.Interactable;
         mBtnReset.Owner.SetActive(canReset);
         Countdown.End(mBtnReset);
         mResetNoticeTxt.Owner.SetActive(false);
         if (canReset)
             Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
     }
-
-    /// <summary>Returns whether this look can be bought with fragments in the current era.</summary>
-    static bool CanBuyWithFragments(StyleConfInfo row) =>
-        Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isRaising: false);
 
     void OnResetTimerHandler(long remainingSeconds)
     {
@@ -126,12 +125,10 @@ public sealed partial class ChangeSkinPanel
 
     void ShowPrices(StyleConfInfo row)
     {
-        var upgradePrice = LookRules.PriceToRaise(row.IntPrice, row.CurrentLevel);
-        var price = LookRules.Price(row.IntPrice, row.Level);
-        mUpgradeText.text = Wording.FullAmount(upgradePrice);
-        mCostText.text = Wording.FullAmount(price);
-        mBtnUpgrade.LooksDisabled = !CanPay(upgradePrice, CanUpgradeWithFragments(row));
-        mBtnBuy.LooksDisabled = !CanPay(price, CanBuyWithFragments(row));
+        mUpgradeText.text = Wording.FullAmount(GetPrice(row, isUpgrade: true));
+        mCostText.text = Wording.FullAmount(GetPrice(row, isUpgrade: false));
+        mBtnUpgrade.LooksDisabled = !CanPay(row, isUpgrade: true);
+        mBtnBuy.LooksDisabled = !CanPay(row, isUpgrade: false);
     }
 
     void ShowBonus(StyleConfInfo row)
@@ -140,7 +137,7 @@ public sealed partial class ChangeSkinPanel
             mBuffTextList[i].text = "";
         if (
             mBuffTextList is [var text, ..]
-            && API.Buff.GetBufferInfo(GetEntryForLevel(row.Buff.Split(','), row.CurrentLevel)) is { } buff
+            && API.Buff.GetBufferInfo(GetEntryForLevel(row.Buff.Split(','), GetLevel(row))) is { } buff
         )
         {
             text.text = API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes));

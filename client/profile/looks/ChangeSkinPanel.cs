@@ -6,8 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChangeSkinPanel")]
 public sealed partial class ChangeSkinPanel : IPanel
 {
-    /// <summary>Raised with the order and the look when the player buys, upgrades or resets one.</summary>
+    // Raised with the look that the player buys, upgrades or resets.
     public const int BUY_EVENT = 1000;
+    public const int Upgrade = 1002;
+    public const int Reset = 1003;
 
     /// <summary>Raised with the kind and the id of the look that the player wants to use.</summary>
     public const int USE_EVENT = 1001;
@@ -57,6 +59,9 @@ public sealed partial class ChangeSkinPanel : IPanel
 
     static StyleConfSerializer? Table => Tables.Get<StyleConfSerializer>();
     static ChangeSkinPanelService? OwnedLooks => API.UIService.Running<ChangeSkinPanelService>();
+
+    /// <summary>Returns the level of a look that the player owns, or the one at which they can buy it.</summary>
+    public static int GetLevel(StyleConfInfo look) => OwnedLooks?.GetOuterStyle(look.ID)?.Level ?? look.Level;
 
     public STYLE_TYPE TabIndex
     {
@@ -189,8 +194,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     /// <summary>
     /// Returns the picture of the player's own level or, for a look they don't own, of the first level on sale.
     /// </summary>
-    static string GetPicture(StyleConfInfo row) =>
-        GetEntryForLevel(row.ImgArray, Math.Max(row.Level, row.CurrentLevel));
+    static string GetPicture(StyleConfInfo row) => GetEntryForLevel(row.ImgArray, Math.Max(row.Level, GetLevel(row)));
 
     /// <summary>Returns the entry for a level, counted from 1, or an empty text if there is none.</summary>
     static string GetEntryForLevel(string[] list, int level) =>

@@ -34,24 +34,27 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     protected override void OnPanel(ChangeSkinPanel panel)
     {
-        panel.On<StyleOrders, StyleConfInfo>(ChangeSkinPanel.BUY_EVENT, (order, look) =>
-            SingleRequest.Send(panel.Orders, () => GetOuterStyle(look.ID)?.Level, () => Send(order, look))
+        // Each kind of look has its own order for buying. Upgrades and resets have one order for all kinds.
+        panel.On<StyleConfInfo>(ChangeSkinPanel.BUY_EVENT, static look =>
+            Helper.Net.Send(LookRules.Purchases[look.Type], look.ID)
+        );
+        panel.On<StyleConfInfo>(ChangeSkinPanel.Upgrade, static look =>
+            Helper.Net.Send(
+                StyleOrders.CS_SUB_MSG_STYLE_UPDATE,
+                new ChangeLookLevel { Look = look.ID, Kind = look.Type }
+            )
+        );
+        panel.On<StyleConfInfo>(ChangeSkinPanel.Reset, static look =>
+            Helper.Net.Send(
+                StyleOrders.CS_SUB_MSG_STYLE_RESET,
+                new ChangeLookLevel { Look = look.ID, Kind = look.Type }
+            )
         );
         panel.On<STYLE_TYPE, int>(ChangeSkinPanel.USE_EVENT, static (kind, look) =>
             Helper.Net.Send(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = kind, Look = look })
         );
         // Go to the city, to show its new look from inside.
         panel.On(ChangeSkinPanel.CLICK_INNER_CITY, static () => API.GoToTools.GoToBuilding());
-    }
-
-    static void Send(StyleOrders order, StyleConfInfo look)
-    {
-        // Each kind of look has its own order for buying. Upgrades and resets have one order for all kinds, so add the
-        // kind.
-        if (order is StyleOrders.CS_SUB_MSG_STYLE_UPDATE or StyleOrders.CS_SUB_MSG_STYLE_RESET)
-            Helper.Net.Send(order, new ChangeLookLevel { Look = look.ID, Kind = look.Type });
-        else
-            Helper.Net.Send(order, look.ID);
     }
 
     // ---------- not in use

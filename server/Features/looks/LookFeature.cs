@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The looks of cities, flags, ships and marches. Players can buy and use them, raise their level, and reset it.
+/// The looks of cities, flags, ships and marches. Players can buy, use, upgrade and reset them.
 /// </summary>
 sealed class LookFeature : IFeature
 {
@@ -18,10 +18,10 @@ sealed class LookFeature : IFeature
         foreach (var (kind, order) in LookRules.Purchases)
             router.On<int>(order, (session, id) => Buy(session, kind, id));
         router.On<ChangeLookLevel>(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, static (session, order) =>
-            RaiseLevel(session, order.Kind, order.Look)
+            Upgrade(session, order.Kind, order.Look)
         );
         router.On<ChangeLookLevel>(StyleOrders.CS_SUB_MSG_STYLE_RESET, static (session, order) =>
-            ResetLevel(session, order.Kind, order.Look)
+            Reset(session, order.Kind, order.Look)
         );
     }
 
@@ -43,20 +43,20 @@ sealed class LookFeature : IFeature
             return;
         if (look.ObtainMode != LookSource.Shop || Looks.OwnedRow(session.Role, look) is not null)
             return;
-        if (Pay(session, look, LookRules.Price(look.Price, look.Level), isRaising: false))
+        if (Pay(session, look, LookRules.Price(look.Price, look.Level), isUpgrade: false))
             session.Role.Looks.Add(new() { StyleId = id, Level = look.Level });
     }
 
-    static void RaiseLevel(Session session, STYLE_TYPE kind, int id)
+    static void Upgrade(Session session, STYLE_TYPE kind, int id)
     {
         if (Looks.Find(id, kind) is not { } look || !look.BeUpgrade)
             return;
         if (Looks.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
         var level = ownedLook.Level;
-        if (level >= look.MaxLevel || Eras.Now(session.World) < LookRules.EraToRaise(level))
+        if (level >= look.MaxLevel || Eras.Now(session.World) < LookRules.EraToUpgrade(level))
             return;
-        if (!Pay(session, look, LookRules.PriceToRaise(look.Price, level), isRaising: true))
+        if (!Pay(session, look, LookRules.UpgradePrice(look.Price, level), isUpgrade: true))
             return;
         ownedLook.Level = level + 1;
         Looks.UpdateMarchLevel(session.Role);
@@ -67,7 +67,7 @@ sealed class LookFeature : IFeature
     /// <summary>
     /// Resets a look that isn't in use to its first level, and gives back most of what its levels have cost.
     /// </summary>
-    static void ResetLevel(Session session, STYLE_TYPE kind, int id)
+    static void Reset(Session session, STYLE_TYPE kind, int id)
     {
         if (Looks.Find(id, kind) is not { } look || Looks.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
@@ -81,7 +81,7 @@ sealed class LookFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether the player can buy further looks with fragments from this era on, or raise one that they have.
+    /// Returns whether the player can buy further looks with fragments from this era on, or upgrade one that they have.
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables
@@ -91,7 +91,7 @@ sealed class LookFeature : IFeature
                 || look.BeUpgrade
                     && Looks.OwnedRow(player.Role, look)?.Level is { } level
                     && level < look.MaxLevel
-                    && era == LookRules.EraToRaise(level)
+                    && era == LookRules.EraToUpgrade(level)
             );
 
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
@@ -103,11 +103,12 @@ sealed class LookFeature : IFeature
         Looks.UpdateMarchLevel(role);
     }
 
-    /// <summary>Takes the price of a look: fragments as far as possible, and silver for the rest.</summary>
-    static bool Pay(Session session, StyleConf look, int price, bool isRaising)
+    /// <summary>Takes the price of a look in fragments and silver, or tells the player that they have too little.</summary>
+    static bool Pay(Session session, StyleConf look, int price, bool isUpgrade)
     {
-        var canUseFragments = LookRules.TakesFragments(look.Epoch, Eras.Now(session.World), isRaising);
-        var fragments = canUseFragments ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
+        var ownedFragments = Bag.Count(session.Me, ItemIds.LookFragment);
+        var era = Eras.Now(session.World);
+        var fragments = LookRules.FragmentsToPay(price, ownedFragments, look.Epoch, era, isUpgrade);
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
             session.Refuse("UI_Skin_NoSilver");

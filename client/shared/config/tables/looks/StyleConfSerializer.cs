@@ -23,7 +23,7 @@ public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFi
     public StyleConfInfo? GetDataByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-public sealed class StyleConfInfo(XMLNode row) : DInfoBase
+public sealed partial class StyleConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public STYLE_TYPE Type { get; } = (STYLE_TYPE)Int(row, "@Type");
@@ -120,12 +120,6 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
 
     /// <summary>The highest level of the look, which is the number of its pictures.</summary>
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
-
-    /// <summary>
-    /// The level of this look if the player owns it, otherwise the level in the table. Only the window with the looks
-    /// knows which ones the player owns, so without it this is always the level in the table.
-    /// </summary>
-    public int CurrentLevel => API.UIService?.Running<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) =>
         Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];

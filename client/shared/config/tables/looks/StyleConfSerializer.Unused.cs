@@ -1,0 +1,10 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed partial class StyleConfInfo
+{
+    /// <summary>
+    /// The level of this look if the player owns it and the window with the looks is open, otherwise the level in the
+    /// table.
+    /// </summary>
+    public int CurrentLevel => ChangeSkinPanel.GetLevel(this);
+}
