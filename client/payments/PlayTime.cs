@@ -21,8 +21,8 @@ public static class PlayTime
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log in at this hour."
                 MessageBoxType.OK,
-                static _ => API.Setting.BackToLogin(),
-                cancelCall: static _ => API.Setting.BackToLogin()
+                static _ => LoginSceneService.Return(),
+                cancelCall: static _ => LoginSceneService.Return()
             );
     }
 

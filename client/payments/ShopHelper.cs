@@ -25,10 +25,13 @@ public sealed class ShopHelper : BaseHelper
     /// <summary>
     /// Reads the list of products that the server has sent. If the text is empty, the list in the game's files is used.
     /// </summary>
-    public void InitShopData(string text) =>
+    public void InitShopData(string text)
+    {
+        Config.SetShopList(text);
         shopDataManager?.Init(
             text.Length > 0 ? text : (Helper.Asset.LoadAsset(ShopList.PackedPath) as TextAsset)?.Text ?? ""
         );
+    }
 
     /// <summary>Downloads the server's list again, because it may have changed since the game was started.</summary>
     public void FreshShopListFile(bool bDomainAddress)
@@ -39,10 +42,8 @@ public sealed class ShopHelper : BaseHelper
             $"{Config.GetResServerPath(bDomainAddress)}/Config/{Config.strShopItemFullName}.xml",
             (_, status, text, _) =>
             {
-                if (status != WebLoadStatus.WLS_SUCCESS)
-                    return;
-                Config.SetShopList(text);
-                InitShopData(text);
+                if (status == WebLoadStatus.WLS_SUCCESS)
+                    InitShopData(text);
             }
         );
     }

@@ -38,7 +38,7 @@ public static class Repairs
         {
             QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, onlyDir: true);
             QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, onlyDir: true);
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
         });
 
     /// <summary>Disbands all armies, although the repair is called "Call all armies home".</summary>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ordovan.GameLogic.Manager;
 
-// Loading the settings, returning to the login, and switches that aren't saved.
+// Loading the settings, and switches that aren't saved.
 public sealed partial class SystemSettingManager
 {
     const string InstallVersion = "client_install_version";
@@ -55,27 +55,8 @@ public sealed partial class SystemSettingManager
     public bool GetClientVersion(string installVersion) =>
         Helper.Sdk.Aided.GetDataFromDevice(InstallVersion, "0") != installVersion;
 
-    /// <summary>
-    /// Returns to the login scene. Also reloads the states of the servers and the notices, because they may have
-    /// changed.
-    /// </summary>
-    public void BackToLogin()
-    {
-        ServerStateManager
-            .GetInstance()
-            .RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());
-        var hadNotices = Config.HasNotices;
-        ConfigUpdater.RefreshNotices(notice =>
-        {
-            Config.SetServerNotice(notice);
-            if (API.UIService?.Running<BillboardPanelService>() is { } board)
-                board.FreshPanel();
-            else if (!hadNotices && Config.HasNotices && API.UIService?.StateRunning<LoginPanelService>() == true)
-                API.UIService.Open<BillboardPanelService>();
-        });
-        API.Scene.GoBackLogin();
-        ShowTalentLearnStyle = 0;
-    }
+    /// <summary>Returns the player to the login.</summary>
+    public void BackToLogin() => LoginSceneService.Return();
 
     public void Destroy() { }
 }

@@ -120,7 +120,7 @@ public sealed partial class SystemSettingPanel : IPanel
             Unsaved.Leave(() =>
             {
                 Close();
-                API.Setting.BackToLogin();
+                LoginSceneService.Return();
             })
         );
         mRepair.Clicked.Add(() => Raise(REPAIR_GAME_DATA));

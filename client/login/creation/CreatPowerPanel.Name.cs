@@ -140,7 +140,7 @@ public sealed partial class CreatPowerPanel
     static void BackToLogin()
     {
         API.UIService.Close<CreatPowerPanelService>();
-        API.Setting.BackToLogin();
+        LoginSceneService.Return();
     }
 
     /// <summary>

@@ -87,7 +87,7 @@ public sealed class DeactivateAccountPanel : IPanel
         if (IsLastStep)
         {
             Close();
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
             return;
         }
         UIIndex++;
@@ -100,7 +100,7 @@ public sealed class DeactivateAccountPanel : IPanel
     void CloseClick()
     {
         if (IsLastStep)
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
         Close();
     }
 }

@@ -120,7 +120,6 @@ public sealed class ConfigUpdater : Component
                 ConfigDownLoadOk(ConfigEnum.NoticeData);
                 Load("CustomInfoError", GetShopPath, shop =>
                 {
-                    Config.SetShopList(shop);
                     Helper.shopHelper.InitShopData(shop);
                     ConfigDownLoadOk(ConfigEnum.ShopData);
                 });

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
-// The notices that players read before the login, and lists of servers and products that nothing reads.
+// The notices that players read before the login.
 public static partial class Config
 {
     // The types of notices. Players see no difference between them, except that announcements come first.
@@ -31,18 +31,6 @@ public static partial class Config
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
 
     public static bool HasNotices => AnnouncementDic.Count + ActivityDic.Count > 0;
-
-    /// <summary>Not in use.</summary>
-    public static string mstrServerNotice { get; private set; } = "";
-
-    /// <summary>Not in use.</summary>
-    public static string mstrShopData { get; private set; } = "";
-
-    /// <summary>Not in use. The attributes of each server in the server list.</summary>
-    public static List<Dictionary<string, string>> mDictServerList { get; } = [];
-
-    /// <summary>Not in use. The attributes of each server in the list of all servers.</summary>
-    public static List<Dictionary<string, string>> mDictAllServerList { get; } = [];
 
     /// <summary>
     /// Replaces all notices. Those that the player has already read count as unread again.
@@ -103,41 +91,9 @@ public static partial class Config
             entry.IsRead = true;
     }
 
-    /// <summary>Stores the text of the shop list, which nothing reads.</summary>
-    public static void SetShopList(string text) => mstrShopData = text;
-
     static void ResetNotice()
     {
         AnnouncementDic.Clear();
         ActivityDic.Clear();
-        mDictServerList.Clear();
-        mDictAllServerList.Clear();
-        mstrServerNotice = mstrShopData = "";
-    }
-
-    // ---------- not in use
-
-    /// <summary>Adds the servers in this text to <see cref="mDictServerList"/>.</summary>
-    public static void SetServerList(string text) => AddServers(text, mDictServerList);
-
-    public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
-
-    static void AddServers(string text, List<Dictionary<string, string>> servers)
-    {
-        try
-        {
-            foreach (var server in Nodes(Parse(text), "Servers").SelectMany(group => Nodes(group, "Server")))
-            {
-                var values = new Dictionary<string, string>();
-                foreach (var key in server.Keys)
-                    if (key.StartsWith('@') && server[key] is string value)
-                        values[key[1..]] = value;
-                servers.Add(values);
-            }
-        }
-        catch (Exception fault)
-        {
-            LogHelper.LogError("Config::SetServerList --> ", fault);
-        }
     }
 }

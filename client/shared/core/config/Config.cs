@@ -114,5 +114,6 @@ public static partial class Config
         ResetPlatform();
         ResetCustomInfo();
         ResetNotice();
+        ResetUnusedLists();
     }
 }

@@ -85,6 +85,6 @@ public sealed class ConnectManager
     static void GoToLogin(VarStore? varStore)
     {
         API.CommonUI.CloseWaitPanel();
-        API.Setting.BackToLogin();
+        LoginSceneService.Return();
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class NetLoginConnect
         API.Event.Send(EventDefine.Login_Error, args.Clone());
         API.CommonUI.CloseWaitPanel();
         if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE)
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
         API.CommonUI.ShowMsgBox(API.Text.GetErrorString(code), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
@@ -157,7 +157,7 @@ public sealed partial class NetLoginConnect
         if (API.Scene.CurSceneType == SceneType.LoginScene)
             API.Scene.GoBackLogin();
         else if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected())
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
         API.CommonUI.CloseWaitPanel();
         API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
     }
