@@ -35,18 +35,7 @@ public abstract class AndroidPay : BasePay
         SendOrder(data, order, data.Name);
 
     protected void SendOrder(PaymentConfigData data, string order, string name, params List<string> more) =>
-        Helper.Net.Send(
-            ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-            new StoreOrder
-            {
-                Product = data.ID,
-                Number = order,
-                Kind = OrderType,
-                ProductName = name,
-                Page = Config.payCallBackURL,
-                More = more,
-            }
-        );
+        SendOrder(data, order, OrderType, Config.payCallBackURL, name, more);
 
     protected virtual void OnRefused(string error) => ShowError(error);
 

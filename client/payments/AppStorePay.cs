@@ -30,17 +30,7 @@ public sealed class AppStorePay : BasePay
         if (pid.Length == 0 || orderId.Length == 0)
             ShowError(errorStr);
         else if (Helper.shopHelper.GetProduceIndexByAppProduceId(pid) is { } data)
-            Helper.Net.Send(
-                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                new StoreOrder
-                {
-                    Product = data.ID,
-                    Number = orderId,
-                    Kind = OrderNormal,
-                    ProductName = data.Name,
-                    Page = Config.payCallBackURL,
-                }
-            );
+            SendOrder(data, orderId, OrderNormal, Config.payCallBackURL);
     }
 
     public override void Pay_PamentSerial(RecordedOrder order)

@@ -63,6 +63,33 @@ public abstract class BasePay
     protected static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
     protected static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>
+    /// Tells the server of an order that the store has created. When the server has recorded it, the player can pay.
+    /// </summary>
+    /// <param name="kind">The <see cref="StoreOrder.Kind"/>.</param>
+    /// <param name="pageOrAddress">The <see cref="StoreOrder.PageOrAddress"/>.</param>
+    /// <param name="more">Further data from the store.</param>
+    protected static void SendOrder(
+        PaymentConfigData data,
+        string number,
+        int kind,
+        string pageOrAddress,
+        string? name = null,
+        List<string>? more = null
+    ) =>
+        Helper.Net.Send(
+            ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
+            new StoreOrder
+            {
+                Product = data.ID,
+                Number = number,
+                Kind = kind,
+                ProductName = name ?? data.Name,
+                PageOrAddress = pageOrAddress,
+                More = more ?? [],
+            }
+        );
+
     protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetErrorString(code));
 
     protected static void ShowNotNow() => API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_pay_buy_card_error"));

@@ -61,18 +61,7 @@ public sealed class PcPay : BasePay
         if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
         {
             orders[number] = data;
-            Helper.Net.Send(
-                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                new StoreOrder
-                {
-                    Product = data.ID,
-                    Number = number,
-                    Kind = PayOrders.WithPage,
-                    ProductName = data.Name,
-                    Page = order!.ToJsonString(),
-                    More = [Config.payCallBackURL],
-                }
-            );
+            SendOrder(data, number, PayOrders.WithPage, order!.ToJsonString(), more: [Config.payCallBackURL]);
         }
         else if (PlatformReply.GetMessage(answer) is { Length: > 0 } reason)
             API.CommonUI.ShowSystemText(reason);

@@ -37,18 +37,8 @@ public sealed class UWPPay : BasePay
         var answer =
             request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
         if (PlatformReply.HasSucceeded(answer) && Json.Text(answer, "orderNo") is { Length: > 0 } order)
-            Helper.Net.Send(
-                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                new StoreOrder
-                {
-                    Product = data.ID,
-                    Number = order,
-                    Kind = PayOrders.WithPage,
-                    ProductName = data.Name,
-                    Page = data.ID,
-                    More = [Config.payCallBackURL],
-                }
-            );
+            // This store has no payment page. It needs the id of the product.
+            SendOrder(data, order, PayOrders.WithPage, data.ID, more: [Config.payCallBackURL]);
         else if (PlatformReply.GetMessage(answer) is { Length: > 0 } reason)
             API.CommonUI.ShowSystemText(reason);
         else

@@ -56,17 +56,7 @@ public sealed class WinPay : BasePay
             return;
         orderedProduct = null;
         if (result == "0")
-            Helper.Net.Send(
-                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                new StoreOrder
-                {
-                    Product = data.ID,
-                    Number = Json.Text(order, "token"),
-                    Kind = PayOrders.WithPage,
-                    ProductName = data.Name,
-                    Page = Json.Text(order, "url_params"),
-                }
-            );
+            SendOrder(data, Json.Text(order, "token"), PayOrders.WithPage, Json.Text(order, "url_params"));
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("QQ_ErrorCode", result));
     }

@@ -18,7 +18,7 @@ public sealed record StoreOrder : IMessageValues
     /// For <see cref="PayOrders.WithPage"/>, what the client needs to continue the purchase, such as the data of the
     /// payment page. For other orders, the address to which the store reports payments.
     /// </summary>
-    public required string Page { get; init; }
+    public required string PageOrAddress { get; init; }
 
     /// <summary>Further data from the store, which this server doesn't need.</summary>
     [Uncounted]
@@ -32,7 +32,7 @@ public sealed record RecordedOrder : IMessageValues
     public required string Number { get; init; }
 
     /// <summary>
-    /// The <see cref="StoreOrder.Page"/> of orders with a payment page, and the product's id for all others.
+    /// The <see cref="StoreOrder.PageOrAddress"/> of orders with a payment page, and the product's id for all others.
     /// </summary>
     public required string ProductOrPage { get; init; }
 

@@ -100,7 +100,7 @@ public static class TestWorld
             Number = number,
             Kind = kind,
             ProductName = "",
-            Page = page,
+            PageOrAddress = page,
         };
 
     /// <summary>Tells the server that an order for a product was paid, as a store does.</summary>

@@ -50,7 +50,7 @@ sealed class PaymentFeature(LocalServer server) : IFeature
             new RecordedOrder
             {
                 Number = order.Number,
-                ProductOrPage = order.Kind == PayOrders.WithPage ? order.Page : order.Product,
+                ProductOrPage = order.Kind == PayOrders.WithPage ? order.PageOrAddress : order.Product,
                 StoreNumber = order.Number,
             }
         );

@@ -51,7 +51,7 @@ sealed class PackFeature(LocalServer server) : IFeature
         router.EveryDay(MarkRenewedPacks);
     }
 
-    IEnumerable<Product> PacksOf(PackKind kind) => Payments.HasStore(server) ? Offers.PacksOf(server, kind) : [];
+    IEnumerable<Product> PacksOf(PackKind kind) => Payments.HasStore(server) ? ListPacks(server, kind) : [];
 
     void SendPacks(Session session, PackKind kind)
     {
@@ -59,11 +59,11 @@ sealed class PackFeature(LocalServer server) : IFeature
 
         PackOffer Describe(Product pack, int index)
         {
-            var countLeft = Offers.CountLeft(session.Me, pack);
+            var countLeft = CountLeft(session.Me, pack);
             var state = PackState.OnSale;
             if (countLeft == 0)
                 state = PackState.SoldOut;
-            else if (kind == PackKind.Growth && !Offers.IsOpen(session.Me, index))
+            else if (kind == PackKind.Growth && !IsOpen(session.Me, index))
                 state = PackState.Locked;
             return new()
             {
@@ -78,7 +78,7 @@ sealed class PackFeature(LocalServer server) : IFeature
     /// <summary>Marks the growth packs if the level of a hero has just unlocked another one.</summary>
     void MarkNewGrowthPacks(Player player)
     {
-        var openPacks = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
+        var openPacks = PacksOf(PackKind.Growth).Index().Count(pack => IsOpen(player, pack.Index));
         if (openPacks > player.Role.GrowthPacks)
             Marks.Set(player, RedNoteType.RNT_SUPER_WELFARE);
         player.Role.GrowthPacks = openPacks;
@@ -92,9 +92,49 @@ sealed class PackFeature(LocalServer server) : IFeature
         var lastDay = today - days;
         foreach (var kind in new PackKind[] { PackKind.Week, PackKind.Month })
             if (
-                Offers.PeriodOf(kind, lastDay) != Offers.PeriodOf(kind, today)
+                PeriodOf(kind, lastDay) != PeriodOf(kind, today)
                 && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id))
             )
                 Marks.Set(player, kinds[kind].Mark);
+    }
+
+    // ---------- who may buy a pack
+
+    public static bool MayBuy(LocalServer server, Player player, Product pack) =>
+        CountLeft(player, pack) > 0
+        && (
+            pack.Pack != PackKind.Growth
+            || IsOpen(player, ListPacks(server, PackKind.Growth).ToList().FindIndex(other => other.Id == pack.Id))
+        );
+
+    static IEnumerable<Product> ListPacks(LocalServer server, PackKind kind) =>
+        server.Sold.Select(static row => new Product(row)).Where(pack => pack.Pack == kind);
+
+    /// <summary>Returns whether one of the player's heroes has the level that opens a growth pack.</summary>
+    /// <param name="index">The pack's position among the growth packs.</param>
+    static bool IsOpen(Player player, int index) =>
+        player.Own<Hero>().Any(hero => hero.Level >= PayOffers.LevelOfPack(index));
+
+    /// <summary>Returns how many more of a pack the player may buy, either this week, this month or in total.</summary>
+    static int CountLeft(Player player, Product pack)
+    {
+        var currentPeriod = PeriodOf(pack.Pack, player.World.Day);
+        var bought = Payments.DaysOf(player, pack.Id).Count(day => PeriodOf(pack.Pack, day) == currentPeriod);
+        return Math.Max(0, pack.Limit - bought);
+    }
+
+    /// <summary>
+    /// Returns the number of the week or month that a day belongs to. It is always 0 for packs without such a period.
+    /// </summary>
+    static long PeriodOf(PackKind pack, long day)
+    {
+        const int monthsOfYear = 12;
+        var date = DateTime.UnixEpoch.AddDays(day);
+        return pack switch
+        {
+            PackKind.Week => Clock.WeekOf(day),
+            PackKind.Month => date.Year * monthsOfYear + date.Month,
+            _ => 0,
+        };
     }
 }
