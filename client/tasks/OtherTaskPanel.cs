@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OtherTaskPanel")]
 public sealed class OtherTaskPanel : IPanel
 {
-    /// <summary>Raised when the player collects the reward of a task. Value: its <see cref="SenvenDayInfo"/>.</summary>
+    /// <summary>Raised when the player collects the reward of a task. Value: its <see cref="TaskRow"/>.</summary>
     public const int ONSUBMIT = 10001;
 
     /// <summary>Raised when the player has chosen another type of tasks.</summary>
@@ -47,7 +47,7 @@ public sealed class OtherTaskPanel : IPanel
     CText mHeroName = null!;
 
     ActivityTabs? activityTabs;
-    List<List<SenvenDayInfo>>? tasksByTab;
+    List<List<TaskRow>>? tasksByTab;
 
     public override void OnStart()
     {
@@ -55,9 +55,9 @@ public sealed class OtherTaskPanel : IPanel
         mClose.Clicked.Add(Close);
         activityTabs = new(mUI);
         mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
-        mScroll.SetCellClass<SevenItemCell>();
-        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
-        mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
+        mScroll.SetCellClass<TaskScrollRectCell>();
+        mScroll.On<TaskRow>(TaskScrollRectCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
+        mScroll.On<TaskRow>(TaskScrollRectCell.OnLeave, _ => Close());
         mKinds.Register(_ => Raise(ONSELECT));
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card)
             return;
@@ -91,7 +91,7 @@ public sealed class OtherTaskPanel : IPanel
 
     /// <summary>Shows the tasks of the selected tab.</summary>
     /// <param name="tasks">The tasks of each tab.</param>
-    public void FreshTaskUI(List<List<SenvenDayInfo>> tasks)
+    public void FreshTaskUI(List<List<TaskRow>> tasks)
     {
         // Open the conquest tasks first if all growth tasks are done.
         var isFirstTime = tasksByTab is null;

@@ -21,7 +21,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 
     protected override void OnPanel(OtherTaskPanel panel)
     {
-        panel.On<SenvenDayInfo>(OtherTaskPanel.ONSUBMIT, static row => Tasks?.SubmitTask(row.TaskID));
+        panel.On<TaskRow>(OtherTaskPanel.ONSUBMIT, static row => Tasks?.SubmitTask(row.TaskID));
         panel.On(OtherTaskPanel.ONSELECT, Refresh);
         panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card => NewHeroCardInfoPanelSvr.OpenPreview(card.ID));
     }
@@ -33,16 +33,16 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         panel.FreshTaskUI([.. typesByTab.Select(ListTasks)]);
     }
 
-    static List<SenvenDayInfo> ListTasks(TaskTypes type)
+    static List<TaskRow> ListTasks(TaskTypes type)
     {
-        var rows = new List<SenvenDayInfo>();
+        var rows = new List<TaskRow>();
         if (Tasks is not { } tasks)
             return rows;
         foreach (var task in (tasks.GetTaskData(type) ?? []).Values)
             if (
                 tasks.GetTaskMainInfo(task.TaskID) is { } info
                 && TaskDataService.IsOfThisWorld(type, info)
-                && SenvenDayInfo.ForTask(day: 0, task, info) is { } row
+                && TaskRow.Create(task, info) is { } row
             )
                 rows.Add(row);
         // Collectable rewards come first. The others keep their order.

@@ -68,9 +68,9 @@ public sealed class SevenDayTaskPanel : IPanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         activityTabs = new(mUI);
-        mScroll.SetCellClass<SevenItemCell>();
-        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
-        mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
+        mScroll.SetCellClass<TaskScrollRectCell>();
+        mScroll.On<SenvenDayInfo>(TaskScrollRectCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
+        mScroll.On<SenvenDayInfo>(TaskScrollRectCell.OnLeave, _ => Close());
         mHeroButton.Clicked.Add(() => ShowHero(mShowImgHeroID));
         mDays.UseLimt = true;
         mDays.Register(index => Raise(ONSELECT, index + 1));
@@ -190,80 +190,5 @@ public sealed class SevenDayTaskPanel : IPanel
     {
         activityTabs?.Destroy();
         base.OnDestroy();
-    }
-}
-
-/// <summary>
-/// The cell of a task or a welcome gift, with a button that collects the reward, or leads to where the task can be
-/// done.
-/// </summary>
-[Layout("SevenItemCell")]
-public sealed class SevenItemCell : ScrollCellBase
-{
-    /// <summary>Raised with the <see cref="SenvenDayInfo"/> of the row when the player collects its reward.</summary>
-    public const int OnClickTaskItem = 10001;
-
-    /// <summary>
-    /// Raised with the <see cref="SenvenDayInfo"/> of a task when the player goes to its place, so the window must
-    /// close.
-    /// </summary>
-    public const int OnLeave = 10002;
-
-    [Child("Title")]
-    CText mTitle = null!;
-
-    [Child("Awards")]
-    LoopHorizontalScrollRect mAwards = null!;
-
-    [Child("Get")]
-    CButton mGet = null!;
-
-    [Child("Get/Text")]
-    CText mGetText = null!;
-
-    [Child("Go")]
-    CButton mGo = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mAwards.SetCellClass<TaskAwardItem>();
-        mGet.Clicked.Add(() =>
-        {
-            if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN })
-                return;
-            // Disable the button immediately, so that a second click can't collect again. The server's answer updates
-            // the row.
-            mGet.Interactable = false;
-            Raise(OnClickTaskItem, m_data);
-        });
-        mGo.Clicked.Add(() =>
-        {
-            if (
-                m_data is SenvenDayInfo { ToDo: { } task }
-                && TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true
-            )
-                Raise(OnLeave, m_data);
-        });
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not SenvenDayInfo row)
-            return;
-        mTitle.text = row.TaskTarget;
-        var awards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([row.AwardID], awards);
-        mAwards.Fill(awards);
-        row.AwardState.Show(mGet, mGetText);
-        mGo.Owner.SetActive(row.ToDo is not null);
-        mGet.Owner.SetActive(row.ToDo is null);
-    }
-
-    public override void Destroy()
-    {
-        mAwards.ClearCells(true);
-        base.Destroy();
     }
 }

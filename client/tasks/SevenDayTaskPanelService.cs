@@ -12,10 +12,7 @@ public enum LoginType
     Activty = 1,
 }
 
-/// <summary>
-/// A row of a day: one of its tasks, or its welcome gift. <see cref="OtherTaskPanel"/> lists growth and conquest tasks in
-/// the same way, with the day 0.
-/// </summary>
+/// <summary>A row of a day: one of its tasks, or its welcome gift.</summary>
 public sealed record SenvenDayInfo(
     int Day,
     LoginType loginType,
@@ -23,41 +20,12 @@ public sealed record SenvenDayInfo(
     string TaskTarget,
     string AwardID,
     GetAwardState AwardState
-) : IRowAbout
+) : TaskRow(TaskID, TaskTarget, AwardID, AwardState), IRowAbout
 {
-    /// <summary>Returns the row of a task, or null if its reward has already been collected.</summary>
-    public static SenvenDayInfo? ForTask(int day, TaskData task, TaskMainInfo info)
-    {
-        if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED)
-            return null;
-        if (TaskTypeFactory.Create(info.CriteriaType) is not { } texts)
-            return null;
-        var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-        return new(
-            day,
-            LoginType.Task,
-            task.TaskID,
-            texts.ResolveCriteriaSingle(task, info),
-            info.AwardID,
-            isDone ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT
-        );
-    }
+    public SenvenDayInfo(int day, TaskRow task)
+        : this(day, LoginType.Task, task.TaskID, task.TaskTarget, task.AwardID, task.AwardState) { }
 
-    object IRowAbout.About => (Day, loginType, TaskID);
-
-    public GetAwardState AwardState { get; set; } = AwardState;
-
-    /// <summary>The task, if it is still to be done and the game can show where. Otherwise null.</summary>
-    public TaskMainInfo? ToDo
-    {
-        get
-        {
-            if (loginType != LoginType.Task || AwardState != ACT_AWARD_STATE_CANNOT)
-                return null;
-            var task = API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID);
-            return task?.NeedLoc == true ? task : null;
-        }
-    }
+    object IRowAbout.About => (Day, TaskID);
 }
 
 /// <summary>
@@ -174,8 +142,8 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             var day = days.GetDayByTaskID(task.TaskID);
             if (day == SevenLoginSerializer.NoDay || tasks.GetTaskMainInfo(task.TaskID) is not { } info)
                 continue;
-            if (SenvenDayInfo.ForTask(day, task, info) is { } row)
-                GetRowsOfDay(day).Add(row);
+            if (TaskRow.Create(task, info) is { } row)
+                GetRowsOfDay(day).Add(new(day, row));
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class DaysJourney : ServerJourney
     {
         Player.Until("SenvenLoginButton/RedPoint");
         Player.Tap("SenvenLoginButton");
-        Player.Until("SevenItemCell/Get");
+        Player.Until("TaskScrollRectCell/Get");
         Picture("seven-days");
         var heroes = Ask(static player => player.Own<Hero>().Count);
         Player.TapCell("SevenDayTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");

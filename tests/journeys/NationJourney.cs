@@ -233,9 +233,9 @@ public sealed class NationJourney : ServerJourney
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
         Picture("nation-conquests");
         var ready = Widgets
-            .CellsOf<SevenItemCell>("OtherTaskPanel/UI/LoopVerticalScrollRect")
-            .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN });
-        var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
+            .CellsOf<TaskScrollRectCell>("OtherTaskPanel/UI/LoopVerticalScrollRect")
+            .Single(static cell => cell.GetData() is TaskRow { AwardState: GetAwardState.ACT_AWARD_STATE_CAN });
+        var task = ((TaskRow)ready.GetData()!).TaskID;
         Hand.Tap(ready.GetChild("Get")!);
         Player.Until(
             () => Server.Loop.Ask(() => Anna.Role.RewardedTasks.Find(row => row.TaskId == task) is not null),
