@@ -42,11 +42,8 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
         panel.On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
         panel.On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
-        // Not in use, because these buttons are always hidden.
-        panel.On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
-        panel.On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
-        panel.On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
         panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
+        AddUnusedButtons(panel);
     }
 
     static void Open<T>()
@@ -226,16 +223,4 @@ public sealed partial class MainPanelService
                 break;
         }
     }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Opens the daily gifts in a window of their own. Players find them among the activities, in
-    /// <see cref="LoginActivityPart"/>.
-    /// </summary>
-    static void ClickLoginActivity() => Open<LoginActivityPanelService>();
-
-    static void OnClickAmericaTreasure() => ScoutHunts.AskToGoWest();
-
-    static void OnClickOceaniaTreasure() => ScoutHunts.AskToGoSouth();
 }

@@ -161,13 +161,6 @@ public sealed partial class MainPanelService
     /// <summary>Does nothing, because the main screen doesn't depend on the result of a battle.</summary>
     void OnReportHandler() { }
 
-    /// <summary>Not in use with this server: shows the contents of a pack that the player has collected.</summary>
-    static void OnLoginRewardHandler(CollectedReward pack)
-    {
-        if (pack.IsGiven && Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(pack.Id) is { } reward)
-            API.CommonUI.ShowAwardPanel([reward.RewardID]);
-    }
-
     /// <summary>
     /// Logs an error if the server's map files have different versions, or other versions than the client's. The player
     /// can still play.

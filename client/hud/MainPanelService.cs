@@ -70,11 +70,7 @@ public sealed partial class MainPanelService : BaseService
         AllianceService.AskForColours();
         if (!API.Role.IsGuest)
             Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
-
-        // Not in use: this server doesn't send these answers.
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
+        ReceiveUnusedAnswers();
         return true;
     }
 

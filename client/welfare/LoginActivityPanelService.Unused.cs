@@ -1,7 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Not in use: the window that shows only the gifts for logging in, without the other activities. The button that opens
-/// it is always hidden.
+/// Not in use: the window that shows only the gifts for logging in, without the other activities. No button opens it.
 /// </summary>
 public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel> { }

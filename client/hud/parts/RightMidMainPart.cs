@@ -12,15 +12,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/ActivityButton", Optional = true)]
     CButton? mBtnActivity;
 
-    [Child("LayoutGroup/LoginActivityButton", Optional = true)]
-    CButton? mBtnLoginActivity;
-
-    [Child("LayoutGroup/AmericaTreasure", Optional = true)]
-    CButton? mBtnAmerica;
-
-    [Child("LayoutGroup/OceaniaTreasure", Optional = true)]
-    CButton? mBtnOceania;
-
     [Child("LayoutGroup/ArmyCntButton", Optional = true)]
     CButton? mBtnArmyCnt;
 
@@ -60,9 +51,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
         if (LaunchInfo.bGM)
             Click(mGMButton, MainPanel.OPEN_GM);
         Click(mBtnActivity, MainPanel.CLICK_ACTIVITY);
-        Click(mBtnLoginActivity, MainPanel.CLICK_LOGIN_ACTIVITY);
-        Click(mBtnAmerica, MainPanel.CLICK_AMERICA_TREASURE);
-        Click(mBtnOceania, MainPanel.CLICK_OCEANIA_TREASURE);
         Click(mBtnArmyCnt, MainPanel.CLICK_ARMY_CNT_ACTIVITY);
         Click(mBtnSevenLogin, MainPanel.CLICK_SENEVNLOGIN);
         Click(mBtnIntroduction, MainPanel.CLICK_INTRADUCTION);
@@ -77,10 +65,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartEventTip();
         StartRetreat();
 
-        // These buttons always stay hidden. The login gifts are among the activities, and players send scouts for
-        // treasure by a click on the hint about the current event.
-        foreach (var button in new CButton?[] { mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction })
-            Show(button, isVisible: false);
+        StartUnusedButtons();
+        Show(mBtnIntroduction, isVisible: false);
         Show(mGMButton, LaunchInfo.bGM);
         Show(mBtnBlueDiamond, LaunchInfo.bQQ);
         Show(mBtnQQWelfare, LaunchInfo.bQQ);
