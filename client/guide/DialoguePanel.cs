@@ -98,7 +98,7 @@ public sealed class DialoguePanel : FFBasePanel
             (mDOldDialogueInfo, mGuidestepInfo) = arguments;
             mnDialogIndex = 0;
             mTextOver.text = API.Text.GetUIString(
-                API.DataService.Running<GuideDataService>()?.bNewDrama == true
+                API.DataService.Running<GuideDataService>()?.IsBeforeOpeningBattle == true
                     ? "CreateRole_JumpMovie"
                     : "CreateRole_movieclick"
             );
@@ -188,7 +188,7 @@ public sealed class DialoguePanel : FFBasePanel
         // A conversation about a new place isn't part of a tutorial, so there is nothing to skip.
         if (mGuidestepInfo is null)
             return false;
-        if (API.DataService.Running<GuideDataService>()?.bNewDrama == true)
+        if (API.DataService.Running<GuideDataService>()?.IsBeforeOpeningBattle == true)
             return true;
         if (API.Role.GuideID == 0 || API.Role.GuideStep < FirstStepWithSkip)
             return false;

@@ -44,9 +44,6 @@ public sealed partial class GuideDataService
     /// <summary>Whether a waiting tutorial may be possible now, because something has changed.</summary>
     bool canBegin;
 
-    /// <summary>Whether the server has set the running tutorial. Otherwise, a task has started it.</summary>
-    bool isFromServer;
-
     /// <summary>
     /// The ID of the tutorial that counts as finished although the server still lists it. 0 for none.
     /// </summary>
@@ -82,7 +79,7 @@ public sealed partial class GuideDataService
         else if (canBegin && mGuideID == 0 && Hud is not null && HasGuide())
         {
             canBegin = false;
-            ShowGuide(0, bInitGuide: false);
+            StartServerTutorial(replaysOpening: false);
         }
     }
 
@@ -119,7 +116,7 @@ public sealed partial class GuideDataService
 
     void CheckTarget(TargetStep step)
     {
-        if (isFromServer && Role.GuideID != mGuideID)
+        if (!isOfTask && Role.GuideID != mGuideID)
         {
             // The server has set another tutorial, because the player has already done what this one is for.
             Pause();

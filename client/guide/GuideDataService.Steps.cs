@@ -54,16 +54,15 @@ public sealed partial class GuideDataService
     {
         EndStep();
         mGuideStep++;
-        if (mGuideStep == 1 && mGuideID <= Tutorials.Opening && bOverDrama)
-            mGuideStep = StepAfterSkippedDrama;
+        if (mGuideStep == 1 && mGuideID <= Tutorials.Opening && hasSkippedOpening)
+            mGuideStep = StepAfterSkippedOpening;
         if (mGuideStep > steps.Length)
         {
-            if (isFromServer)
-                MarkFinished();
+            MarkFinished();
             OnEndGuide();
             return;
         }
-        if (isFromServer)
+        if (!isOfTask)
             AddKnownPlace(GuidedMark);
         OnSendStartGuideID();
         if (mGuideID == progress.GuideID && mGuideStep > progress.Step)
@@ -71,7 +70,7 @@ public sealed partial class GuideDataService
         var step = steps[mGuideStep - 1];
         mCurGuideStepInfo = step;
         Hud?.SetShowState(!step.HidesMainPanel);
-        SetStage(mGuideID == Tutorials.Opening && mGuideStep <= mNewDrama);
+        SetStage(IsInOpening);
         BeginStep(step);
     }
 

@@ -32,12 +32,6 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The steps of the running tutorial.</summary>
     GuideStep[] steps = [];
 
-    /// <summary>How many steps of the first tutorial are the opening scene. The last of them is its battle.</summary>
-    int mNewDrama;
-
-    /// <summary>Whether the player has skipped the opening scene.</summary>
-    bool bOverDrama;
-
     /// <summary>Whether the main screen has been open since the service started.</summary>
     bool bStart;
 
@@ -56,7 +50,7 @@ public sealed partial class GuideDataService : BaseService
     {
         API.Serial.GetSerializerAsync<GuideSerializer>(OnGuideConfigLoad);
         Listen(EventDefine.On_ROLE_REMOVE, OnRoleRemoveHandler);
-        mNewDrama = API.Text.GetGameConfigInt(Tutorials.OpeningStepsSetting);
+        openingSteps = API.Text.GetGameConfigInt(Tutorials.OpeningStepsSetting);
     }
 
     /// <summary>Starts the service. After a reconnect this happens again, and the tutorial continues.</summary>
@@ -107,7 +101,7 @@ public sealed partial class GuideDataService : BaseService
             return;
         bStart = true;
         if (Role.GuideID > 0)
-            ShowGuide(0, bInitGuide: true);
+            StartServerTutorial(replaysOpening: true);
     }
 
     void InitGuidePanel()
@@ -126,28 +120,28 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- starting
 
-    /// <summary>Starts a tutorial.</summary>
-    /// <param name="id">0 for the tutorial that the server has set for the player. Tasks can name others, but none does
-    /// so yet.</param>
-    /// <param name="bInitGuide">Whether the player has just entered the game. They see the opening scene from its
-    /// beginning then.</param>
-    public void ShowGuide(int id, bool bInitGuide)
+    /// <summary>Starts the tutorial that the server has set for the player.</summary>
+    /// <param name="replaysOpening">Whether the opening scene begins again if the player has already seen it.</param>
+    void StartServerTutorial(bool replaysOpening)
     {
-        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE))
+        if (IsTutorialOff)
             return;
-        if (id == 0 && IsTutorialOff)
-            return;
+        isOfTask = false;
+        var skipsOpening = Role.GuideID == Tutorials.Opening && !replaysOpening && Role.GuideStep >= openingSteps;
+        BeginTutorial(Role.GuideID, finishedSteps: skipsOpening ? openingSteps : 0);
+    }
+
+    void BeginTutorial(int id, int finishedSteps)
+    {
         if (API.UIService.StateRunning<TaskPanelService>())
             API.UIService.Close<TaskPanelService>();
         EndStep();
-        isFromServer = id == 0;
-        mGuideID = id != 0 ? id : Role.GuideID;
-        var hasSeenDrama = mGuideID == Tutorials.Opening && isFromServer && !bInitGuide && Role.GuideStep >= mNewDrama;
-        mGuideStep = hasSeenDrama ? mNewDrama : 0;
-        if (mGuideID == 0)
+        mGuideID = id;
+        mGuideStep = finishedSteps;
+        if (id == 0)
             OnEndGuide();
         else
-            ShowGuideButton(mGuideID);
+            ShowGuideButton(id);
     }
 
     /// <summary>Starts the tutorial with this ID at the step that fits the player's progress.</summary>
@@ -194,20 +188,13 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- ending
 
-    /// <summary>The step that follows if the player skips the opening scene.</summary>
-    int StepAfterSkippedDrama => mNewDrama + 2;
-
-    /// <summary>Pauses the tutorial. During the opening scene, skips the rest of that scene instead.</summary>
+    /// <summary>Pauses the tutorial. Before the battle of the opening scene, skips that scene instead.</summary>
     public void OnEndGuide()
     {
-        if (bNewDrama)
-        {
-            EndStep();
-            bOverDrama = true;
-            JumpToStep(StepAfterSkippedDrama);
-            return;
-        }
-        Pause();
+        if (IsBeforeOpeningBattle)
+            SkipOpening();
+        else
+            Pause();
     }
 
     /// <summary>
@@ -216,14 +203,16 @@ public sealed partial class GuideDataService : BaseService
     /// </summary>
     public void EndCurGuide()
     {
-        if (!bNewDrama && isFromServer && mGuideID != 0)
+        if (!IsBeforeOpeningBattle)
             MarkFinished();
         OnEndGuide();
     }
 
-    /// <summary>Marks the tutorial as finished, although the server still lists it.</summary>
+    /// <summary>Marks the server's tutorial as finished, although the server still lists it.</summary>
     void MarkFinished()
     {
+        if (mGuideID == 0 || isOfTask)
+            return;
         finishedGuideID = mGuideID;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
@@ -266,7 +255,4 @@ public sealed partial class GuideDataService : BaseService
         !HasGuide()
         || Role.GuideID < FirstGuideWithoutHeroCards
         || Role.GuideID > LastGuideWithoutHeroCards && Role.GuideStep > 1;
-
-    /// <summary>Whether the opening scene is playing and its battle hasn't begun.</summary>
-    public bool bNewDrama => mGuideID == Tutorials.Opening && mGuideStep < mNewDrama;
 }

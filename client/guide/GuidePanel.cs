@@ -125,7 +125,7 @@ public sealed class GuidePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var isOpeningScene = Guide?.bNewDrama == true;
+        var isOpeningScene = Guide?.IsBeforeOpeningBattle == true;
         mOverGuideBtn.Owner.SetActive(!isOpeningScene);
         mOverDramBtn.Owner.SetActive(isOpeningScene);
     }

@@ -120,8 +120,7 @@ public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, o
         }
         if (!GoToPlace(info))
             return false;
-        if (info.ClientGuideID != 0 && API.DataService.Running<GuideDataService>() is { mGuideID: 0 } guide)
-            guide.ShowGuide(info.ClientGuideID, bInitGuide: false);
+        GuideDataService.ShowTutorialOf(info);
         return true;
     }
 

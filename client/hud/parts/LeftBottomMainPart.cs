@@ -130,17 +130,14 @@ public sealed class LeftBottomMainPart : BaseMainPart
 
     static void GuideToTask(TaskMainInfo info)
     {
-        var guide = API.DataService.Running<GuideDataService>();
-        if (guide?.HasGuide() == true)
+        if (API.DataService.Running<GuideDataService>()?.HasGuide() == true)
         {
             if (info.Position >= 1)
                 LocateTask();
             return;
         }
         var window = info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
-        if (info.ClientGuideID != 0)
-            guide?.ShowGuide(info.ClientGuideID, bInitGuide: false);
-        if (info.ClientGuideID != 0 || window is null)
+        if (GuideDataService.ShowTutorialOf(info) || window is null)
             LocateTask();
         if (window is null)
             return;

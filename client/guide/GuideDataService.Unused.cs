@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.Service;
+
+// Tutorials that tasks start, and older names. No row of the table TaskMain names a tutorial yet.
+public sealed partial class GuideDataService
+{
+    /// <summary>Whether a task has started the running tutorial, and not the server.</summary>
+    bool isOfTask;
+
+    int mNewDrama => openingSteps;
+    bool bOverDrama => hasSkippedOpening;
+    public bool bNewDrama => IsBeforeOpeningBattle;
+
+    /// <summary>Starts a tutorial.</summary>
+    /// <param name="id">0 for the tutorial that the server has set for the player.</param>
+    /// <param name="bInitGuide">Whether the server's tutorial replays the opening scene.</param>
+    public void ShowGuide(int id, bool bInitGuide)
+    {
+        if (id == 0)
+        {
+            StartServerTutorial(bInitGuide);
+            return;
+        }
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE))
+            return;
+        isOfTask = true;
+        BeginTutorial(id, finishedSteps: 0);
+    }
+
+    /// <summary>Starts the tutorial that a task names, unless the server has set another.</summary>
+    /// <returns>Whether the task names a tutorial.</returns>
+    public static bool ShowTutorialOf(TaskMainInfo task)
+    {
+        if (task.ClientGuideID == 0)
+            return false;
+        if (
+            API.DataService.Running<GuideDataService>() is { } guide
+            && !guide.HasGuide()
+            && guide.mGuideID != task.ClientGuideID
+        )
+            guide.ShowGuide(task.ClientGuideID, bInitGuide: false);
+        return true;
+    }
+}
