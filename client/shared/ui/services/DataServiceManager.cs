@@ -67,6 +67,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(AllianceNoticeDataService),
         typeof(DropItemDataService),
         typeof(ShopDataService),
+        typeof(LoginWindowService),
         typeof(ForceIncreaseDataService),
         typeof(BattleReportDataService),
         typeof(InnerBuildUpgradeRewardDataSvr),
