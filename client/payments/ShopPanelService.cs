@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window with offers for real money. It marks what the player already has.</summary>
-public sealed class ShopPanelService : WindowService<ShopPanel>
+public sealed partial class ShopPanelService : WindowService<ShopPanel>
 {
     static readonly CardTime noCard = new() { IsValid = false, DaysLeft = 0 };
 
@@ -17,7 +17,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
     {
         Keep(chargeRecord, Fill);
         Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
-        Receive<CardTimes>(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, OnGamePayCallBack);
+        Receive<CardTimes>(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, OnCardTimes);
         Request(static () => Helper.Net.Send(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 
@@ -25,13 +25,13 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
 
     protected override void OnShown(ShopPanel panel) => Fill();
 
-    void Fill() => Shown?.FreshShop(InitShopItem());
+    void Fill() => Shown?.FreshShop(ListOffers());
 
     /// <summary>
     /// Returns the offers, sorted by kind and then by price, the most expensive first. Players who already have a plan
     /// see no plans, and players who have a fund see no funds.
     /// </summary>
-    List<PaymentConfigData> InitShopItem()
+    List<PaymentConfigData> ListOffers()
     {
         var offers = Helper
             .shopHelper.PaymentConfigDict.Where(static product =>
@@ -75,7 +75,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
             }
         );
 
-    void OnGamePayCallBack(CardTimes times)
+    void OnCardTimes(CardTimes times)
     {
         cardTimes = times;
         Fill();

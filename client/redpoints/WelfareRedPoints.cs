@@ -15,8 +15,8 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
             month.Gifts.ForEach(gift => SetState(gift.Id, gift.State));
         });
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, gift => SetState(gift.Id, gift.State));
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
-        Request(LoginActivityPart.QueryRewardList);
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.RequestGifts);
+        Request(LoginActivityPart.RequestGifts);
     }
 
     void SetState(int gift, GetAwardState state)

@@ -96,6 +96,7 @@ public sealed partial class SystemSettingPanel
             static () => Setting.SimpleMarchStyle,
             static on => Setting.SimpleMarchStyle = on
         ),
+        // Notifications about these events don't exist yet. NoticeSetSubUI has the switches that the server knows.
         new(
             Notice + "CityBuildQueueNotice/Toggle",
             static () => Setting.MainCityBuildQueue,

@@ -31,16 +31,16 @@ public sealed record SenvenDayInfo(
 /// <summary>
 /// The window with a new player's first seven days. Each has a welcome gift for logging in, and tasks of its own.
 /// </summary>
-public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
+public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
     /// <summary>The rows of each day that haven't been collected yet.</summary>
-    readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
+    readonly Dictionary<int, List<SenvenDayInfo>> rowsByDay = [];
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, OnServerCustomLoginReward);
+        Receive<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, OnWelcomeGifts);
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, OnCollected);
         Listen<TaskData>(EventDefine.OnTaskRecordChange, task =>
         {
@@ -48,22 +48,22 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                 Refresh();
         });
         // A new day can begin while the window is open.
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, QuerySevenActive);
-        Request(QuerySevenActive);
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, RequestWelcomeGifts);
+        Request(RequestWelcomeGifts);
     }
 
     protected override void OnPanel(SevenDayTaskPanel panel)
     {
         panel.On<SenvenDayInfo>(SevenDayTaskPanel.ONSUBMIT, OnSubmitTask);
-        panel.On<int>(SevenDayTaskPanel.ONSELECT, day => Shown?.FreshPanel(day, SevenLoginDataDic));
+        panel.On<int>(SevenDayTaskPanel.ONSELECT, day => Shown?.FreshPanel(day, rowsByDay));
         panel.On<string>(SevenDayTaskPanel.ONSHOWHERO, NewHeroCardInfoPanelSvr.OpenPreview);
     }
 
     /// <summary>Asks the server for the welcome gifts.</summary>
-    public static void QuerySevenActive() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
+    public static void RequestWelcomeGifts() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
 
     /// <summary>Collects the welcome gift of a day.</summary>
-    public static void GetReWard(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
+    public static void CollectWelcomeGift(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
 
     /// <summary>Collects the reward of a task, or a welcome gift.</summary>
     static void OnSubmitTask(SenvenDayInfo row)
@@ -71,13 +71,13 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         if (row.loginType == LoginType.Task)
             Tasks?.SubmitTask(row.TaskID);
         else
-            GetReWard(row.Day);
+            CollectWelcomeGift(row.Day);
     }
 
     /// <summary>Shows the welcome gifts that the player hasn't collected yet.</summary>
-    void OnServerCustomLoginReward(WelcomeGifts list)
+    void OnWelcomeGifts(WelcomeGifts list)
     {
-        SevenLoginDataDic.Clear();
+        rowsByDay.Clear();
         foreach (var gift in list.Gifts)
             if (gift.State != ACT_AWARD_STATE_GOT)
                 GetRowsOfDay(gift.Day)
@@ -91,13 +91,13 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                             gift.State
                         )
                     );
-        Init();
-        Shown?.Open(SevenLoginDataDic, ListHeroesOfDays(), GetRedPoint());
+        ListTasks();
+        Shown?.Open(rowsByDay, ListHeroesOfDays(), GetRedPoint());
     }
 
     void OnCollected(CollectedReward reward)
     {
-        if (!reward.IsGiven || !SevenLoginDataDic.TryGetValue(reward.Id, out var rows))
+        if (!reward.IsGiven || !rowsByDay.TryGetValue(reward.Id, out var rows))
             return;
         foreach (var row in rows.Where(static row => row.loginType == LoginType.Activty))
         {
@@ -112,28 +112,28 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     List<SenvenDayInfo> GetRowsOfDay(int day)
     {
-        if (SevenLoginDataDic.TryGetValue(day, out var rows))
+        if (rowsByDay.TryGetValue(day, out var rows))
             return rows;
         rows = [];
-        SevenLoginDataDic[day] = rows;
+        rowsByDay[day] = rows;
         return rows;
     }
 
     void Refresh()
     {
-        Init();
+        ListTasks();
         if (Shown is not { } panel)
             return;
-        panel.FreshPanel(panel.GetCurrentIndex() + 1, SevenLoginDataDic);
+        panel.FreshPanel(panel.GetCurrentIndex() + 1, rowsByDay);
         panel.UpdateTaskStateRedPoint(GetRedPoint());
     }
 
     /// <summary>
     /// Lists the tasks again, below the welcome gift of their day and without those whose reward has been collected.
     /// </summary>
-    void Init()
+    void ListTasks()
     {
-        foreach (var rows in SevenLoginDataDic.Values)
+        foreach (var rows in rowsByDay.Values)
             rows.RemoveAll(static row => row.loginType == LoginType.Task);
         if (Tasks is not { } tasks || Tables.Get<SevenLoginSerializer>() is not { } days)
             return;
@@ -153,7 +153,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             .. Enumerable
                 .Range(1, LoginGifts.WelcomeDays)
                 .Select(day =>
-                    SevenLoginDataDic.TryGetValue(day, out var rows)
+                    rowsByDay.TryGetValue(day, out var rows)
                     && rows.Exists(static row => row.AwardState == ACT_AWARD_STATE_CAN)
                 ),
         ];

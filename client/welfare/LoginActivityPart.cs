@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The page with a gift for each day on which the player logs in.</summary>
 [Layout("OperationActivityPanel", "LoginActivityPart")]
-public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
+public sealed partial class LoginActivityPart(SceneObject go) : ISubUI(go)
 {
     [Child("LoopVerticalScrollRect")]
     LoopVerticalScrollRect mScrollRect = null!;
@@ -19,26 +19,26 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, static gift =>
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID)
         );
-        Subscriptions.Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, OnServerCustomLoginReward);
+        Subscriptions.Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, OnGifts);
         Subscriptions.Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, OnCollected);
         // Reload the list on a new day and after a reconnect.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () =>
         {
             if (Active)
-                QueryRewardList();
+                RequestGifts();
         });
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        QueryRewardList();
+        RequestGifts();
     }
 
-    public static void QueryRewardList() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
+    public static void RequestGifts() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
     /// <summary>Shows the daily login gifts, as the server has sent them.</summary>
-    void OnServerCustomLoginReward(DailyGifts month)
+    void OnGifts(DailyGifts month)
     {
         gifts = [];
         foreach (var gift in month.Gifts)

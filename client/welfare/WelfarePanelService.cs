@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// The service of the welfare window. Pages of products that aren't sold here are hidden, except for a growth fund or a
 /// savings plan that the player has already bought.
 /// </summary>
-public sealed class WelfarePanelService : WindowService<WelfarePanel>
+public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
 {
     /// <summary>The page and the product with which the window opens.</summary>
     /// <param name="Page">The page to show first. Without one, the service chooses a page.</param>
@@ -16,7 +16,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     public sealed record Arguments(WelfarePanel.SubPanel Page = None, string Product = "");
 
     WelfarePanelParams mWelfarePanelParams = new();
-    WelfarePanel.SubPanel mChooseToggleIndex = None;
+    WelfarePanel.SubPanel chosenPage = None;
 
     /// <summary>Whether the server has sent everything that the menu depends on.</summary>
     bool hasAllData;
@@ -26,8 +26,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         var arguments = varStore?.Get<Arguments>() ?? new();
         mWelfarePanelParams = new() { mItemID = arguments.Product };
         hasAllData = false;
-        mChooseToggleIndex = arguments.Page;
-        Receive<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, OnServerCustomLoginReward);
+        chosenPage = arguments.Page;
+        Receive<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, OnPayouts);
         Receive<CollectedPayout>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET, OnCollected);
         Receive(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, static () =>
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST)
@@ -35,19 +35,19 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, list =>
         {
             mWelfarePanelParams.WeekReward = ReadPacks(list);
-            DelaySetChooseToggleIndex();
+            ShowPage();
         });
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST, list =>
         {
             mWelfarePanelParams.MonthReward = ReadPacks(list);
-            DelaySetChooseToggleIndex();
+            ShowPage();
         });
         // The server answers the requests in their order, and this was the last one.
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST, list =>
         {
             mWelfarePanelParams.GrouthReward = ReadPacks(list);
             hasAllData = true;
-            DelaySetChooseToggleIndex();
+            ShowPage();
         });
         // Ask for the list again when a reward becomes ready or has been collected.
         foreach (
@@ -67,10 +67,10 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     /// <summary>Keeps the open page after a reconnect.</summary>
     public override bool Reset()
     {
-        var openPage = mChooseToggleIndex;
+        var openPage = chosenPage;
         if (!base.Reset())
             return false;
-        mChooseToggleIndex = openPage;
+        chosenPage = openPage;
         return true;
     }
 
@@ -78,8 +78,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     {
         panel.On<WelfareIndex>(WelfarePanel.ChooseWelfareSubPanelEvent, entry =>
         {
-            mChooseToggleIndex = entry.WelfareType;
-            DelaySetChooseToggleIndex();
+            chosenPage = entry.WelfareType;
+            ShowPage();
         });
         panel.On<int>(WelfarePanel.GetReward, static reward =>
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, reward)
@@ -94,7 +94,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         );
     }
 
-    protected override void OnShown(WelfarePanel panel) => DelaySetChooseToggleIndex();
+    protected override void OnShown(WelfarePanel panel) => ShowPage();
 
     static void RequestData()
     {
@@ -185,11 +185,11 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     /// </summary>
     WelfareIndex GetShownEntry(List<WelfareIndex> menu)
     {
-        var page = mChooseToggleIndex == None ? GetFirstSubPanel(menu) : mChooseToggleIndex;
+        var page = chosenPage == None ? GetFirstSubPanel(menu) : chosenPage;
         return menu.Find(entry => entry.WelfareType == page) ?? menu[0];
     }
 
-    void DelaySetChooseToggleIndex()
+    void ShowPage()
     {
         if (Shown is not { } panel)
             return;
@@ -199,8 +199,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams));
         if (!hasAllData)
             return;
-        if (mChooseToggleIndex == None)
-            mChooseToggleIndex = chosen.WelfareType;
+        if (chosenPage == None)
+            chosenPage = chosen.WelfareType;
         if (RedPointDataService.IsNew(chosen.RedNoteType))
             RedPointDataService.MarkSeen(chosen.RedNoteType);
     }
@@ -213,7 +213,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     // ---------- server messages
 
-    void OnServerCustomLoginReward(PayoutList payouts)
+    void OnPayouts(PayoutList payouts)
     {
         var state = mWelfarePanelParams;
         state.FirstCharge = payouts.HasPaid;
@@ -225,7 +225,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         state.FirstChargeData = FindPayouts(payouts.FirstGift);
         state.FoundationData = FindPayouts(payouts.Fund);
         state.InvestData = FindPayouts(payouts.Plans);
-        DelaySetChooseToggleIndex();
+        ShowPage();
     }
 
     void OnCollected(CollectedPayout collected)
@@ -244,7 +244,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             if (collected.Payout.IsGiven)
                 API.CommonUI.ShowAwardPanel([rows[index].AwardStr]);
         }
-        DelaySetChooseToggleIndex();
+        ShowPage();
     }
 
     static List<WeekMonthReward> ReadPacks(PackOffers list) =>

@@ -173,7 +173,7 @@ public sealed class RedPointJourney : ServerJourney
         );
         LookAtAllEvents();
         CompleteOtherEvents();
-        LoginActivityPart.QueryRewardList();
+        LoginActivityPart.RequestGifts();
         Player.Until(
             static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
             "The red point stays although everything was looked at"

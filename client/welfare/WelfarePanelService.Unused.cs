@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Service;
+
+// Older names.
+public sealed partial class WelfarePanelService
+{
+    WelfarePanel.SubPanel mChooseToggleIndex => chosenPage;
+
+    void DelaySetChooseToggleIndex() => ShowPage();
+
+    void OnServerCustomLoginReward(PayoutList payouts) => OnPayouts(payouts);
+}
