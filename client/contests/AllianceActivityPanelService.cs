@@ -226,8 +226,8 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
             ),
             ContestFact.CityRankInRegion => FormatStateRank(title, standings.GetCityNumStateRank(Guild)),
             ContestFact.NationRank => (
-                // "Rank" / "Nation"
                 API.Text.GetUIString(
+                    // "Rank" / "Nation"
                     ownAlliance.State < NationRanks.Duchy ? "AllianceActivityPanel003" : "AllianceActivityPanel004"
                 ),
                 API.UITools.GetContryLevel(ownAlliance.State)
