@@ -50,7 +50,7 @@ public sealed class CityDeclarePanel : IPanel
         choice = varStore?.Get<ReleaseChoice>();
         if (choice is null)
             return;
-        var isRevoked = choice.Choice == CityDeclareEnum.Cancel;
+        var isRevoked = choice.Choice == ReleaseOption.Revoke;
         // "Keep the city?"
         mTitleTxt.text = API.Text.GetUIString(isRevoked ? "UIRedeploy71" : "UIWar_GiveFree");
         // "Members of your alliance may no longer attack it. The price you paid is lost."

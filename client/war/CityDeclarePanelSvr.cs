@@ -19,7 +19,7 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
         panel.On<ReleaseChoice>(CityDeclarePanel.Agreed, choice =>
         {
             Helper.Net.Send(
-                choice.Choice == CityDeclareEnum.OK
+                choice.Choice == ReleaseOption.Release
                     ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
                     : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
                 new MapPoint { X = choice.X, Y = choice.Y }

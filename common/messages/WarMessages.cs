@@ -113,16 +113,13 @@ public enum ThrowToneErrCode
 /// The choice that an officer has for a member's city, or has made: to release it, so that others in the alliance can
 /// take it over, or to revoke the release.
 /// </summary>
-public enum CityDeclareEnum
+public enum ReleaseOption
 {
-    /// <summary>The officer revokes the release.</summary>
-    Cancel = -1,
+    Revoke = -1,
 
     /// <summary>The officer can't decide about the city.</summary>
-    Unable = 0,
-
-    /// <summary>The officer releases the city.</summary>
-    OK = 1,
+    None = 0,
+    Release = 1,
 }
 
 /// <summary>

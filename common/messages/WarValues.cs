@@ -229,7 +229,7 @@ public sealed record ReleaseChoice : IMessageValues
 {
     public required int X { get; init; }
     public required int Y { get; init; }
-    public required CityDeclareEnum Choice { get; init; }
+    public required ReleaseOption Choice { get; init; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long Unused { get; init; }

@@ -473,7 +473,7 @@ public static partial class EveryWindow
                 {
                     X = 1200,
                     Y = 1300,
-                    Choice = CityDeclareEnum.OK,
+                    Choice = ReleaseOption.Release,
                     Price = 2,
                     Orders = CountOrders(),
                 }

@@ -198,8 +198,8 @@ static class TileButtons
                         or ThrowToneErrCode.CATE_NOTCAN_SELF
                     )
                 },
-            Declare => place.ReleaseChoice?.Choice == CityDeclareEnum.OK,
-            CancelDeclare => place.ReleaseChoice?.Choice == CityDeclareEnum.Cancel,
+            Declare => place.ReleaseChoice?.Choice == ReleaseOption.Release,
+            CancelDeclare => place.ReleaseChoice?.Choice == ReleaseOption.Revoke,
 
             // Trade
             Trade_Trade => TradePlaces.FindFleetAt(place.Position.x, place.Position.y) is not null,

@@ -105,8 +105,8 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                     new StratagemPanelService.Arguments(place.Tile.dataX, place.Tile.dataY)
                 ),
             ThrowTone => UseCatapult,
-            Declare => () => ConfirmRelease(CityDeclareEnum.OK),
-            CancelDeclare => () => ConfirmRelease(CityDeclareEnum.Cancel),
+            Declare => () => AskToConfirm(ReleaseOption.Release),
+            CancelDeclare => () => AskToConfirm(ReleaseOption.Revoke),
 
             // Trade
             Trade_HomeToSrc => SendFleet,
@@ -346,13 +346,13 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     }
 
     /// <summary>Asks for a confirmation to release a member's city, or to stop that again.</summary>
-    void ConfirmRelease(CityDeclareEnum choice)
+    void AskToConfirm(ReleaseOption choice)
     {
         if (place is not { ReleaseChoice: { } releaseChoice, Position: var (x, y) })
             return;
         var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
         if (
-            choice == CityDeclareEnum.OK
+            choice == ReleaseOption.Release
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
             && Tables.Get<DAncientCInfoSer>()?.GetData(province)?.isCore == TableFlag.Yes
         )

@@ -23,10 +23,10 @@ sealed class ReleaseFeature(LocalServer server) : IFeature
             SendChoice(session, place.X, place.Y)
         );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, (session, place) =>
-            OnChoice(session, place.X, place.Y, CityDeclareEnum.OK)
+            OnChoice(session, place.X, place.Y, ReleaseOption.Release)
         );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, place) =>
-            OnChoice(session, place.X, place.Y, CityDeclareEnum.Cancel)
+            OnChoice(session, place.X, place.Y, ReleaseOption.Revoke)
         );
     }
 
@@ -44,11 +44,11 @@ sealed class ReleaseFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the officer's choice for a city now: to release it, to revoke the release, or neither.
     /// </summary>
-    static CityDeclareEnum GetChoice(MapCity? city)
+    static ReleaseOption GetChoice(MapCity? city)
     {
         if (city is null)
-            return CityDeclareEnum.Unable;
-        return Cities.IsReleased(city) ? CityDeclareEnum.Cancel : CityDeclareEnum.OK;
+            return ReleaseOption.None;
+        return Cities.IsReleased(city) ? ReleaseOption.Revoke : ReleaseOption.Release;
     }
 
     void SendChoice(Session session, int x, int y)
@@ -61,15 +61,15 @@ sealed class ReleaseFeature(LocalServer server) : IFeature
                 X = x,
                 Y = y,
                 Choice = choice,
-                Price = choice == CityDeclareEnum.OK ? Price : 0,
+                Price = choice == ReleaseOption.Release ? Price : 0,
                 Orders = Alliances.Of(session.Me)?.Orders ?? 0,
             }
         );
     }
 
-    void OnChoice(Session session, int x, int y, CityDeclareEnum choice)
+    void OnChoice(Session session, int x, int y, ReleaseOption choice)
     {
-        var isRelease = choice == CityDeclareEnum.OK;
+        var isRelease = choice == ReleaseOption.Release;
         if (
             FindCity(session, x, y) is not { } city
             || GetChoice(city) != choice
