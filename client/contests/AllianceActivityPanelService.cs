@@ -227,8 +227,9 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
             ContestFact.CityRankInRegion => FormatStateRank(title, standings.GetCityNumStateRank(Guild)),
             ContestFact.NationRank => (
                 API.Text.GetUIString(
-                    // "Rank" / "Nation"
-                    ownAlliance.State < NationRanks.Duchy ? "AllianceActivityPanel003" : "AllianceActivityPanel004"
+                    ownAlliance.State < NationRanks.Duchy
+                        ? "AllianceActivityPanel003" // "Rank"
+                        : "AllianceActivityPanel004" // "Nation"
                 ),
                 API.UITools.GetContryLevel(ownAlliance.State)
             ),
