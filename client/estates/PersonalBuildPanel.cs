@@ -161,10 +161,6 @@ public sealed class PersonalBuildPanel : IPanel
     void OnSelectedBuild(DPersonalBuildInfo kind) =>
         Raise(
             CLICK_BUILD,
-            new PersonalBuildUPanelSvr.Arguments(
-                PersonalBuildUPanelSvr.UIType.NewBuild,
-                new(mDataPosX, mDataPosY),
-                (CityType)kind.CityType
-            )
+            new PersonalBuildUPanelSvr.Arguments(new(mDataPosX, mDataPosY), (CityType)kind.CityType, IsNew: true)
         );
 }

@@ -1,5 +1,3 @@
-using UIType = Ordovan.GameLogic.Service.PersonalBuildUPanelSvr.UIType;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -20,7 +18,7 @@ public sealed partial class PersonalBuildUPanel()
     [Child("Left/imgDesTitle/EffectScroll")]
     LoopVerticalScrollRect mCurrentEffects = null!;
 
-    UIType muiType;
+    bool isNew;
     int mPosX;
     int mPosY;
     DPersonalBuildInfo? mBuildInfo;
@@ -28,7 +26,7 @@ public sealed partial class PersonalBuildUPanel()
     /// <summary>The player's building, or null for a new one.</summary>
     PersonalBuildRecordData? building;
 
-    protected override bool IsNew => muiType == UIType.NewBuild;
+    protected override bool IsNew => isNew;
     protected override string KindName => mBuildInfo!.Name;
     protected override long WorkEnd => building?.WorkEnd ?? 0;
 
@@ -52,7 +50,7 @@ public sealed partial class PersonalBuildUPanel()
         base.OnShow(varStore);
         if (varStore?.Get<PersonalBuildUPanelSvr.Arguments>() is not { } arguments)
             return;
-        muiType = arguments.Type;
+        isNew = arguments.IsNew;
         (mPosX, mPosY) = arguments.Place;
         mBuildInfo = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)arguments.Kind);
         Refresh();

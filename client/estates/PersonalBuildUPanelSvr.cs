@@ -1,22 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window that builds on the player's land, or upgrades the building there.</summary>
-public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
+public sealed partial class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {
-    /// <summary>Whether the window builds or upgrades, and from where the player opened it.</summary>
-    public enum UIType
-    {
-        NewBuild,
-        UpgradeBuild,
-
-        /// <summary>
-        /// An upgrade that the player opened from the list of their holdings. It works like <see cref="UpgradeBuild"/>.
-        /// </summary>
-        UpgradeBuildFromResPanel,
-    }
-
     /// <summary>The building that the window is about, and its tile.</summary>
-    public sealed record Arguments(UIType Type, IntVector2 Place, CityType Kind);
+    public sealed record Arguments(IntVector2 Place, CityType Kind, bool IsNew = false);
 
     IntVector2 place;
 
@@ -26,7 +14,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
             return;
         place = arguments.Place;
         // Close the window when the building is lost, for example because an enemy takes the land.
-        if (arguments.Type != UIType.NewBuild)
+        if (!arguments.IsNew)
         {
             var coord = (int)PackedTile.Pack(place.x, place.y);
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>

@@ -14,11 +14,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
             else
                 API.UIService.Open<AllianceBuildUPanelSvr>(
-                    new AllianceBuildUPanelSvr.Arguments(
-                        AllianceBuildUPanelSvr.UIType.NewBuild,
-                        panel.Position,
-                        (CityType)kind.Type
-                    )
+                    new AllianceBuildUPanelSvr.Arguments(panel.Position, (CityType)kind.Type, IsNew: true)
                 );
         });
 

@@ -1,5 +1,3 @@
-using UIType = Ordovan.GameLogic.Service.AllianceBuildUPanelSvr.UIType;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -7,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// work.
 /// </summary>
 [Layout("AllianceBuildUPanel")]
-public sealed class AllianceBuildUPanel()
+public sealed partial class AllianceBuildUPanel()
     : BuildingWorkPanel(
         "AllianceBuildUPanel",
         PlayerNames.LongestFort(API.Text.GetGameConfigInt(PlayerNames.FortSetting))
@@ -23,7 +21,7 @@ public sealed class AllianceBuildUPanel()
     [Child("BackGround/View/Land")]
     CRawImage mLand = null!;
 
-    UIType muiType;
+    bool isNew;
     int mPosX;
     int mPosY;
     DAllianceBuildInfo? mBuildInfo;
@@ -34,7 +32,7 @@ public sealed class AllianceBuildUPanel()
     /// <summary>The text that says why work can't start, or null if it can.</summary>
     string? obstacle;
 
-    protected override bool IsNew => muiType == UIType.NewBuild;
+    protected override bool IsNew => isNew;
     protected override string KindName => mBuildInfo!.Name;
     protected override string DefaultName =>
         PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
@@ -62,7 +60,7 @@ public sealed class AllianceBuildUPanel()
         work = null;
         if (varStore?.Get<AllianceBuildUPanelSvr.Arguments>() is { } arguments)
         {
-            muiType = arguments.Type;
+            isNew = arguments.IsNew;
             (mPosX, mPosY) = arguments.Place;
             mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType((int)arguments.Kind);
         }

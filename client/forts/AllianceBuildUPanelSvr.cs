@@ -1,17 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window that builds or upgrades a building of the alliance, opened from the map.</summary>
-public sealed class AllianceBuildUPanelSvr : FortWorkService<AllianceBuildUPanel>
+public sealed partial class AllianceBuildUPanelSvr : FortWorkService<AllianceBuildUPanel>
 {
-    /// <summary>Whether the window starts a new building or upgrades one.</summary>
-    public enum UIType
-    {
-        NewBuild,
-        UpgradeBuild,
-    }
-
     /// <summary>The building that the window is about, and its tile.</summary>
-    public sealed record Arguments(UIType Type, IntVector2 Place, CityType Kind);
+    public sealed record Arguments(IntVector2 Place, CityType Kind, bool IsNew = false);
 
     bool isNew;
 
@@ -22,7 +15,7 @@ public sealed class AllianceBuildUPanelSvr : FortWorkService<AllianceBuildUPanel
     {
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
-        isNew = arguments.Type == UIType.NewBuild;
+        isNew = arguments.IsNew;
         if (!isNew)
         {
             FollowFort(arguments.Place);

@@ -38,11 +38,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         );
         panel.On(AllianceFortMain.CLICK_UPGRADE, () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
-                new AllianceBuildUPanelSvr.Arguments(
-                    AllianceBuildUPanelSvr.UIType.UpgradeBuild,
-                    new(mnDataX, mnDataY),
-                    panel.Kind
-                )
+                new AllianceBuildUPanelSvr.Arguments(new(mnDataX, mnDataY), panel.Kind)
             )
         );
         panel.On(AllianceFortMain.WORK_ENDS, Query);

@@ -422,7 +422,6 @@ public static partial class EveryWindow
         new("PersonalBuildUPanel", static () =>
             API.UIService.Open<PersonalBuildUPanelSvr>(
                 new PersonalBuildUPanelSvr.Arguments(
-                    PersonalBuildUPanelSvr.UIType.UpgradeBuild,
                     new(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2),
                     CityType.CONF_CITY_TYPE_PERSONAL_WARNNING
                 )
@@ -433,11 +432,7 @@ public static partial class EveryWindow
         new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(API.Role.MainCityPos)),
         new("AllianceBuildUPanel", static () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
-                new AllianceBuildUPanelSvr.Arguments(
-                    AllianceBuildUPanelSvr.UIType.UpgradeBuild,
-                    Fort,
-                    CityType.CONF_CITY_TYPE_FORT
-                )
+                new AllianceBuildUPanelSvr.Arguments(Fort, CityType.CONF_CITY_TYPE_FORT)
             )
         ),
         new("FortUpgradePanel", static () =>

@@ -99,11 +99,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         if (API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
             return;
         API.UIService.Open<PersonalBuildUPanelSvr>(
-            new PersonalBuildUPanelSvr.Arguments(
-                PersonalBuildUPanelSvr.UIType.UpgradeBuildFromResPanel,
-                new(x, y),
-                (CityType)building.Type
-            )
+            new PersonalBuildUPanelSvr.Arguments(new(x, y), (CityType)building.Type)
         );
     }
 }

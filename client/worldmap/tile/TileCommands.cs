@@ -76,11 +76,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             DefenseIntensify => () => OpenInstead<WarWarnSelPanelService>(place.Position),
             PersonalInfo => () =>
                 API.UIService.Open<PersonalBuildUPanelSvr>(
-                    new PersonalBuildUPanelSvr.Arguments(
-                        PersonalBuildUPanelSvr.UIType.UpgradeBuild,
-                        place.Position,
-                        place.Building!.CityType
-                    )
+                    new PersonalBuildUPanelSvr.Arguments(place.Position, place.Building!.CityType)
                 ),
             Delete => () => card.Raise(CLICK_DELETE, place.Position),
             DeletePersonal => () => card.Raise(PullDownEstate, place.Position),
