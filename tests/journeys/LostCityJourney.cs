@@ -77,7 +77,7 @@ public sealed class LostCityJourney : ServerJourney
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         // The open question no longer makes sense after the city has fallen, so it must close.
-        API.DataService.Running<CityConvertService>()!.SubCityToMainCity("");
+        API.DataService.Running<CityConvertService>()!.MakeMainCity("");
         Player.Until("CommonTpsPanel");
         LoseMainCity();
         Player.Until("CityPanle");

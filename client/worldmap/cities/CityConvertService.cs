@@ -5,53 +5,36 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class CityConvertService : BaseService
 {
-    // The kinds of cities that can become the main city: a branch city, and an outpost.
-    public const int SubCity = 0;
-    public const int ExtraCity = 1;
-
     // ---------- choice of the main city
 
-    public void SetMainCity(int CityType, string CityUID)
-    {
-        if (CityType == ExtraCity)
-            ExtraCityToMainCity(CityUID);
-        else if (CityType == SubCity)
-            SubCityToMainCity(CityUID);
-    }
-
-    /// <summary>Asks the player whether a branch city should become the main city.</summary>
-    public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMain", "CityLost_SubCity", CityUID);
-
-    /// <summary>Asks the player whether an outpost should become the main city.</summary>
-    public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
-
     /// <summary>
-    /// Asks the player whether a city should become the main city. During the cooldown, it only says how long to wait.
+    /// Asks the player whether a branch city or an outpost should become the main city. During the cooldown, only says
+    /// how long to wait.
     /// </summary>
-    /// <param name="textPrefix">The beginning of the text keys for this kind of city.</param>
-    /// <param name="lostCityText">The text key of the question for a player who has lost their main city.</param>
-    void AskForMainCity(string textPrefix, string lostCityText, string cityUID)
+    public void MakeMainCity(string cityUID)
     {
+        var city = API.DataService.Running<CityInfoService>()?.Find(cityUID);
+        var isOutpost = city is { Sort: eCitySort.FuShuCity };
+        // The texts call outposts "Sub".
+        var keys = isOutpost ? "CitySubToMain" : "CityBranchToMain";
         var waitSeconds = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
         if (API.Role.IsMainCityExist && waitSeconds > 0)
         {
-            var waitText = API.Text.GetUIString(textPrefix + "Desc", Wording.PreciseDuration(waitSeconds));
-            Confirm(textPrefix + "Title", waitText, null);
+            Confirm(keys + "Title", API.Text.GetUIString(keys + "Desc", Wording.PreciseDuration(waitSeconds)), null);
             return;
         }
-        var text = API.Text.GetUIString(API.Role.IsMainCityExist ? textPrefix + "DescNoTime" : lostCityText);
-        if (API.Role.IsMainCityExist && GetCastleLevel(cityUID) < API.Role.MainCityLevel)
+        var questionAfterLoss = isOutpost ? "CityLost_ExtraCity" : "CityLost_SubCity";
+        var text = API.Text.GetUIString(API.Role.IsMainCityExist ? keys + "DescNoTime" : questionAfterLoss);
+        // An outpost gets a new castle, which starts at level 1.
+        var castleLevel = isOutpost ? 1 : city?.Level ?? 1;
+        if (API.Role.IsMainCityExist && castleLevel < API.Role.MainCityLevel)
             text += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
-        Confirm(textPrefix + "Title", text, () =>
+        Confirm(keys + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
             API.UIService.Close<CityPanleService>();
         });
     }
-
-    /// <summary>Returns the castle level of a city. An outpost gets a new castle, which starts at level 1.</summary>
-    static int GetCastleLevel(string cityUID) =>
-        API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
     /// <summary>
     /// Makes a city the main city. If the old one is lost and armies are still marching, the player is asked first.

@@ -37,30 +37,31 @@ public sealed class CityItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not CityItemCellData city)
+        if (value is not CityItemCellData { City: var city })
             return;
-        mCityName.text = city.CityName;
-        mCityType.text = city.CityType;
-        mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
-        mSetMainCityBtn.Owner.SetActive(!city.IsMain);
+        mCityName.text = city.Name;
+        mCityType.text = GetKind(city);
+        mCityPos.text = Wording.Place(city.Position.x, city.Position.y);
+        mSetMainCityBtn.Owner.SetActive(city.Sort != eCitySort.MainCity);
         // Without the second button, the first one takes its place at the edge.
         var box = (CanvasRect)mJumpToBtn.Transform;
         var edge = (CanvasRect)mSetMainCityBtn.Transform;
         box.AnchoredPosition = box.AnchoredPosition with
         {
-            X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap),
+            X = edge.AnchoredPosition.X - (city.Sort == eCitySort.MainCity ? 0 : edge.Size.X + Gap),
         };
     }
+
+    public static string GetKind(IOwnCity city) =>
+        API.Text.GetUIString(
+            city.Sort switch
+            {
+                eCitySort.MainCity => "UIRedeploy4", // "Main city"
+                eCitySort.SubCity => "ui_landinfo_fencheng",
+                _ => "ui_landinfo_fushuchengshi",
+            }
+        );
 }
 
 /// <summary>One of the player's cities in the list.</summary>
-/// <param name="nCityType">One of the kinds in <see cref="CityConvertService"/>.</param>
-public sealed record CityItemCellData(
-    string CityUID,
-    string CityName,
-    string CityType,
-    int CityPosX,
-    int CityPosY,
-    int nCityType,
-    bool IsMain
-);
+public sealed partial record CityItemCellData(IOwnCity City);

@@ -21,11 +21,11 @@ public sealed class CityPanleService : WindowService<CityPanle>
 
     protected override void OnPanel(CityPanle panel)
     {
-        panel.On<CityItemCellData>(CityItemCell.JumpTo, static city => GoTo(city.CityPosX, city.CityPosY));
-        panel.On<CityItemCellData>(CityItemCell.SetMainCity, static city =>
+        panel.On<CityItemCellData>(CityItemCell.JumpTo, static row => GoTo(row.City.Position));
+        panel.On<CityItemCellData>(CityItemCell.SetMainCity, static row =>
         {
             CityConvertService.FollowMainCity();
-            API.DataService.Running<CityConvertService>()?.SetMainCity(city.nCityType, city.CityUID);
+            API.DataService.Running<CityConvertService>()?.MakeMainCity(row.City.Uid);
         });
         panel.On(CityPanle.AnotherRegion, static () =>
         {
@@ -48,35 +48,15 @@ public sealed class CityPanleService : WindowService<CityPanle>
     void Update() => Shown?.UpdateCityView(GetCityData());
 
     public static List<CityItemCellData> GetCityData() =>
-        Cities is not { } cities
-            ? []
-            :
-            [
-                .. cities.All.Select(static city => new CityItemCellData(
-                    city.Uid,
-                    city.Name,
-                    API.Text.GetUIString(
-                        city.Sort switch
-                        {
-                            eCitySort.MainCity => "UIRedeploy4", // "Main city"
-                            eCitySort.SubCity => "ui_landinfo_fencheng",
-                            _ => "ui_landinfo_fushuchengshi",
-                        }
-                    ),
-                    city.Position.x,
-                    city.Position.y,
-                    city.Sort == eCitySort.FuShuCity ? CityConvertService.ExtraCity : CityConvertService.SubCity,
-                    IsMain: city.Sort == eCitySort.MainCity
-                )),
-            ];
+        Cities is { } cities ? [.. cities.All.Select(static city => new CityItemCellData(city))] : [];
 
     /// <summary>Shows a place on the map. If the player is in a city, they leave it.</summary>
-    static void GoTo(int x, int y)
+    static void GoTo(IntVector2 place)
     {
         if (API.Scene.CurSceneType == SceneType.MainScene)
-            WorldMapManager.Instance.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
+            WorldMapManager.Instance.OnWorldMapGotoPos(place.x, place.y, cameraMove: true, showRedeployPanel: false);
         else
-            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(x, y, null));
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(place.x, place.y, null));
     }
 
     /// <summary>
@@ -86,6 +66,6 @@ public sealed class CityPanleService : WindowService<CityPanle>
     void OnMigrateHandler(NewCityPlace place)
     {
         API.UIService.Close(this);
-        GoTo(place.X, place.Y);
+        GoTo(new(place.X, place.Y));
     }
 }

@@ -9,10 +9,7 @@ public sealed partial class RedeployPanel
     /// <summary>Raised when the player enters a city. Value: its tile.</summary>
     public const int CLICK_MAINCITY = 1003;
 
-    /// <summary>
-    /// Raised when the player wants to make a city the main city. Values: its kind, as in
-    /// <see cref="CityConvertService"/>, and its uid.
-    /// </summary>
+    /// <summary>Raised when the player wants to make a city the main city. Value: its uid.</summary>
     public const int CLICK_SUBCITY_SETMAINCITY = 1010;
 
     /// <summary>Raised when the player wants to turn a branch city into an outpost. Value: its uid.</summary>

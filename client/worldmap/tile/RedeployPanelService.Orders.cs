@@ -36,9 +36,7 @@ public sealed partial class RedeployPanelService
         );
         panel.On<IntVector2, bool>(RedeployPanel.CLICK_AVOID, AskForTruce);
         panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
-        panel.On<int, string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static (kind, uid) =>
-            Convert?.SetMainCity(kind, uid)
-        );
+        panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static uid => Convert?.MakeMainCity(uid));
         panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid =>
             Convert?.ChangeKind(CITYCORFLAG.SUBTOFUSHU, uid)
         );

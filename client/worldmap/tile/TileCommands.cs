@@ -44,12 +44,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             Abandon => () => RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
             CancelAbandon => () => RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
             MainCity => () => card.Raise(CLICK_MAINCITY, place.Position),
-            SetMainCity => () =>
-                card.Raise(
-                    CLICK_SUBCITY_SETMAINCITY,
-                    place.IsOutpost ? CityConvertService.ExtraCity : CityConvertService.SubCity,
-                    place.OwnCity!.Uid
-                ),
+            SetMainCity => () => card.Raise(CLICK_SUBCITY_SETMAINCITY, place.OwnCity!.Uid),
             SetAffiliatedCity => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.OwnCity!.Uid),
             SetSubCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.OwnCity!.Uid),
             ChangeName => () => card.Raise(CLICK_CHANGENAME, place.OwnCity!.Uid),

@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial record CityItemCellData
+{
+    public string CityUID => City.Uid;
+    public string CityName => City.Name;
+    public string CityType => CityItemCell.GetKind(City);
+    public int CityPosX => City.Position.x;
+    public int CityPosY => City.Position.y;
+
+    /// <summary>One of the kinds in <see cref="CityConvertService"/>.</summary>
+    public int nCityType =>
+        City.Sort == eCitySort.FuShuCity ? CityConvertService.ExtraCity : CityConvertService.SubCity;
+}
