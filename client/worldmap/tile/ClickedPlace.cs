@@ -3,7 +3,9 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The place about which the tile card is, and what the player has to do with it.</summary>
+/// <summary>
+/// The place that the player has clicked, with what the server says about it, and what it is to the player.
+/// </summary>
 /// <param name="Tile">The clicked tile.</param>
 public sealed record ClickedPlace(Tile Tile)
 {
@@ -42,9 +44,6 @@ public sealed record ClickedPlace(Tile Tile)
 
     public string Name => Building is { } building ? RedeployPanel.GetName(building) : RedeployPanel.GetName(Tile);
 
-    /// <summary>The data for the lines on the card, or null before the server has answered.</summary>
-    public TileView? View => Detail is { } detail ? new(Tile, Info, Building, detail) : null;
-
     /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
     public bool IsAllowed(TileState action) => Detail?.EnableTileFun(action) == true;
 
@@ -55,8 +54,7 @@ public sealed record ClickedPlace(Tile Tile)
     /// <summary>Whether the building belongs to the player's alliance or to one of its members.</summary>
     public bool IsBuildingOfAlliance => Building is { } building && IsOwnAlliance(building.AllianceName);
 
-    /// <summary>The building if it belongs to the player, or null.</summary>
-    public WorldBuildInfo? OwnBuilding => Building is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
+    public bool IsOwnBuilding => Building?.PlayerUID == API.Role.UniqueId;
 
     /// <summary>The player's city or outpost, or null.</summary>
     public IOwnCity? OwnCity =>
@@ -88,6 +86,30 @@ public sealed record ClickedPlace(Tile Tile)
             return detail.notFormatAllianceName.Length > 0 && !IsOwnAlliance(detail.notFormatAllianceName);
         }
     }
+
+    /// <summary>
+    /// Whether the holder is secret. While the island is open, this is so for all places there except the player's own.
+    /// </summary>
+    public bool IsHolderSecret => Detail?.strOwnerName != API.Role.Name && Island.IsHidden(Tile.dataX, Tile.dataY);
+
+    // ---------- the guards of the game
+
+    /// <summary>
+    /// The id of the army with which the game guards the place; 0 for none. Several copies of this army can stand
+    /// guard. A player's building outside of a city has the guards of its land.
+    /// </summary>
+    public int GuardArmy =>
+        Building
+            is {
+                CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
+            } city
+            ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
+            : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
+
+    /// <summary>
+    /// The number of soldiers in each army with which the game guards the place, or 0 if there are no guards.
+    /// </summary>
+    public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- what happens there
 
@@ -129,8 +151,7 @@ public sealed record ClickedPlace(Tile Tile)
                     : Tile_None,
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
                     GetKindOfCity(Building),
-                CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => OwnBuilding is not null
-                || IsBuildingOfAlliance
+                CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => IsOwnBuilding || IsBuildingOfAlliance
                     ? Port
                     : Tile_None,
                 >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsBuildingOfAlliance
@@ -143,7 +164,7 @@ public sealed record ClickedPlace(Tile Tile)
 
     RedeployPanel.ShowButtonType GetKindOfCity(WorldBuildInfo city)
     {
-        if (OwnBuilding is not null && OwnCity is { } ownCity)
+        if (IsOwnBuilding && OwnCity is { } ownCity)
             return ownCity.Sort switch
             {
                 eCitySort.MainCity => MainCity_Mine,

@@ -259,14 +259,13 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
             // On the island the strength of other players' cities is secret, so show only the percentage.
             var isStrengthSecret =
-                IsHidden(place.Tile)
-                && detail.strOwnerName != API.Role.Name
+                place.IsHolderSecret
                 && place.Building?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
             mTextDurability.text = isStrengthSecret
                 ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
-        var lines = place.View is { } view ? RedeployTipsStyle.Create(view)?.GetLines() ?? [] : [];
+        var lines = detail is null ? [] : RedeployTipsStyle.Create(place)?.GetLines() ?? [];
         PlaceParts(GetHeightOfFittingLines(lines));
         mTips.Fill(lines);
     }

@@ -146,8 +146,8 @@ static class TileButtons
                 && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
                 && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null,
             // The player's own city shows these two only if armies or goods can come from another place.
-            DiaoDong => place.OwnBuilding is null || HasOtherCities || HasArmiesInForts,
-            YunShu => place.OwnBuilding is null ? place.Building?.CitySort != eCitySort.FuShuCity : HasOtherCities,
+            DiaoDong => !place.IsOwnBuilding || HasOtherCities || HasArmiesInForts,
+            YunShu => place.IsOwnBuilding ? HasOtherCities : place.Building?.CitySort != eCitySort.FuShuCity,
             CaiJi => place.IsAllowed(TileState.GRID_STATUS_COLLECT),
             YanLian => place.IsAllowed(TileState.GRID_STATUS_TRAIN),
             SouXun => place.IsAllowed(TileState.GRID_STATUS_SEARCH),
@@ -278,13 +278,11 @@ static class TileButtons
     /// of their alliance.
     /// </summary>
     static WorldBuildInfo? GetTruceCity(ClickedPlace place) =>
-        place.OwnBuilding
-        ?? (
-            place is { IsBuildingOfAlliance: true, Building.PlayerUID.Length: > 0 }
+        place.IsOwnBuilding
+        || place is { IsBuildingOfAlliance: true, Building.PlayerUID.Length: > 0 }
             && HasRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
-                ? place.Building
-                : null
-        );
+            ? place.Building
+            : null;
 
     /// <summary>
     /// Returns whether the player's city can move to the place. This must be a small town that nobody holds, not even a

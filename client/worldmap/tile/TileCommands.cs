@@ -124,17 +124,16 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_SWEEP
                 ? 1
                 : place.Detail?.nGuardLeaveCount ?? 0;
-        var view = place.View;
         card.Raise(
             CLICK_CHUZHEN,
             new MapMarch(purpose, target.x, target.y)
             {
-                Troops = (view?.Soldiers ?? 0) * armies,
-                Returning = view is { Detail: var detail }
-                    ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
+                Troops = place.Soldiers * armies,
+                Returning = place.Detail is { } detail
+                    ? (detail.nDefendersTime, place.Soldiers * detail.nDefendersCount)
                     : default,
                 Level = place.Detail?.nDefendersLevel ?? 0,
-                Guards = HeroManager.Instance.GetGuards(view?.GuardArmy ?? 0),
+                Guards = HeroManager.Instance.GetGuards(place.GuardArmy),
                 IsHeld = place.IsHeldByOthers,
                 WorldBuildInfo = purpose == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT ? place.Building : null,
                 BuildType = place.Building?.CityType ?? default,
@@ -247,7 +246,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                 API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait))
             );
         else
-            card.Raise(CLICK_AVOID, place.Position, place.OwnBuilding is not null);
+            card.Raise(CLICK_AVOID, place.Position, place.IsOwnBuilding);
     }
 
     void MoveCityHere()

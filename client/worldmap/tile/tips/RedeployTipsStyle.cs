@@ -1,38 +1,9 @@
 using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
-using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The client's data about a tile that the player looks at.</summary>
-public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
-{
-    /// <summary>
-    /// The id of the army with which the game guards the tile; 0 for none. Several copies of this army can stand guard.
-    /// A player's building outside of a city has the guards of its land.
-    /// </summary>
-    public int GuardArmy =>
-        Build
-            is {
-                CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
-            } city
-            ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
-            : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
-
-    /// <summary>
-    /// The number of soldiers in each army with which the game guards the tile, or 0 if there are no guards.
-    /// </summary>
-    public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
-
-    public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
-
-    /// <summary>
-    /// Whether the holder is secret. While the island is open, this is so for all places there except the player's own.
-    /// </summary>
-    public bool IsHidden => Detail.strOwnerName != API.Role.Name && Island.IsHidden(Tile.dataX, Tile.dataY);
-}
-
 /// <summary>The lines about a kind of place, from top to bottom.</summary>
-public abstract class RedeployTipsStyle(TileView tile)
+public abstract class RedeployTipsStyle(ClickedPlace place)
 {
     /// <summary>The kinds of lines about a place.</summary>
     public enum TipsInfoType
@@ -97,9 +68,9 @@ public abstract class RedeployTipsStyle(TileView tile)
         RoleHeadTitle = 24,
     }
 
-    protected TileView View => tile;
-    protected TileDetailInfo Detail => tile.Detail;
-    protected WorldBuildInfo? Build => tile.Build;
+    protected ClickedPlace Place => place;
+    protected TileDetailInfo Detail => place.Detail!;
+    protected WorldBuildInfo? Build => place.Building;
 
     protected abstract IEnumerable<TipsInfo> CreateLines();
 
@@ -115,25 +86,27 @@ public abstract class RedeployTipsStyle(TileView tile)
         return lines;
     }
 
-    /// <summary>Returns the lines for a tile; null when there is nothing to show.</summary>
-    public static RedeployTipsStyle? Create(TileView tile) =>
-        (tile.Build?.CityType ?? GetType(tile.Tile)) switch
+    /// <summary>
+    /// Returns the lines for a place about which the server has sent the details. Null when there is nothing to show.
+    /// </summary>
+    public static RedeployTipsStyle? Create(ClickedPlace place) =>
+        (place.Building?.CityType ?? GetType(place.Tile)) switch
         {
-            CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(tile),
-            CityType.CONF_CITY_TYPE_ALLIANCEGOLD => new TipsAllianceGoldStyle(tile),
-            CityType.CONF_CITY_TYPE_BLOCK => new TipsBlockStyle(tile),
+            CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(place),
+            CityType.CONF_CITY_TYPE_ALLIANCEGOLD => new TipsAllianceGoldStyle(place),
+            CityType.CONF_CITY_TYPE_BLOCK => new TipsBlockStyle(place),
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND =>
-                new TipsCityCStyle(tile),
-            CityType.CONF_CITY_TYPE_S => new TipsCitySStyle(tile),
-            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => new TipsWonder1Style(tile),
-            CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(tile),
-            CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(tile),
+                new TipsCityCStyle(place),
+            CityType.CONF_CITY_TYPE_S => new TipsCitySStyle(place),
+            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => new TipsWonder1Style(place),
+            CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(place),
+            CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(place),
             >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => new TipsAllianceBuildStyle(
-                tile
+                place
             ),
-            CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(tile),
+            CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(place),
             >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max =>
-                new TipsPersonalBuildStyle(tile),
+                new TipsPersonalBuildStyle(place),
             _ => null,
         };
 
@@ -152,7 +125,8 @@ public abstract class RedeployTipsStyle(TileView tile)
     // ---------- shared lines
 
     /// <summary>Returns the name, or a question mark while the holder is secret.</summary>
-    protected string NameOrQuestionMark(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
+    protected string NameOrQuestionMark(string name) =>
+        place.IsHolderSecret ? API.Text.GetUIString("UI_QuestionMask") : name;
 
     /// <summary>Returns the lines about the player and the alliance that hold the place.</summary>
     /// <param name="nobody">The text key to show when nobody holds the place.</param>
@@ -167,10 +141,10 @@ public abstract class RedeployTipsStyle(TileView tile)
         else if (alliance.Length == 0)
             yield return new(ResDesc, API.Text.GetUIString(nobody));
         // Hide the alliance on the island, because even its members fight each other there without knowing it.
-        if (alliance.Length == 0 || tile.IsHidden && player.Length > 0)
+        if (alliance.Length == 0 || place.IsHolderSecret && player.Length > 0)
             yield break;
         var name = NameOrQuestionMark(alliance);
-        var relation = tile.IsHidden
+        var relation = place.IsHolderSecret
             ? null
             : API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance);
         var relationName = relation is { } kind and > eGuideRelation.GUILD_RELATION_NULL
@@ -205,7 +179,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected IEnumerable<TipsInfo> CreateStratagemLines()
     {
         if (
-            tile.IsHidden
+            place.IsHolderSecret
             || Build is not { } city
             || API.DataService.Running<StratagemDataService>() is not { } stratagems
         )
@@ -224,7 +198,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// <summary>Returns the number of armies, or of soldiers if that is known, and their strength.</summary>
     string DescribeGuards(int count)
     {
-        var soldiers = tile.Soldiers;
+        var soldiers = place.Soldiers;
         var strength = API.Text.GetUIString(
             Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", // "level {0} (reinforced)" / "level {0}"
             Detail.nDefendersLevel
@@ -287,7 +261,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected IEnumerable<TipsInfo> CreateKindLines()
     {
         if (
-            GetField(tile.Tile) is { } field
+            GetField(place.Tile) is { } field
             && Tables.Get<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind
         )
             yield return new(TileTip, API.Text.GetUIString($"UI_Research_0{kind.ShowType + 1}"));
@@ -296,9 +270,12 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// <summary>Returns the climate and the terrain, and on request the effects of both.</summary>
     protected IEnumerable<TipsInfo> CreateLandLines(bool withEffects)
     {
-        if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate)
+        if (
+            WorldMapManager.Instance.GetArea(place.Tile.dataX, place.Tile.dataY) is not { } area
+            || API.Buff.GetClimateBuff((int)area.climate) is not { } climate
+        )
             yield break;
-        var ground = tile.Tile.GetTerrainType();
+        var ground = place.Tile.GetTerrainType();
         yield return new(
             TipsInfoType.Climate,
             Wording.List([API.Text.GetBuffString(climate.BuffName), API.Text.GetUIString(ground.ToString())])

@@ -3,13 +3,13 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The lines about a bridge.</summary>
-public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "BridgeDesc");
+public sealed class TipsBridgeStyle(ClickedPlace place) : TipsCrossingStyle(place, "BridgeDesc");
 
 /// <summary>The lines about a port.</summary>
-public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
+public sealed class TipsPortStyle(ClickedPlace place) : TipsCrossingStyle(place, "PortDesc");
 
 /// <summary>The lines about a bridge or a port.</summary>
-public abstract class TipsCrossingStyle(TileView tile, string descriptionKey) : RedeployTipsStyle(tile)
+public abstract class TipsCrossingStyle(ClickedPlace place, string descriptionKey) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
@@ -23,7 +23,7 @@ public abstract class TipsCrossingStyle(TileView tile, string descriptionKey) : 
 /// <summary>
 /// The lines about a building of an alliance. A table decides which of them are shown for each kind of building.
 /// </summary>
-public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsAllianceBuildStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines()
     {
@@ -60,13 +60,13 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
 }
 
 /// <summary>The lines about a trade house, which nobody can hold or attack.</summary>
-public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsTradeHouseStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() => CreateGainLines(API.Text.GetUIString("TradeHouse_Des"));
 }
 
 /// <summary>The lines about a player's building outside of their cities.</summary>
-public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsPersonalBuildStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The lines about a city, town or island that a player holds or can take.</summary>
-public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsCityCStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
@@ -19,7 +19,7 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 }
 
 /// <summary>The lines about a famous city, which only an alliance can hold.</summary>
-public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsCitySStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
@@ -88,7 +88,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 }
 
 /// <summary>The lines about a wonder, which only an alliance can hold.</summary>
-public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsWonder1Style(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [

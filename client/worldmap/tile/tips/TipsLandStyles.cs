@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The lines about a field or wild land.</summary>
-public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsBlockStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     /// <summary>The first number for land that yields something other than resources.</summary>
     const int FirstSpecialLand = 9;
@@ -26,7 +26,7 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 
     IEnumerable<TipsInfo> CreateOutputLines()
     {
-        if (GetField(View.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecialLand)
+        if (GetField(Place.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecialLand)
             yield break;
         if (field.ResType is >= FirstSpecialLand and not LaterResourceLand)
             yield return new(Occupy, LandGain.GetText(field));
@@ -50,11 +50,11 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 }
 
 /// <summary>The lines about open water.</summary>
-public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsOceanStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines()
     {
-        var water = View.Tile.GetTerrainType() switch
+        var water = Place.Tile.GetTerrainType() switch
         {
             LayerSetting.TypeEnum.River => "River",
             LayerSetting.TypeEnum.Lake => "Lake",
@@ -66,11 +66,11 @@ public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
 }
 
 /// <summary>The lines about land that only alliances can hold.</summary>
-public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(tile)
+public sealed class TipsAllianceGoldStyle(ClickedPlace place) : RedeployTipsStyle(place)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines("", View.Info?.AllianceName ?? "", TipsBlockStyle.FreeLandKey),
+            .. CreateHolderLines("", Place.Info?.AllianceName ?? "", TipsBlockStyle.FreeLandKey),
             .. CreateKindLines(),
             new(Separator),
             .. CreateDefenceLines(),
@@ -81,7 +81,7 @@ public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(til
 
     string GetGain()
     {
-        if (GetField(View.Tile) is not { } land)
+        if (GetField(Place.Tile) is not { } land)
             return "";
         var effect = GetEffect(land.OccupyBuff);
         return effect.Length > 0 ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.GetText(land);
