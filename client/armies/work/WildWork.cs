@@ -61,7 +61,7 @@ public static class WildWork
             .Instance.GetAllAreas()
             .Values.Where(static area =>
                 area.layer == LayerSetting.TypeEnum.DepthSea
-                && API.DataService.Running<FogWarService>()?.bHasMyRegion(area.index) != false
+                && API.DataService.Running<FogWarService>()?.IsExplored(area.index) != false
             )
             .MinBy(static area => IntVector2.Distance(Home, area.center))
             ?.center;

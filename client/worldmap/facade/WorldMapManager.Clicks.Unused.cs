@@ -21,5 +21,5 @@ public sealed partial class WorldMapManager
         API.DataService.Running<FogWarService>() is { } fog
         && IsExplorationEra
         && GetArea(x, y) is { } area
-        && area.neightbors.Exists(neighbour => !fog.bHasMyRegion(neighbour) && IsProvinceToExplore(neighbour));
+        && area.neightbors.Exists(neighbour => !fog.IsExplored(neighbour) && IsProvinceToExplore(neighbour));
 }

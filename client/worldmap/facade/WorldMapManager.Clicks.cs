@@ -211,7 +211,7 @@ public sealed partial class WorldMapManager
     public bool IsExplored(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog
         || GetArea(tileX, tileY) is not { } area
-        || fog.bHasMyRegion(area.index);
+        || fog.IsExplored(area.index);
 
     // ---------- provinces for expeditions
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The areas and provinces that the player has explored. Fog covers the rest of the map. The service removes it when
 /// the server reports more explored land.
 /// </summary>
-public sealed class FogWarService : BaseService
+public sealed partial class FogWarService : BaseService
 {
     /// <summary>The fog is removed together from all land that is explored within this time.</summary>
     const float GroupingSeconds = 0.3f;
@@ -18,24 +18,23 @@ public sealed class FogWarService : BaseService
     readonly UnlockFogAreaRecord mUnlockFogAreaRecord = new();
     readonly UnlockExpeditionAreaRecord mUnlockExpeditionAreaRecord = new();
 
-    // The land without fog, despite the names: all areas, those that were explored one by one, and whole provinces.
-    readonly HashSet<ushort> mFogRegionList = [];
-    readonly HashSet<ushort> mFogRegionWithoutProvinceList = [];
-    readonly HashSet<ushort> mFogCityRegion = [];
+    // The land without fog: all areas, those that were explored one by one, and whole provinces.
+    readonly HashSet<ushort> exploredAreas = [];
+    readonly HashSet<ushort> singleAreas = [];
+    readonly HashSet<ushort> exploredProvinces = [];
 
     // The land that was explored a moment ago, and from which the fog is still to be removed.
-    readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
-    readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
+    readonly HashSet<UnlockFogAreaInfo> newlyExplored = [];
+    readonly List<UnlockExpeditionAreaInfo> newSingleAreas = [];
 
     /// <summary>Returns the ids of all explored areas, except those that the battle for the island hides.</summary>
-    public HashSet<ushort> GetAllClearRegion() => WithoutHidden(mFogRegionList, Island.IsAreaHidden);
+    public HashSet<ushort> GetExploredAreas() => WithoutHidden(exploredAreas, Island.IsAreaHidden);
 
     /// <summary>Returns the areas that were explored one by one, not together with their whole province.</summary>
-    public HashSet<ushort> GetClearRegionWithoutProvince() =>
-        WithoutHidden(mFogRegionWithoutProvinceList, Island.IsAreaHidden);
+    public HashSet<ushort> GetSingleAreas() => WithoutHidden(singleAreas, Island.IsAreaHidden);
 
     /// <summary>Returns the provinces that were explored as a whole.</summary>
-    public HashSet<ushort> GetAllCityRegion() => WithoutHidden(mFogCityRegion, Island.IsProvinceHidden);
+    public HashSet<ushort> GetExploredProvinces() => WithoutHidden(exploredProvinces, Island.IsProvinceHidden);
 
     /// <summary>
     /// Returns the ids without those that the battle for the island hides while the player's city is there.
@@ -52,11 +51,11 @@ public sealed class FogWarService : BaseService
 
     protected override void OnStop()
     {
-        mTempLockFogList.Clear();
-        mTempExpeditionList.Clear();
-        mFogRegionList.Clear();
-        mFogRegionWithoutProvinceList.Clear();
-        mFogCityRegion.Clear();
+        newlyExplored.Clear();
+        newSingleAreas.Clear();
+        exploredAreas.Clear();
+        singleAreas.Clear();
+        exploredProvinces.Clear();
     }
 
     public override bool Reset()
@@ -76,9 +75,9 @@ public sealed class FogWarService : BaseService
                 Explore(row);
         foreach (var row in mUnlockExpeditionAreaRecord.Data)
         {
-            mFogRegionList.Add(row.sAreaID);
+            exploredAreas.Add(row.sAreaID);
             if (row.sAreaID != Realm.River)
-                mFogRegionWithoutProvinceList.Add(row.sAreaID);
+                singleAreas.Add(row.sAreaID);
         }
         ExploreRuins();
     }
@@ -88,9 +87,9 @@ public sealed class FogWarService : BaseService
     {
         if (!WorldMapManager.Instance.Inited)
             return;
-        var oldProvinces = mFogCityRegion.ToHashSet();
+        var oldProvinces = exploredProvinces.ToHashSet();
         ExploreRuins();
-        var newProvinces = mFogCityRegion
+        var newProvinces = exploredProvinces
             .Except(oldProvinces)
             .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
             .ToHashSet();
@@ -111,21 +110,18 @@ public sealed class FogWarService : BaseService
         if (WorldMapManager.Instance.TileMap is not { } map)
             return;
         foreach (var area in map.curViewAreaIds.Keys)
-            map.SetWarFog(area, !mFogRegionList.Contains(area), 1);
+            map.SetWarFog(area, !exploredAreas.Contains(area), 1);
         map.ApplyWarFog();
     }
 
     /// <summary>Returns whether a tile is explored. Places outside of the map are not.</summary>
-    public bool bHasMyRegion(int x, int y) =>
-        WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
+    public bool IsExplored(int x, int y) =>
+        WorldMapManager.Instance.GetArea(x, y) is { } area && IsExplored(area.index);
 
     /// <summary>
     /// Returns whether an area is explored. The number 0, which stands for no area, counts as explored.
     /// </summary>
-    public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
-
-    /// <summary>Returns whether an area is explored.</summary>
-    public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
+    public bool IsExplored(int area) => area == 0 || exploredAreas.Contains((ushort)area);
 
     static List<Area>? GetAreas(ushort province)
     {
@@ -141,8 +137,8 @@ public sealed class FogWarService : BaseService
     {
         if (row.IsSingleArea)
         {
-            mFogRegionList.Add(row.sAreaID);
-            mFogRegionWithoutProvinceList.Add(row.sAreaID);
+            exploredAreas.Add(row.sAreaID);
+            singleAreas.Add(row.sAreaID);
         }
         else
             ExploreProvince(row.sAreaID);
@@ -150,9 +146,9 @@ public sealed class FogWarService : BaseService
 
     void ExploreProvince(ushort province)
     {
-        if (!mFogCityRegion.Contains(province) && GetAreas(province) is { } areas && mFogCityRegion.Add(province))
+        if (!exploredProvinces.Contains(province) && GetAreas(province) is { } areas && exploredProvinces.Add(province))
             foreach (var area in areas)
-                mFogRegionList.Add(area.index);
+                exploredAreas.Add(area.index);
     }
 
     void OnUnlockFogAreaRecordChange(
@@ -164,7 +160,7 @@ public sealed class FogWarService : BaseService
     {
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
             return;
-        mTempLockFogList.Add(item);
+        newlyExplored.Add(item);
         var timer = TimerPrefix + item.sAreaID;
         if (!Helper.Timer.IsHaveTimer(timer))
             Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
@@ -173,10 +169,10 @@ public sealed class FogWarService : BaseService
     /// <summary>Removes the fog from the land that has just been explored.</summary>
     void OnChangeUnlockFogArea(VarStore? varStore)
     {
-        if (mTempLockFogList.Count == 0)
+        if (newlyExplored.Count == 0)
             return;
-        Explore(mTempLockFogList, isNear: mTempLockFogList.Any(IsNear));
-        mTempLockFogList.Clear();
+        Explore(newlyExplored, isNear: newlyExplored.Any(IsNear));
+        newlyExplored.Clear();
     }
 
     /// <summary>Removes the fog from land, and notifies the listeners.</summary>
@@ -235,15 +231,15 @@ public sealed class FogWarService : BaseService
     {
         if (!WorldMapManager.Instance.Inited)
             return;
-        mTempLockFogList.Remove(row);
+        newlyExplored.Remove(row);
         if (row.IsSingleArea)
         {
-            mFogRegionList.Remove(row.sAreaID);
-            mFogRegionWithoutProvinceList.Remove(row.sAreaID);
+            exploredAreas.Remove(row.sAreaID);
+            singleAreas.Remove(row.sAreaID);
         }
-        else if (mFogCityRegion.Remove(row.sAreaID))
+        else if (exploredProvinces.Remove(row.sAreaID))
             foreach (var area in GetAreas(row.sAreaID) ?? [])
-                mFogRegionList.Remove(area.index);
+                exploredAreas.Remove(area.index);
         OnChanged(isExplored: false, row, isNear: IsNear(row));
     }
 
@@ -258,34 +254,25 @@ public sealed class FogWarService : BaseService
     {
         if (mode != RecordMode.ADD || item is null)
             return;
-        mTempExpeditionList.Add(item);
+        newSingleAreas.Add(item);
         API.NextFrame.Add(ExploreFrames, OnChangeExploreArea);
     }
 
     void OnChangeExploreArea(VarStore? varStore)
     {
         // Skip areas that were explored already, for example with their whole province: nothing changes on the maps.
-        var newAreas = mTempExpeditionList
-            .Where(item => !bMapClearRegion(item.sAreaID))
+        var newAreas = newSingleAreas
+            .Where(item => !exploredAreas.Contains(item.sAreaID))
             .Select(static item => new UnlockFogAreaInfo
             {
                 nType = UnlockFogAreaInfo.SingleArea,
                 sAreaID = item.sAreaID,
             })
             .ToList();
-        mTempExpeditionList.Clear();
+        newSingleAreas.Clear();
         if (newAreas.Count == 0)
             return;
         Explore(newAreas, isNear: false);
         QueryCurWorldInfo(bForceFreshAll: false);
-    }
-
-    // ---------- not in use
-
-    /// <summary>Removes the fog from these provinces. The second argument has no effect.</summary>
-    public void SetRegionFog(List<ushort> regionList, bool value)
-    {
-        foreach (var province in regionList)
-            ExploreProvince(province);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class MapTools
             material.Set(fogInfoTexture, table);
         waitingForFog.Clear();
         if (API.DataService.Running<FogWarService>() is { } fog)
-            SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), unlocked: true);
+            SetNormalFogPixel(fog.GetExploredProvinces(), fog.GetSingleAreas(), unlocked: true);
     }
 
     /// <summary>Updates the fog after areas have been explored or covered again.</summary>

@@ -18,7 +18,7 @@ public sealed partial class MapTools
     /// </summary>
     public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
     {
-        if (API.DataService.Running<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored)
+        if (API.DataService.Running<FogWarService>()?.GetExploredAreas() is not { Count: > 0 } explored)
             return [];
         return
         [

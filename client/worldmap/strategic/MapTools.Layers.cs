@@ -115,7 +115,7 @@ public sealed partial class MapTools
             return;
         worldState.SetAll(DefaultColorClear);
         var colors = UnitMap.CreateMap();
-        foreach (var province in API.DataService.Running<FogWarService>()?.GetAllCityRegion() ?? [])
+        foreach (var province in API.DataService.Running<FogWarService>()?.GetExploredProvinces() ?? [])
             colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
         foreach (var (province, color) in API.DataService.Running<AllianceService>()?.AllianceCityColors ?? [])
             colors.AddUnit(province, color with { A = CountryAlpha });

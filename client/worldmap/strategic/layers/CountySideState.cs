@@ -42,7 +42,7 @@ public sealed class CountySideState : BaseState
         ClearTexture();
         if (
             !show
-            || API.DataService.Running<FogWarService>()?.GetAllCityRegion() is not { Count: > 0 } explored
+            || API.DataService.Running<FogWarService>()?.GetExploredProvinces() is not { Count: > 0 } explored
             || MapResInitManager.INSTANCE.GetTileMapData() is not { } map
         )
             return;

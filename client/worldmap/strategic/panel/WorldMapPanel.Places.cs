@@ -203,7 +203,7 @@ public sealed partial class WorldMapPanel
     {
         const float signSizeFromAfar = 0.42f;
         labelledTile = curMapCenter;
-        var explored = API.DataService.Running<FogWarService>()?.GetAllClearRegion() ?? [];
+        var explored = API.DataService.Running<FogWarService>()?.GetExploredAreas() ?? [];
         signs.Show(
             mMapCenter,
             curMapCenter,
