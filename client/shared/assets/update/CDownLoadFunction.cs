@@ -65,11 +65,6 @@ public static class CDownLoadFunction
             UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed)
         );
 
-    /// <summary>Not in use. Limits the speed of the download.</summary>
-    /// <param name="nSpeed">Bytes per second, or 0 for no limit.</param>
-    public static bool SetLimitDownloadSpeed(uint nSpeed) =>
-        Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
-
     public static bool PauseDownload() => Guard(nameof(PauseDownload), UpdateSys.PauseDownload_Vxd);
 
     /// <summary>Continues a paused download.</summary>
@@ -92,4 +87,9 @@ public static class CDownLoadFunction
     // ---------- not in use
 
     public static bool StopDownload() => Guard(nameof(StopDownload), UpdateSys.StopDownload_Vxd);
+
+    /// <summary>Limits the speed of the download.</summary>
+    /// <param name="nSpeed">Bytes per second, or 0 for no limit.</param>
+    public static bool SetLimitDownloadSpeed(uint nSpeed) =>
+        Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
 }

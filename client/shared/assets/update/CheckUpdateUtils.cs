@@ -237,8 +237,7 @@ public static class CheckUpdateUtils
         uint error
     )
     {
-        const uint totalKnown = 3;
-        if (result == totalKnown)
+        if (result == DownLoadAssetBundle.TotalKnown)
             mTotalDownSize = totalDownSize;
         return 0;
     }

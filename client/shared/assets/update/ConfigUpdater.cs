@@ -114,16 +114,20 @@ public sealed class ConfigUpdater : Component
             Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
             ConfigDownLoadOk(ConfigEnum.ConfigData);
             RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Timeout);
-            Load("CustomInfoError", GetNoticePath, notice =>
-            {
-                Config.SetServerNotice(notice);
-                ConfigDownLoadOk(ConfigEnum.NoticeData);
-                Load("CustomInfoError", GetShopPath, shop =>
-                {
-                    Helper.shopHelper.InitShopData(shop);
-                    ConfigDownLoadOk(ConfigEnum.ShopData);
-                });
-            });
+            LoadNotices();
+        });
+
+    void LoadNotices() => Load("CustomInfoError", GetNoticePath, text =>
+        {
+            Config.SetServerNotice(text);
+            ConfigDownLoadOk(ConfigEnum.NoticeData);
+            LoadShopList();
+        });
+
+    void LoadShopList() => Load("CustomInfoError", GetShopPath, text =>
+        {
+            Helper.shopHelper.InitShopData(text);
+            ConfigDownLoadOk(ConfigEnum.ShopData);
         });
 
     /// <summary>

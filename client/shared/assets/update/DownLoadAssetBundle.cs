@@ -8,16 +8,22 @@ public sealed class DownLoadAssetBundle : Component
 {
     const string mConfig1 = "version.ini";
     const string mConfig3 = "localfile.files";
+
+    // Error codes. The launcher has a text for each, such as "DownloadErrorCode_100".
     const int InitFailed = 100;
     const int QueryFailed = 101;
     const int PackagedFileMissing = 103;
     const int WriteFailed = 201;
+
+    // The numbers with which the update library reports what has happened.
     const uint NextPackage = 0;
     const uint Finished = 1;
     const uint Failed = 2;
-    const uint TotalKnown = 3;
+    internal const uint TotalKnown = 3;
     const uint BackgroundFinished = 10;
     const uint BackgroundFailed = 11;
+
+    /// <summary>The maximum time to wait for a running update when this object is destroyed, in milliseconds.</summary>
     const int MaxWaitAtEnd = 2000;
 
     /// <summary>The lock for all fields that the threads of the update library write.</summary>
@@ -50,32 +56,33 @@ public sealed class DownLoadAssetBundle : Component
         UpdateErrorEvent = error;
         lock (gate)
         {
-            mResult = null;
-            mEerror = null;
-            progress = null;
-            extractProgress = null;
+            ClearReports();
             mTotalDownSize = mHaveDownSize = mCurrentDownPackageSize = 0;
         }
         if (overwrite)
             BundleHelper.ClearLocalCacheAB();
         if (CopyUpdateConfigFile(overwrite) is { } failed)
+        {
             Report(failed);
-        else if (
-            !CDownLoadFunction.Init(
-                LaunchInfo.GetAssetbundletPath(""),
-                AssetBundleUpdateInfo,
-                AssetBundleProgressInfo,
-                ExtractProgressInfo,
-                languagesDir,
-                address
-            )
-        )
+            return;
+        }
+        var isReady = CDownLoadFunction.Init(
+            LaunchInfo.GetAssetbundletPath(""),
+            AssetBundleUpdateInfo,
+            AssetBundleProgressInfo,
+            ExtractProgressInfo,
+            languagesDir,
+            address
+        );
+        if (!isReady)
+        {
             Report(InitFailed);
+            return;
+        }
         // Ask in the background: the server can be slow, and the launch screen must not freeze.
-        else
-            updateCheck = BackgroundWork.Add(
-                AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server))
-            );
+        updateCheck = BackgroundWork.Add(
+            AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server))
+        );
     }
 
     /// <summary>Downloads and installs the patch in the background.</summary>
@@ -119,6 +126,7 @@ public sealed class DownLoadAssetBundle : Component
             updateCheck = null;
             LocalVersion = answer.Local;
             ServerVersion = answer.Server;
+            // If no patch is due, the update library reports by itself that it has finished.
             if (answer.Due < 0)
                 Report(QueryFailed);
             else if (answer.Due == 1)
@@ -151,14 +159,8 @@ public sealed class DownLoadAssetBundle : Component
         (float All, float Package)? extraction;
         lock (gate)
         {
-            result = mResult;
-            error = mEerror;
-            download = progress;
-            extraction = extractProgress;
-            mResult = null;
-            mEerror = null;
-            progress = null;
-            extractProgress = null;
+            (result, error, download, extraction) = (mResult, mEerror, progress, extractProgress);
+            ClearReports();
         }
         if (download is { } downloaded)
             UpdateProgressEvent?.Invoke(downloaded.Speed, downloaded.Percent, downloaded.Size);
@@ -168,6 +170,15 @@ public sealed class DownLoadAssetBundle : Component
             Report(code);
         else if (result is Finished or BackgroundFinished)
             UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == BackgroundFinished);
+    }
+
+    /// <summary>Removes the stored reports. The caller must hold the lock.</summary>
+    void ClearReports()
+    {
+        mResult = null;
+        mEerror = null;
+        progress = null;
+        extractProgress = null;
     }
 
     void Report(long error)

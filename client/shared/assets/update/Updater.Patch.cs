@@ -82,23 +82,28 @@ public sealed partial class Updater
         LogHelper.LogWarning("begin download！");
         var size = Math.Round((double)(bytes / MegaByte), 2);
         if (bytes < MaxSilentBytes)
+        {
             Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
-        else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
+            return;
+        }
+        if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
+        {
             Ask(GuideUI.RetryExitBox, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
-        else
-            switch ((NetStateType)Helper.Sdk.Aided.GetNetworkType())
-            {
-                case NetStateType.NONE:
-                    Ask(GuideUI.RetryExitBox, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets);
-                    break;
-                case NetStateType.WIFI:
-                    OnYesDownLoadAssets();
-                    break;
-                // Players who decline the patch can play without it, so use a message box without a "quit" button.
-                default:
-                    Ask(GuideUI.OkCancelBox, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
-                    break;
-            }
+            return;
+        }
+        switch ((NetStateType)Helper.Sdk.Aided.GetNetworkType())
+        {
+            case NetStateType.NONE:
+                Ask(GuideUI.RetryExitBox, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets);
+                break;
+            case NetStateType.WIFI:
+                OnYesDownLoadAssets();
+                break;
+            // Players who decline the patch can play without it, so use a message box without a "quit" button.
+            default:
+                Ask(GuideUI.OkCancelBox, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
+                break;
+        }
     }
 
     static void Ask(int box, string key, Action yes, Action? no, double size = 0) =>
