@@ -11,4 +11,10 @@ public partial class AssetHelper
     public void UnLoadSerializer(Serializer? table) => table?.Destroy();
 
     public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
+
+    /// <summary>
+    /// Returns all pictures of a picture sheet. For other kinds the result has at most one asset.
+    /// </summary>
+    public T[] LoadAllAsset<T>(string path, VarStore? varStore = null)
+        where T : class => mAsset.LoadAllAsset<T>(path);
 }

@@ -23,12 +23,6 @@ public partial class AssetHelper : BaseHelper, IUpdate
 
     public Sprite[] LoadAllSpriteAsset(string path, VarStore? varStore = null) => mAsset.LoadAllSpriteAsset(path);
 
-    /// <summary>
-    /// Not in use. Returns all pictures of a picture sheet. For other kinds the result has at most one asset.
-    /// </summary>
-    public T[] LoadAllAsset<T>(string path, VarStore? varStore = null)
-        where T : class => mAsset.LoadAllAsset<T>(path);
-
     public Shader? LoadShader(string strName) => mAsset.LoadShader(strName);
 
     /// <summary>

@@ -9,7 +9,6 @@ public sealed partial class AssetSystem : ISystem
     readonly Dictionary<string, LoadingInfo> mLoadMapping = [];
     readonly ResourceLoadAsync mLoadAsync = new();
     readonly Dictionary<string, Shader> mResShaderDic = [];
-    SceneLoadInfo? sceneLoadInfo;
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_HIGH);
 
@@ -27,17 +26,6 @@ public sealed partial class AssetSystem : ISystem
 
     public Sprite[] LoadAllSpriteAsset(string path) =>
         IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
-
-    /// <summary>
-    /// Not in use. Returns all pictures of a picture sheet. For other kinds the result has at most one asset.
-    /// </summary>
-    public T[] LoadAllAsset<T>(string path)
-        where T : class
-    {
-        if (typeof(T) == typeof(Sprite))
-            return (T[])(object)LoadAllSpriteAsset(path);
-        return LoadAsset<T>(path) is { } asset ? [asset] : [];
-    }
 
     /// <summary>Returns a shader by its name, from a patch if possible.</summary>
     public Shader? LoadShader(string name) =>
@@ -75,12 +63,7 @@ public sealed partial class AssetSystem : ISystem
         return JoinOrStartLoad<object>(path, callback, varStore)?.resReq;
     }
 
-    public override void OnSystemUpdate()
-    {
-        if (sceneLoadInfo is { finished: false } scene)
-            scene.Progress();
-        mLoadAsync.Update();
-    }
+    public override void OnSystemUpdate() => mLoadAsync.Update();
 
     /// <summary>Cancels all running loads. Their callbacks never run.</summary>
     public override void OnSystemUnload()

@@ -6,7 +6,9 @@ public static partial class BundleCache
     static readonly Lock gate = new();
     static readonly Dictionary<string, Pack> mAllBundleCachaeDic = [];
 
-    /// <summary>Common bundles, which <see cref="ClearBundleCache"/> keeps open.</summary>
+    /// <summary>
+    /// Common bundles, which <see cref="ClearBundleCache"/> keeps open. Empty for now, because nothing marks any.
+    /// </summary>
     static readonly HashSet<string> mCommonResList = [];
 
     static BundleCache() =>

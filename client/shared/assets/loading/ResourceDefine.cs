@@ -15,7 +15,6 @@ public static class ResourceDefine
     public static string BuildPath { get; } = "Textures/Build/";
     public static string BuildModelPath { get; } = "Prefabs/Build/";
     public static string UIPath { get; } = "Prefabs/UI/UIPanel/";
-    public static string TalentTreePath { get; } = "Prefabs/UI/TalentTree/";
     public static string HeroSkillIcon { get; } = "Textures/HeroSkillIcon/";
     public static string HeroPhotoPath { get; } = "Textures/Card/";
     public static string Hero2048PhotoPath { get; } = "Textures/2048/";
@@ -31,7 +30,6 @@ public static class ResourceDefine
     public static string SceneNpcModel { get; } = "Prefabs/Npc/";
     public static string EffectsUIPath { get; } = "Prefabs/Effects/UI/";
     public static string EffectSkillPathNew { get; } = "Prefabs/Effects/Battle/";
-    public static string EffectsSkillPath { get; } = "Prefabs/Effects/Skill/";
     public static string BattleTexture { get; } = "Textures/Battle/";
     public static string Sound_Path { get; } = "Sounds/";
     public static string FightNavMesh { get; } = "Battle/NavMesh/";
@@ -40,56 +38,41 @@ public static class ResourceDefine
     public static string FightBackgroundPath { get; } = "Textures/Battle/";
     public static string WorldResNPCPath { get; } = "Textures/WorldResNpc/";
     public static string FormationPath { get; } = "Textures/Formation/";
-    public static string MAPFRAGMENTRES { get; } = "Textures/Map/WorldMap/MapFragments/world_map_";
-    public static string FIGHT_GAMEOVER_WIN_ANIMATION { get; } = "Movies/GameOver_Win";
-    public static string FIGHT_GAMEOVER_LOSS_ANIMATION { get; } = "Movies/GameOver_Loss";
-    public static string FIGHT_GAMEOVER_DRAW_ANIMATION { get; } = "Movies/GameOver_Draw";
-    public static string FIGHT_GAMESTART_ANIMATION { get; } = "Movies/GameStart";
     public static string UI_ATLAS_PATH { get; } = "Prefabs/UI/UIAtlas/";
     public static string PropItemPath { get; } = "Prefabs/UI/UIPanel/PropItem";
     public static string TalentIconItemPath { get; } = "Prefabs/UI/UIPanel/TalentIconItem";
     public static string HeroItemPath { get; } = "Prefabs/UI/HeroItem/";
     public static string SoldierTexturePath { get; } = "Textures/Soldier/";
     public static string HeroTalentTreeIconPath { get; } = "Textures/Item/";
-    public static string HeroTalentTreeTypeIconPath { get; } = "Textures/TalentTreeIcon/";
-    public static string CreateRoleVideoPrefabPath { get; } = "VideoMovie/CreateRoleVideoButton";
     public static string CreateRoleVideoPath { get; } = "VideoMovie/movie";
-    public static string CreateRoleTexturePath { get; } = "Textures/CreatRoleMap/";
     public static string Map_LineAtlas_Path { get; } = "Prefabs/Map/UIAtlas/";
     public static string BackgroundPath { get; } = "Textures/Background/";
     public static string WorldMap_Effect_Path { get; } = "Prefabs/Effects/Map/";
     public static string CDialoguePanel_Model_Path { get; } = "Textures/Background/";
     public static string DialoguePanel_TPModel_Path { get; } = "Textures/Heros_TP/";
-    public static string DialoguePanel_Model_Path { get; } = "Textures/Guide/";
-    public static string Lock_Effect_Path { get; } = "Prefabs/Effects/UI/UI_xingxing_0827";
-    public static string ReLoad_Map_Effect_Path { get; } = "Textures/Map/Effect/";
-    public static string AlliancePosition { get; } = "Textures/AllianceOffice/";
-    public static string Serializer_Path { get; } = "Serializer/";
-    public static string Config_Path { get; } = "Config/";
     public static string WorldMap_StateTexture { get; } = "Textures/Map/StateInfoTexture/";
     public static string WorldMap_Material { get; } = "Textures/Map/Material/";
     public static string AREAFRAGINDEX { get; } = "Textures/Map/AreaMapIndexs4444/AreaIndexMap";
-    public static string AREAFRAGSIDEINDEX { get; } = "Textures/Map/AreaMapSideIndexs4444/AreaIndexMapSide";
-    public static string AREABIGFRAGINDEX { get; } = "Textures/Map/ProvinceIndexs4444/AreaIndexMap";
     public static string AREA_BIG_SIDE_FRAGINDEX { get; } = "Textures/Map/ProvinceIndexs4444/AreaIndexMap";
     public static string RelationSerializerPath { get; } = "Config/Xml/Relation";
     public static string ChinaActivityTexPath { get; } = "Textures/RawImage/";
-    public static string AllianceCityPath { get; } = "Textures/AllianceCity/";
     public static string AllianceBuildPath { get; } = "Textures/AllianceBuild/";
     public static string EstatesPath { get; } = "Textures/Estates/";
     public static string TexturesPaths { get; } = "Textures/Paths/";
-    public static string GeneralPicPathMid { get; } = "Textures/CardMid/";
     public static string BuildHeadItem_Path { get; } = "Prefabs/UI/BuildHead/BuildHeadItem";
     public static string CharacterItem_Path { get; } = "Prefabs/UI/BuildHead/CharacterTempItem";
     public static string ResourceResearchPath { get; } = "Textures/ResourceResearch/";
     public static string RuinsBattlePath { get; } = "Textures/RuinsBattle/";
-    public static string MoneyIconPath { get; } = "Textures/MoneyIcon/";
 
     // ---------- paths that depend on the language
+
+    /// <summary>Not in use.</summary>
     public static string UIStringPath { get; private set; } = "";
     public static string LanguagePath { get; private set; } = "";
     public static string BattleFlagEffectsPath { get; private set; } = "";
     public static string FONT_ATLAS_PATH { get; private set; } = "";
+
+    /// <summary>Not in use.</summary>
     public static string TextBattleResult { get; private set; } = "";
     public static string LanguageTexPath { get; private set; } = "";
 
@@ -106,4 +89,28 @@ public static class ResourceDefine
         TextBattleResult = language + "/Textures/BattleResult/";
         LanguageTexPath = language + "/Textures/LanguageTex/";
     }
+
+    // ---------- not in use
+
+    public static string TalentTreePath { get; } = "Prefabs/UI/TalentTree/";
+    public static string EffectsSkillPath { get; } = "Prefabs/Effects/Skill/";
+    public static string MAPFRAGMENTRES { get; } = "Textures/Map/WorldMap/MapFragments/world_map_";
+    public static string FIGHT_GAMEOVER_WIN_ANIMATION { get; } = "Movies/GameOver_Win";
+    public static string FIGHT_GAMEOVER_LOSS_ANIMATION { get; } = "Movies/GameOver_Loss";
+    public static string FIGHT_GAMEOVER_DRAW_ANIMATION { get; } = "Movies/GameOver_Draw";
+    public static string FIGHT_GAMESTART_ANIMATION { get; } = "Movies/GameStart";
+    public static string HeroTalentTreeTypeIconPath { get; } = "Textures/TalentTreeIcon/";
+    public static string CreateRoleVideoPrefabPath { get; } = "VideoMovie/CreateRoleVideoButton";
+    public static string CreateRoleTexturePath { get; } = "Textures/CreatRoleMap/";
+    public static string DialoguePanel_Model_Path { get; } = "Textures/Guide/";
+    public static string Lock_Effect_Path { get; } = "Prefabs/Effects/UI/UI_xingxing_0827";
+    public static string ReLoad_Map_Effect_Path { get; } = "Textures/Map/Effect/";
+    public static string AlliancePosition { get; } = "Textures/AllianceOffice/";
+    public static string Serializer_Path { get; } = "Serializer/";
+    public static string Config_Path { get; } = "Config/";
+    public static string AREAFRAGSIDEINDEX { get; } = "Textures/Map/AreaMapSideIndexs4444/AreaIndexMapSide";
+    public static string AREABIGFRAGINDEX { get; } = "Textures/Map/ProvinceIndexs4444/AreaIndexMap";
+    public static string AllianceCityPath { get; } = "Textures/AllianceCity/";
+    public static string GeneralPicPathMid { get; } = "Textures/CardMid/";
+    public static string MoneyIconPath { get; } = "Textures/MoneyIcon/";
 }

@@ -1,28 +1,26 @@
 namespace Ordovan.Launch.Define;
 
-/// <summary>
-/// Asset paths of the world map below the resource root. If a path ends in "/" or "_", the caller adds the asset's
-/// name.
-/// </summary>
+/// <summary>Asset paths of the world map below the resource root.</summary>
 public static class TileMapResDefine
 {
-    public const string LineMat = "TileMap/TileMapBitmap/Materials/LineMat";
-    public const string RegionClassCountry = "TileMap/TileMapBitmap/TileMapEditor/Editor/RegionClass/Country";
     public const string ConnectElementData = "TileMap/TileMapData/ConnectElementData";
     public const string LayerMaterailSettingPath = "TileMap/TileMapData/LayerMaterailSetting";
     public const string RegionClassPath = "TileMap/TileMapData/RegionClass";
     public const string TileMapDataPath = "TileMap/TileMapData/AreasData";
-    public const string RegionClassRegion = "TileMap/TileMapBitmap/TileMapEditor/Editor/RegionClass/Region";
     public const string ResIDMapper = "TileMap/TileMapData/ResIDMapper";
-    public const string SplatsMap = "TileMap/TileMapBitmap/TileMapEditor/Editor/RegionClass/SplatsMap";
     public const string WarFog = "TileMap/TileMapBitmap/Materials/WarFog";
+    public const string CityBuilds = "TileMap/TileMapSatk/Perfabs/CityBuilds";
+
+    // ---------- not in use
+
+    public const string LineMat = "TileMap/TileMapBitmap/Materials/LineMat";
+    public const string RegionClassCountry = "TileMap/TileMapBitmap/TileMapEditor/Editor/RegionClass/Country";
+    public const string RegionClassRegion = "TileMap/TileMapBitmap/TileMapEditor/Editor/RegionClass/Region";
     public const string TileMapBitmapLayer = "TileMap/TileMapBitmap/Textures/layer_";
     public const string layer_Fog = "TileMap/TileMapBitmap/Textures/layer_Fog";
     public const string ResAtlas = "TileMap/TileMapSatk/Perfabs/ResAtlas";
     public const string TileMapRes = "TileMap/TileMapRes/";
     public const string TileLine = "TileMap/TileMapSatk/Perfabs/TileLine";
-    public const string CityBuilds = "TileMap/TileMapSatk/Perfabs/CityBuilds";
-    public const string Fortress = "TileMap/TileMapSatk/Perfabs/Fortress";
     public const string CityConfig = "TileMap/TileMapData/CityConfig";
     public const string FortressConfig = "TileMap/TileMapData/FortressConfig";
     public const string warfog_mask = "TileMap/TileMapBitmap/Textures/warfog_mask";
@@ -41,4 +39,7 @@ public static class TileMapResDefine
     public const string ArmyCountPerfabs = "TileMap/TileMapSatk/Perfabs/ArmyCount";
     public const string GetResTimePerfabs = "TileMap/TileMapSatk/Perfabs/GetResTime";
     public const string ArmyNamePerfabs = "TileMap/TileMapSatk/Perfabs/ArmyName";
+
+    public const string SplatsMap = "TileMap/TileMapBitmap/TileMapEditor/Editor/RegionClass/SplatsMap";
+    public const string Fortress = "TileMap/TileMapSatk/Perfabs/Fortress";
 }

@@ -5,8 +5,6 @@ public sealed partial class GlobalPoolManager
 {
     public const string PropItemPrefabName = "PropItem";
     public const string HeroItemPrefabName = "HeroItem";
-    public const string March_A1_01 = "March_A1_01";
-    public const string March_A2_01 = "March_A2_01";
     public const string Euro_FootMan_Blue_Name = "Euro_FootMan_Blue";
     public const string Euro_Archer_Blue_Name = "Euro_Archer_Blue";
     public const string Euro_Rider_Blue_Name = "Euro_Rider_Blue";
@@ -56,11 +54,8 @@ public sealed partial class GlobalPoolManager
 
     public static string LoginBackground_Path => "Local/Textures/LoginBackground";
     public static string CommonBackground_Path => ResourceDefine.BackgroundPath + "CommonBackground";
-    public static string LoadingBackground_Path => ResourceDefine.BackgroundPath + "LoadingBackground";
     public static string PropItemPrefabName_Path => ResourceDefine.PropItemPath;
     public static string HeroItemPrefabName_Path => ResourceDefine.HeroItemPath + HeroItemPrefabName;
-    public static string March_A1_01_Path => ResourceDefine.ArmyModel + March_A1_01;
-    public static string March_A2_01_Path => ResourceDefine.ArmyModel + March_A2_01;
     public static string Euro_FootMan_Blue_Path => ResourceDefine.ArmyModel + "Infantry_Blue";
     public static string Euro_Archer_Blue_Path => ResourceDefine.ArmyModel + "Archer_Blue";
     public static string Euro_Rider_Blue_Path => ResourceDefine.ArmyModel + "Cavalry_Blue";
@@ -85,4 +80,12 @@ public sealed partial class GlobalPoolManager
     public static string TaskFinish_WorldMap_Path => ResourceDefine.EffectsUIPath + TaskFinish_WorldMap;
     public static string TaskFinish_MainCity_Path => ResourceDefine.EffectsUIPath + TaskFinish_MainCity;
     public static string BuildLevelUpEffect_Path => ResourceDefine.EffectsUIPath + BuildLevelUpEffect;
+
+    // ---------- not in use
+
+    public const string March_A1_01 = "March_A1_01";
+    public const string March_A2_01 = "March_A2_01";
+    public static string LoadingBackground_Path => ResourceDefine.BackgroundPath + "LoadingBackground";
+    public static string March_A1_01_Path => ResourceDefine.ArmyModel + March_A1_01;
+    public static string March_A2_01_Path => ResourceDefine.ArmyModel + March_A2_01;
 }

@@ -5,6 +5,8 @@ public sealed partial class GlobalPoolManager
 {
     readonly Dictionary<string, Texture?> BackGroudPools = [];
     readonly Dictionary<string, Texture> ImgPools = [];
+
+    /// <summary>The widgets that show each shared picture. Only <see cref="DestroyImg"/> needs them.</summary>
     readonly Dictionary<string, List<RawPicture>> RawImgPools = [];
 
     /// <summary>Loads the background pictures that many windows share.</summary>

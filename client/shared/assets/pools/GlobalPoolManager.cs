@@ -40,8 +40,8 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     }
 
     /// <summary>
-    /// Fills the pools in small steps. A caller that stops early can call this again to continue. The returned values
-    /// have no meaning.
+    /// Fills the pools in small steps, for <see cref="Portions"/>. A caller that stops early can call this again to
+    /// continue.
     /// </summary>
     public IEnumerable<bool> Fill()
     {
@@ -182,10 +182,13 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public string GetBoatName(int type, int level)
     {
         const int unstyled = 200;
-        const int letters = 136;
         if (StyleOf(type, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style)
             return AtLevel(style.BlueImgArray, level);
-        return type is 0 or unstyled ? Boat : $"Seaboat_{(char)(type - letters)}1_01";
+        if (type is 0 or unstyled)
+            return Boat;
+        // The models of the styles from 201 on are named by letters, beginning with A.
+        var letter = (char)('A' + type - unstyled - 1);
+        return $"Seaboat_{letter}1_01";
     }
 
     /// <summary>Returns the asset path of a ship style's model at the first level.</summary>

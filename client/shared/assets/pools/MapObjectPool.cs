@@ -9,13 +9,15 @@ public class PoolItem
 
     public SceneObject? ItemObejct { get; set; }
 
-    public virtual void Reset() { }
-
     public void SetParent(Transform? transform)
     {
         if (transform is not null)
             ItemObejct?.Transform.SetParent(transform);
     }
+
+    // ---------- not in use
+
+    public virtual void Reset() { }
 }
 
 /// <summary>A pool that stores one unused object per key.</summary>
@@ -54,8 +56,6 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
         item.SetParent(root?.Transform);
     }
 
-    public virtual T InstantiateItem() => new();
-
     public override int GetSize() => mPools?.Count ?? 0;
 
     /// <summary>Destroys all objects in the pool.</summary>
@@ -72,6 +72,10 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
         Clear();
         mPools = null;
     }
+
+    // ---------- not in use
+
+    public virtual T InstantiateItem() => new();
 }
 
 /// <summary>The layouts of the few panels that are reused after they have been closed.</summary>

@@ -87,6 +87,11 @@ public sealed class PoolHelper : BaseHelper
     public T? PopPool<T>(string name)
         where T : AnyPool => mPools.GetValueOrDefault(name) as T;
 
+    // ---------- not in use
+
+    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) =>
+        mPools.TryGetValue(name, out pool);
+
     public void Destroy(AnyPool? pool)
     {
         if (pool is not null)
@@ -98,9 +103,4 @@ public sealed class PoolHelper : BaseHelper
         if (mPools.Remove(name, out var pool))
             pool.Destroy();
     }
-
-    // ---------- not in use
-
-    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) =>
-        mPools.TryGetValue(name, out pool);
 }

@@ -52,9 +52,6 @@ public abstract class TemplatePools<T> : Pools
         return null;
     }
 
-    /// <summary>Returns the object that was parked longest ago, but leaves it in the pool.</summary>
-    public virtual T? PeekItem() => parked.TryPeek(out var item) ? item : null;
-
     /// <summary>
     /// Returns the object that was parked longest ago, or a new copy. Skips objects that have been destroyed in the
     /// meantime.
@@ -96,6 +93,11 @@ public abstract class TemplatePools<T> : Pools
     }
 
     public override List<string> GetList() => [.. parked.Select(item => item.Name)];
+
+    // ---------- not in use
+
+    /// <summary>Returns the object that was parked longest ago, but leaves it in the pool.</summary>
+    public virtual T? PeekItem() => parked.TryPeek(out var item) ? item : null;
 }
 
 /// <summary>A pool of scene objects.</summary>
@@ -105,9 +107,6 @@ public class PrefabPools : TemplatePools<SceneObject>
 
     protected override SceneObject ObjectOf(SceneObject item) => item;
 }
-
-/// <summary>Not in use: the pools for copies of smoke.</summary>
-public class SmokePools : PrefabPools;
 
 /// <summary>A pool of effects. Each effect restarts when it is taken.</summary>
 public class EffectObjectPool : TemplatePools<EffectWatcher>

@@ -2,7 +2,7 @@ namespace Ordovan.Core.Asset;
 
 public delegate void SceneLoadCallback(SceneLoadInfo info);
 
-/// <summary>A scene that is being loaded.</summary>
+/// <summary>Not in use. A scene that is being loaded by its build index.</summary>
 public sealed class SceneLoadInfo
 {
     public int SceneIndex { get; init; }
