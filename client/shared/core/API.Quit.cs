@@ -15,7 +15,9 @@ public sealed partial class API
     /// </summary>
     const float ConfirmSeconds = 10;
 
+    /// <summary>Whether the program is paused, as far as it was reported.</summary>
     bool applicationState;
+
     float askedAt = -ConfirmSeconds;
 
     /// <summary>

@@ -193,6 +193,7 @@ public sealed partial class API : Component
         NextFrame?.Update();
         Serial?.Update();
         ButtonCool?.Update();
+        // The back key closes the first thing that can be closed. If there is none, the player can quit.
         if (
             Input.KeyDown("Escape")
             && CommonUI?.Back() == false

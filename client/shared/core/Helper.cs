@@ -28,7 +28,6 @@ public sealed class Helper : Component
     public static NetHelper Net { get; set; } = null!;
 
     public static PoolHelper Pool { get; set; } = null!;
-    public static GlobalCacheHelper GlobalCache { get; set; } = null!;
 
     /// <summary>The services of the platform, such as login, payment and tracking.</summary>
     public static SdkHelper Sdk { get; set; } = null!;
@@ -49,17 +48,27 @@ public sealed class Helper : Component
     /// <summary>The connection to a partner's game hall. Null in all other editions.</summary>
     public static QQMsgHelper mQQMsgHelper { get; set; } = null!;
 
-    /// <summary>The helpers in the order in which they are updated each frame.</summary>
+    /// <summary>The helpers in the order in which they are updated each frame, for tests.</summary>
     public static IReadOnlyList<IUpdate> Ticked => mUpdates ?? [];
 
-    /// <summary>
-    /// The helpers that must be loaded, unloaded and destroyed, in the order in which this happens.
-    /// </summary>
+    /// <summary>All helpers, in the order in which they are loaded, unloaded and destroyed.</summary>
     static IEnumerable<BaseHelper> AllHelpers
     {
         get
         {
-            BaseHelper[] all = [Timer, Asset, GUI, Net, Pool, GlobalCache, shopHelper, Sdk, worldTileCache];
+            BaseHelper[] all =
+            [
+                Timer,
+                Asset,
+                GUI,
+                Net,
+                Pool,
+                GlobalCache,
+                shopHelper,
+                Sdk,
+                repeatStatement,
+                worldTileCache,
+            ];
             return LaunchInfo.bQQ ? all.Append(mQQMsgHelper) : all;
         }
     }
@@ -77,28 +86,12 @@ public sealed class Helper : Component
         shopHelper = new();
         repeatStatement = new();
         worldTileCache = new();
-        var all = new List<BaseHelper>
-        {
-            Timer,
-            Asset,
-            GUI,
-            Net,
-            Pool,
-            GlobalCache,
-            Sdk,
-            shopHelper,
-            repeatStatement,
-            worldTileCache,
-        };
         if (LaunchInfo.bQQ)
-        {
             mQQMsgHelper = new();
-            all.Add(mQQMsgHelper);
-        }
 
-        // With equal priority the helper created last is updated first. So the connection delivers received messages
-        // before the timers run.
-        var ordered = all.AsEnumerable().Reverse().OrderByDescending(helper => helper.Prior).ToList();
+        // With equal priority the last helper in the list is updated first. So the connection delivers received
+        // messages before the timers run.
+        var ordered = AllHelpers.Reverse().OrderByDescending(helper => helper.Prior).ToList();
         mUpdates = [.. ordered.OfType<IUpdate>()];
         mLateUpdates = [.. ordered.Where(helper => helper is not IUpdate).OfType<ILateUpdate>()];
     }
@@ -141,8 +134,11 @@ public sealed class Helper : Component
 
     // ---------- not in use
 
+    /// <summary>Objects that the whole game shares.</summary>
+    public static GlobalCacheHelper GlobalCache { get; set; } = null!;
+
     /// <summary>
-    /// Not in use. Blocks the game with a wait panel, for platforms that open a text box of their own.
+    /// Blocks the game with a wait panel, for platforms that open a text box of their own.
     /// </summary>
     public static void ShowChatText(string text) =>
         API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);

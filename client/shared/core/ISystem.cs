@@ -11,19 +11,20 @@ public class ISystem
 
     public virtual void OnSystemUpdate() { }
 
-    public virtual void OnSystemLateUpdate() { }
-
     public virtual void OnSystemUnload() { }
 
     public virtual void OnSystemDestroy() { }
-
-    /// <summary>Not in use.</summary>
-    public virtual int OnSystemMessage(int iMSGID, VarStore varStore) => 0;
 
     /// <summary>Sets the update priority. Systems with a higher value are updated first.</summary>
     public void SetPrior(int iPriorValue) => miPriorValue = iPriorValue;
 
     public int GetPriorValue() => miPriorValue;
+
+    // ---------- not in use
+
+    public virtual void OnSystemLateUpdate() { }
+
+    public virtual int OnSystemMessage(int iMSGID, VarStore varStore) => 0;
 }
 
 /// <summary>Implemented by helpers that need an update every frame.</summary>

@@ -26,8 +26,6 @@ public static class Tolerant
 
     public static float Float(string? text, float fallback = 0) => ParseNumber(text, fallback, NumberStyles.Float);
 
-    public static double Double(string? text, double fallback = 0) => ParseNumber(text, fallback, NumberStyles.Float);
-
     /// <summary>Parses "true" and "false" in upper or lower case, or a whole number, of which only 1 is true.</summary>
     public static bool Bool(string? text, bool fallback = false)
     {
@@ -145,4 +143,6 @@ public static class Tolerant
 
     public static ulong ULong(string? text, ulong fallback = 0) =>
         ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
+
+    public static double Double(string? text, double fallback = 0) => ParseNumber(text, fallback, NumberStyles.Float);
 }

@@ -101,26 +101,6 @@ public static partial class Config
         return mGameAddress;
     }
 
-    /// <summary>Finds the address id in the start arguments: ..., "AdressBegin", id, "AdressEnd".</summary>
-    public static bool GetAdressId(string[]? args, out string id)
-    {
-        id = "";
-        LogHelper.LogWarning("GetAdressId");
-        if (args is null || args.Length == 0)
-            return false;
-        var all = string.Join(";", args);
-        int start = all.IndexOf("AdressBegin", StringComparison.Ordinal);
-        int end = all.LastIndexOf("AdressEnd", StringComparison.Ordinal);
-        if (start < 0 || end <= start)
-            return false;
-        var found = all[start..end];
-        LogHelper.LogWarning("Adress:", found);
-        if (found.Split(';') is not [_, var first, _, ..])
-            return false;
-        id = first;
-        return true;
-    }
-
     // Parameter of the following methods: true for the address with a host name, false for the one with an IP address.
 
     public static string GetResServerPath(bool domain)

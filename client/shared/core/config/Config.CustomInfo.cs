@@ -2,19 +2,6 @@ using System.Globalization;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>Not in use: the ways in which the stores of sales channels take orders.</summary>
-public enum EnumOrderType
-{
-    /// <summary>Orders need nothing but the common data.</summary>
-    Order_General = 0,
-
-    /// <summary>Orders at the store of Vivo.</summary>
-    Order_Vivo = 1,
-
-    /// <summary>Orders at the store of Meizu.</summary>
-    Order_Mz = 3,
-}
-
 // The custom information of the update server: service keys, the entry of this sales channel, remote log, languages
 // and screen insets.
 public static partial class Config
@@ -50,10 +37,6 @@ public static partial class Config
     public static EnumOrderType OrderType { get; private set; }
     public static bool bNeedDataCollect { get; set; } = true;
     public static bool bNetDumper { get; private set; }
-
-    /// <summary>Returns whether the screen of this device needs a margin, and its size.</summary>
-    public static bool TryGetAdaptation(string deviceId, out Vector2 insets) =>
-        adapationAnchor.TryGetValue(deviceId, out insets);
 
     /// <summary>Reads the custom information from the text of its file.</summary>
     public static void SetCustomInfoList(string text)
@@ -164,6 +147,7 @@ public static partial class Config
         Language.CorrectLanguageType(LanguageInfo);
     }
 
+    /// <summary>Reads which devices need a margin at the sides of the screen. Nothing uses this yet.</summary>
     static void SetAdaptation(XMLNode root)
     {
         if (root.GetNodeList("Resources>0>Adaptation>0>Device") is null)
@@ -196,6 +180,24 @@ public static partial class Config
         OrderType = EnumOrderType.Order_General;
         bNeedDataCollect = true;
         bNetDumper = false;
-        mChatServerPort = miDisplayType = miUseAsyncLoad = miSyncLoadCount = NotRead;
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns whether the screen of this device needs a margin, and its size.</summary>
+    public static bool TryGetAdaptation(string deviceId, out Vector2 insets) =>
+        adapationAnchor.TryGetValue(deviceId, out insets);
+}
+
+/// <summary>Not in use: the ways in which the stores of sales channels take orders.</summary>
+public enum EnumOrderType
+{
+    /// <summary>Orders need nothing but the common data.</summary>
+    Order_General = 0,
+
+    /// <summary>Orders at the store of Vivo.</summary>
+    Order_Vivo = 1,
+
+    /// <summary>Orders at the store of Meizu.</summary>
+    Order_Mz = 3,
 }

@@ -14,9 +14,6 @@ public static partial class Config
 
     public static bool mbEnableCatcher { get; set; }
 
-    /// <summary>Not in use.</summary>
-    public static bool bisOpenCommentValue { get; set; }
-
     public static bool debugModel => IsOn("DebugModel");
 
     /// <summary>Whether the server no longer accepts this version, so that the player must install a new one.</summary>
@@ -82,4 +79,6 @@ public static partial class Config
     // ---------- not in use
 
     public static void SetUpdateMD5Info(string xml) => ReadResources(xml, "Md5");
+
+    public static bool bisOpenCommentValue { get; set; }
 }

@@ -1,30 +1,5 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>Not in use: the parts of the world for which an edition is made.</summary>
-public enum EnumArea
-{
-    None,
-    Area_China,
-    Area_Taiwan,
-    Area_Europe,
-    Area_Korea,
-    Area_Japan,
-    Area_SoutheastAsia,
-
-    /// <summary>The whole world. All editions are made for it at the moment.</summary>
-    Area_Internet,
-}
-
-/// <summary>Not in use: sales channels with rules of their own.</summary>
-public enum EunmChannelType
-{
-    NONE,
-    AppStore,
-
-    /// <summary>The store of the phone maker Coolpad.</summary>
-    COOLPAD,
-}
-
 /// <summary>
 /// The configuration that the launcher collects: information about this build, the update server, and the files from
 /// that server. All other code reads it through this class.
@@ -37,20 +12,13 @@ public static partial class Config
     static Config() => StaticState.OnReset(Reset);
 
     // ---------- this build
-    public static EnumArea Area => EnumArea.Area_Internet;
-    public static bool bInternational => true;
-    public static bool bTaiWan => false;
-    public static bool bChina => false;
-    public static string GetPlatform => "_Android";
     public static string GetArea => "_Internet";
     public static string GetHttps => "";
-    public static EunmChannelType ChannelType { get; set; }
 
     // ---------- versions, from the packed version file
     public static string? LocalVersion { get; set; }
     public static int LocalNumberVersion { get; set; }
     public static string? InstallationVersion { get; set; }
-    public static string mstrVersionUseage { get; set; } = "";
 
     // ---------- shared by login, payment and tracking
     public static string serverId { get; set; } = "";
@@ -98,18 +66,10 @@ public static partial class Config
 
     static void Reset()
     {
-        mstrDeviceCid =
-            mstrDeviceIDFA =
-            mstrVersionUseage =
-            serverId =
-            serverName =
-            strChannelUniqueName =
-            BundleIdentifier =
-                "";
+        mstrDeviceCid = mstrDeviceIDFA = serverId = serverName = strChannelUniqueName = BundleIdentifier = "";
         LocalVersion = InstallationVersion = mediaId = null;
         LocalNumberVersion = 0;
         bAppleID = false;
-        ChannelType = EunmChannelType.NONE;
         ResetAddress();
         ResetPlatform();
         ResetCustomInfo();

@@ -1,12 +1,9 @@
 namespace Ordovan.Launch.Delegate
 {
     public delegate void AssetCallback(object? asset, string strFileName, VarStore? varStore);
-    public delegate void OnAssetLoaded(string strFileName, object? asset);
     public delegate void OnActionCallback();
     public delegate void OnNetSystemEvent(VarStore varStore);
     public delegate void OnSerializerLoaded(string strTableName, object? table, VarStore? varStore);
-    public delegate void OnWidgetLoadedAll(SceneObject panel);
-    public delegate void TextureAtlasLoadedDelegate(object? atlas, VarStore? varStore);
 
     /// <summary>Starts a routine that runs over several frames, for code without its own component.</summary>
     public delegate Routine StartCoroutineDelegate(IEnumerator<Wait?> steps);
@@ -16,5 +13,4 @@ namespace Ordovan.Launch.Delegate
 namespace Ordovan.GameLogic.Delegate
 {
     public delegate void OnNextEnterFrameDelegate(VarStore? varStore);
-    public delegate void OnResultVarStoreDelegate(VarStore varStore);
 }

@@ -14,15 +14,11 @@ public static class DispatchEventDefine
     /// <summary>Sent when a window should close, or when a part of a window closes.</summary>
     public const int UIEVENT_CLOSE = 99001;
 
-    /// <summary>Not in use.</summary>
-    public const int UIEVENT_SHOWTIP = 99002;
     public const int ON_BEGIN_DRAG_EVENTID = 90001;
     public const int ON_END_DRAG_EVENTID = 90002;
     public const int ON_DRAG_EVENTID = 90003;
     public const int ON_SCROLL_EVENTID = 90004;
 
-    /// <summary>Not in use: the overview of an arena battle's report was closed.</summary>
-    public const int ArenaBattleReportOverViewPanelCloseEvent = 90005;
     public const int PANELEVENT_LOAD_COMPLETE = 98001;
     public const int PANELEVENT_LOAD_ERROR = 98002;
 
@@ -50,19 +46,11 @@ public static class DispatchEventDefine
     /// <summary>Sent when a team enters the battle. Value: the team.</summary>
     public const int BATTLE_EVENT_CREATE_TEAM = 94002;
 
-    /// <summary>Not in use.</summary>
-    public const int BATTLE_EVENT_TEAM_DEAD = 94003;
     public const int BATTLE_CREATE_COMPLETE = 94004;
     public const int BATTLE_CREATE_FAILED = 94005;
 
     /// <summary>Sent for a missed hit, a critical hit or revived soldiers. Values: message and figure.</summary>
     public const int BATTLE_EVENT_EFFECT = 94007;
-
-    /// <summary>Not in use.</summary>
-    public const int BATTLE_EVENT_EFFECT_FINISHED = 94008;
-
-    /// <summary>Not in use.</summary>
-    public const int BATTLE_EVENT_CREATE_ACTOR = 94009;
 
     /// <summary>Sent once in a battle, when the armies begin to fight.</summary>
     public const int BATTLE_EVENT_ATTACK_STATE = 94010;
@@ -72,16 +60,21 @@ public static class DispatchEventDefine
     /// </summary>
     public const int BATTLE_EVENT_DEAD_EFFECT = 94011;
 
-    public const int ANIMATION_EVENT_START = 93001;
-    public const int ANIMATION_EVENT_FINISHED = 93002;
-
-    /// <summary>Not in use.</summary>
-    public const int CREATE_POOL_COMPLETE = 92001;
     public const int THREAD_JOB_COMPLETE = 91001;
 
-    /// <summary>Not in use.</summary>
-    public const int WorldMarchPathsEvent_Update = 890001;
+    // ---------- not in use
 
-    /// <summary>Not in use.</summary>
+    public const int UIEVENT_SHOWTIP = 99002;
+
+    /// <summary>The overview of an arena battle's report was closed.</summary>
+    public const int ArenaBattleReportOverViewPanelCloseEvent = 90005;
+
+    public const int BATTLE_EVENT_TEAM_DEAD = 94003;
+    public const int BATTLE_EVENT_EFFECT_FINISHED = 94008;
+    public const int BATTLE_EVENT_CREATE_ACTOR = 94009;
+    public const int ANIMATION_EVENT_START = 93001;
+    public const int ANIMATION_EVENT_FINISHED = 93002;
+    public const int CREATE_POOL_COMPLETE = 92001;
+    public const int WorldMarchPathsEvent_Update = 890001;
     public const int WorldMarchPathsEvent_Finished = 890002;
 }

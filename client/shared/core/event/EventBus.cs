@@ -36,9 +36,6 @@ public abstract class EventBus<TId, THandler, TEvent>(string name)
             m_dic.Remove(id);
     }
 
-    /// <summary>Removes all handlers of an event.</summary>
-    public void Clear(TId id) => m_dic.Remove(id);
-
     /// <summary>Removes all handlers. The bus can't be used afterwards.</summary>
     public void Destroy() => m_dic = null!;
 
@@ -77,4 +74,9 @@ public abstract class EventBus<TId, THandler, TEvent>(string name)
         }
         data?.Destroy();
     }
+
+    // ---------- not in use
+
+    /// <summary>Removes all handlers of an event.</summary>
+    public void Clear(TId id) => m_dic.Remove(id);
 }

@@ -3,6 +3,9 @@ namespace Ordovan.Launch.Guide;
 // Members that nothing calls yet.
 public sealed partial class GuideUI
 {
+    float lastLoadSize;
+    float lastTime;
+
     /// <summary>Shows the progress in the loading bar.</summary>
     /// <param name="kind">0 while packed files are extracted, any other value while files are downloaded.</param>
     public void ShowProgressValue(int kind, long loaded, long total)

@@ -44,8 +44,6 @@ public sealed partial class GuideUI : Component
     SceneObject? uiLoading;
     GuidePanel? panel;
     float slideWidth;
-    float lastLoadSize;
-    float lastTime;
 
     static GuideUI() =>
         StaticState.OnReset(() =>

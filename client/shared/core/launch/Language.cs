@@ -88,21 +88,6 @@ public static partial class Language
     /// </summary>
     static readonly string[] traditionalRegions = ["Hant", "TW", "HK", "MO"];
 
-    static readonly Dictionary<string, string> storeLanguages = new()
-    {
-        ["english"] = "en",
-        ["schinese"] = "zh-CN",
-        ["japanese"] = "ja",
-        ["tchinese"] = "zh-TW",
-        ["russian"] = "ru",
-        ["spanish"] = "es",
-        ["french"] = "fr",
-        ["german"] = "de",
-        ["arabic"] = "ar",
-        ["turkish"] = "tr",
-        ["portuguese"] = "pt",
-    };
-
     /// <summary>
     /// Returns the number of the language for a locale such as "pt_BR", or of English if the game doesn't know it.
     /// </summary>
@@ -179,4 +164,19 @@ public static partial class Language
     public static string GetSteamWebApiLanguageCode(string? name) => storeLanguages.GetValueOrDefault(name ?? "", "en");
 
     public static void SetSDKLanguage(string lan) { }
+
+    static readonly Dictionary<string, string> storeLanguages = new()
+    {
+        ["english"] = "en",
+        ["schinese"] = "zh-CN",
+        ["japanese"] = "ja",
+        ["tchinese"] = "zh-TW",
+        ["russian"] = "ru",
+        ["spanish"] = "es",
+        ["french"] = "fr",
+        ["german"] = "de",
+        ["arabic"] = "ar",
+        ["turkish"] = "tr",
+        ["portuguese"] = "pt",
+    };
 }

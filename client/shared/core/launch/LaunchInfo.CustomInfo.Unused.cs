@@ -4,6 +4,9 @@ namespace Ordovan.Launch;
 // Config.
 public static partial class LaunchInfo
 {
+    public const string UPDATELOGCALLBACK_KEY = "updateLogCallbackUrl";
+    public const string UPDATELOGCALLBACK_DEBUG_KEY = "updateLogCallbackUrl_debug";
+
     static readonly Dictionary<string, Config.CustomInfo> mDictCustomInfoList = [];
 
     public static string updateLogCallbackUrl

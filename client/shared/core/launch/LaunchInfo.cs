@@ -39,14 +39,9 @@ public enum UseLibState
 public static partial class LaunchInfo
 {
     public const string LibName = "gamelib";
-    public const string Remote_Assetbundle = "Remote_Assetbundle";
-    public const string Local_StreamAsset = "Local_StreamAsset";
 
     /// <summary>Name of the scene object that receives the platform SDK's messages.</summary>
     public const string MessageName = "MessageName";
-
-    public const string UPDATELOGCALLBACK_KEY = "updateLogCallbackUrl";
-    public const string UPDATELOGCALLBACK_DEBUG_KEY = "updateLogCallbackUrl_debug";
 
     const string InnerAddress = "Inner";
 
@@ -87,13 +82,9 @@ public static partial class LaunchInfo
     /// <summary>Whether the consoles are available, because the program was started with --console.</summary>
     public static bool bGM { get; set; }
 
-    // The following flags aren't constants, because code behind a constant false would cause compiler warnings.
+    // This isn't a constant, because code behind a constant false would cause compiler warnings.
     public static bool bEditor => false;
-    public static bool bMac => false;
-    public static bool bEditorAndroid => false;
-    public static bool bEditorIOS => false;
-    public static bool bEditorWin => false;
-    public static bool bNotEditorWin => false;
+
     public static EnumVersion CurVersion => EnumVersion.Out;
 
     /// <summary>Whether the program comes from a store in the Middle East.</summary>
@@ -106,11 +97,6 @@ public static partial class LaunchInfo
 
     /// <summary>Whether the platform SDK handles login, logout and exit itself.</summary>
     public static bool bUNIKIT { get; set; }
-
-    public static bool bDebugModel { get; set; }
-
-    /// <summary>Not in use.</summary>
-    public static bool AssetSystemSpecified { get; set; }
 
     /// <summary>The id of the update server that this program belongs to.</summary>
     public static string? strAdressId { get; set; }
@@ -190,4 +176,14 @@ public static partial class LaunchInfo
     // ---------- not in use
 
     public static string GetResServerPath(bool bDomainAddress) => Config.GetResServerPath(bDomainAddress);
+
+    public const string Remote_Assetbundle = "Remote_Assetbundle";
+    public const string Local_StreamAsset = "Local_StreamAsset";
+    public static bool bMac => false;
+    public static bool bEditorAndroid => false;
+    public static bool bEditorIOS => false;
+    public static bool bEditorWin => false;
+    public static bool bNotEditorWin => false;
+    public static bool AssetSystemSpecified { get; set; }
+    public static bool bDebugModel { get; set; }
 }

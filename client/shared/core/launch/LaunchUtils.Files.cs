@@ -22,17 +22,6 @@ public static partial class LaunchUtils
         }
     }
 
-    /// <summary>
-    /// Prepares the path for a new file: deletes an existing file, or creates the folder if it is missing.
-    /// </summary>
-    public static void CreateDirectory(string path)
-    {
-        if (File.Exists(path))
-            DeleteAsset(path);
-        else if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
-            Directory.CreateDirectory(folder);
-    }
-
     // The following hashes only identify files and texts. Don't use them for security.
 
     public static string GetMd5(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));

@@ -132,4 +132,25 @@ public static partial class LaunchUtils
     }
 
     public static void OnErrorQuit() => Host.Quit();
+
+    /// <summary>
+    /// Prepares the path for a new file: deletes an existing file, or creates the folder if it is missing.
+    /// </summary>
+    public static void CreateDirectory(string path)
+    {
+        if (File.Exists(path))
+            DeleteAsset(path);
+        else if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
+    }
+
+    /// <summary>Reads a UTF-16 text from a buffer.</summary>
+    /// <param name="length">The number of characters, including the terminating 0.</param>
+    public static string GetWideString(byte[] buffer, int start, int length) =>
+        length < 2 ? "" : Decode(Encoding.Unicode, buffer, start, length * 2L - 2);
+
+    static string Decode(Encoding encoding, byte[] buffer, int start, long length) =>
+        start < 0 || length <= 0 || start + length > buffer.Length
+            ? ""
+            : encoding.GetString(buffer, start, (int)length);
 }

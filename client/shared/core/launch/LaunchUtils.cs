@@ -28,18 +28,6 @@ public static partial class LaunchUtils
         }
     }
 
-    // ---------- texts from byte buffers (empty if the buffer is too short)
-
-    /// <summary>Reads a UTF-16 text from a buffer.</summary>
-    /// <param name="length">The number of characters, including the terminating 0.</param>
-    public static string GetWideString(byte[] buffer, int start, int length) =>
-        length < 2 ? "" : Decode(Encoding.Unicode, buffer, start, length * 2L - 2);
-
-    static string Decode(Encoding encoding, byte[] buffer, int start, long length) =>
-        start < 0 || length <= 0 || start + length > buffer.Length
-            ? ""
-            : encoding.GetString(buffer, start, (int)length);
-
     // ---------- application
 
     /// <summary>

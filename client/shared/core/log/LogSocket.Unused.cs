@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Ordovan.Lanuch.Utils;
 
 // Members that nothing calls yet.
@@ -9,5 +11,16 @@ public static partial class LogSocket
             return;
         SetAddressPort("", 0);
         SetRemoteLogStatus(0);
+    }
+
+    public static bool isExecute => m_isExecute;
+
+    public static void Close()
+    {
+        if (!m_isExecute || clientSocket is null)
+            return;
+        if (clientSocket.Connected)
+            clientSocket.Shutdown(SocketShutdown.Both);
+        clientSocket.Close();
     }
 }

@@ -21,8 +21,6 @@ public static partial class LogSocket
 
     static LogSocket() => StaticState.OnReset(Reset);
 
-    public static bool isExecute => m_isExecute;
-
     /// <summary>Connects to the log server, if the saved settings switch it on.</summary>
     public static void Init()
     {
@@ -123,15 +121,6 @@ public static partial class LogSocket
         {
             return null;
         }
-    }
-
-    public static void Close()
-    {
-        if (!m_isExecute || clientSocket is null)
-            return;
-        if (clientSocket.Connected)
-            clientSocket.Shutdown(SocketShutdown.Both);
-        clientSocket.Close();
     }
 
     static void Reset()

@@ -6,7 +6,11 @@ public delegate bool GetBtnInteractStateDel();
 /// <summary>The protection against clicks that follow each other too quickly.</summary>
 public sealed partial class ButtonCoolManager
 {
+    /// <summary>The time of the last accepted click, by the id of the clicked object.</summary>
     readonly Dictionary<int, float> cools = [];
+
+    // Buttons that are disabled until a certain time. There are none at the moment, because nothing calls
+    // SetCoolDownTime.
     readonly Dictionary<Button, float> coolBtns = [];
     readonly Dictionary<Button, GetBtnInteractStateDel?> coolBtnFuns = [];
     readonly List<Button> removeBtnList = [];

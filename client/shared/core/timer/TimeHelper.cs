@@ -64,9 +64,6 @@ public sealed class TimeHelper : BaseHelper, IUpdate
     /// <summary>Returns whether a timer with this name is running.</summary>
     public bool IsHaveTimer(string strTimerName) => m_Timer.IsHaveTimer(strTimerName);
 
-    /// <summary>Returns whether a timer is running whose name starts with this text.</summary>
-    public bool IsHaveTimerPrefix(string strTimePrefix) => m_Timer.IsHaveTimerPrefix(strTimePrefix);
-
     public void DestroyTimer(string strTimerName) => m_Timer.DestroyLogicTimer(strTimerName);
 
     /// <summary>Destroys all timers whose names start with this text.</summary>
@@ -85,4 +82,7 @@ public sealed class TimeHelper : BaseHelper, IUpdate
     /// <summary>Changes the remaining time of a countdown, or the interval of a repeating timer.</summary>
     public bool UpdateDurationForCount(string strName, float fDuration) =>
         m_Timer.UpdateDurationForCount(strName, fDuration);
+
+    /// <summary>Returns whether a timer is running whose name starts with this text.</summary>
+    public bool IsHaveTimerPrefix(string strTimePrefix) => m_Timer.IsHaveTimerPrefix(strTimePrefix);
 }

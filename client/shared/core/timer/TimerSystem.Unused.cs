@@ -17,4 +17,17 @@ public sealed partial class TimerSystem
         timer.UpdateDurationForCount(duration);
         return true;
     }
+
+    public bool IsHaveTimerPrefix(string prefix)
+    {
+        if (string.IsNullOrEmpty(prefix))
+            return false;
+        foreach (var timer in mLogicUpdateTimers)
+            if (
+                timer.GetRunState() == TimerState.TS_RUNNING
+                && timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)
+            )
+                return true;
+        return false;
+    }
 }

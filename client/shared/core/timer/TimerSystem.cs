@@ -93,19 +93,6 @@ public sealed partial class TimerSystem : ISystem
     /// <summary>Returns whether a timer with this name is running.</summary>
     public bool IsHaveTimer(string name) => FindTimer(name)?.GetRunState() == TimerState.TS_RUNNING;
 
-    public bool IsHaveTimerPrefix(string prefix)
-    {
-        if (string.IsNullOrEmpty(prefix))
-            return false;
-        foreach (var timer in mLogicUpdateTimers)
-            if (
-                timer.GetRunState() == TimerState.TS_RUNNING
-                && timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)
-            )
-                return true;
-        return false;
-    }
-
     /// <summary>Restarts the delay of a timer with a new duration. Returns false if there is no such timer.</summary>
     public bool ResetDuration(string name, float duration)
     {

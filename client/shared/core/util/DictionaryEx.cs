@@ -51,6 +51,10 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
         base.Clear();
     }
 
+    // ---------- not in use
+
+    public TKey? GetKey(int index) => GetTryKey(index, out var key) ? key : default;
+
     /// <summary>Returns the value at a position, or the default value if there is none.</summary>
     public TValue? GetValue(int index) => GetTryValue(index, out var value) ? value : default;
 
@@ -68,8 +72,4 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
         value = default;
         return GetTryKey(index, out var key) && TryGetValue(key, out value);
     }
-
-    // ---------- not in use
-
-    public TKey? GetKey(int index) => GetTryKey(index, out var key) ? key : default;
 }

@@ -3,6 +3,8 @@ namespace Ordovan.Core.Helpers;
 // Members that nothing calls yet.
 public static partial class FMathf
 {
+    const float biasVal = 0.005f;
+
     /// <summary>Returns whether two rectangles overlap or touch.</summary>
     public static bool RectIntersectrect(Rect rect1, Rect rect2)
     {
@@ -19,4 +21,12 @@ public static partial class FMathf
     /// <summary>Returns whether two colours are nearly equal, ignoring alpha.</summary>
     public static bool RGBEqual(Color lhd, Color rhd) =>
         Math.Abs(lhd.R - rhd.R) <= biasVal && Math.Abs(lhd.G - rhd.G) <= biasVal && Math.Abs(lhd.B - rhd.B) <= biasVal;
+
+    /// <summary>Rotates a point around an axis through the centre, by an angle in degrees.</summary>
+    public static Vector3 RotateAround(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
+        center
+        + Vector3.Transform(
+            position - center,
+            Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle))
+        );
 }

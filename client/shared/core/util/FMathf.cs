@@ -1,10 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Calculations with rectangles, polygons and colours.</summary>
+/// <summary>Calculations with rectangles and polygons.</summary>
 public static partial class FMathf
 {
-    const float biasVal = 0.005f;
-
     /// <summary>
     /// Returns whether two rectangles overlap that are rotated around their centres, by angles in degrees. Only checks
     /// whether a corner of the second one is inside the first, so pass the smaller one as the second.
@@ -20,14 +18,6 @@ public static partial class FMathf
                 return true;
         return false;
     }
-
-    /// <summary>Rotates a point around an axis through the centre, by an angle in degrees.</summary>
-    public static Vector3 RotateAround(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
-        center
-        + Vector3.Transform(
-            position - center,
-            Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle))
-        );
 
     /// <summary>
     /// Returns whether a point is inside a polygon, by counting how often a horizontal line from it crosses the edges.

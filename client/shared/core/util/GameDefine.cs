@@ -8,10 +8,7 @@ public static class GameDefine
     public const string WorldMap = "WorldMap";
     public const string Main = "Main";
 
-    public static readonly Vector3 VECOTR3_MAX = new(99999, 99999, 99999);
     public static readonly Vector2 VECTOR2_MAX = new(99999, 99999);
-    public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero;
-    public static readonly Vector3 ACTOR_POS_ZERO = Vector3.Zero;
 
     /// <summary>A rotation by 180 degrees around the vertical axis.</summary>
     public static readonly Quaternion QUATERNION_180 = new(0, 1, 0, 0);
@@ -55,4 +52,10 @@ public static class GameDefine
         /// <summary>Not in use: another foot soldier for cities in the Asian style.</summary>
         SOLDIER_TYPE_LENG = 11,
     }
+
+    // ---------- not in use
+
+    public static readonly Vector3 VECOTR3_MAX = new(99999, 99999, 99999);
+    public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero;
+    public static readonly Vector3 ACTOR_POS_ZERO = Vector3.Zero;
 }

@@ -82,6 +82,7 @@ public sealed class WideStrVar : TextVar<WideStrVar>
     public override byte GetVarType() => VarType.VT_WIDESTR;
 }
 
+/// <summary>A text in a VarStore. In messages it is the same as a <see cref="StringVar"/>.</summary>
 public sealed class Utf8StringVar : TextVar<Utf8StringVar>
 {
     public override byte GetVarType() => VarType.VT_UTF8STRING;

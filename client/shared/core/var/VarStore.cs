@@ -205,33 +205,6 @@ public sealed partial class VarStore : IValueReader
         return slot.Element;
     }
 
-    /// <summary>Removes the last value and returns it, or null if the list is empty.</summary>
-    public IVar? PopVar()
-    {
-        var last = GetVar(count - 1);
-        Remove(count - 1);
-        return last;
-    }
-
-    public bool Remove(int index)
-    {
-        if (!HasIndex(index))
-            return false;
-        count--;
-        Array.Copy(slots, index + 1, slots, index, count - index);
-        slots[count] = default;
-        return true;
-    }
-
-    public void Insert(IVar element, int position)
-    {
-        ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)position, (uint)count, nameof(position));
-        Add(element);
-        var slot = slots[count - 1];
-        Array.Copy(slots, position, slots, position + 1, count - 1 - position);
-        slots[position] = slot;
-    }
-
     // ---------- writing by index (the element keeps its type and converts the value)
 
     public void SetByte(int index, byte value)
@@ -346,54 +319,23 @@ public sealed partial class VarStore : IValueReader
 
     public Delegate? GetDelegate(int index) => ReadVar(index, VarType.VT_DELEGATE, nameof(GetDelegate))?.GetDelegate();
 
-    // ---------- sequential reading
+    // ---------- sequential reading (each method reads the next value, and moves Position on)
 
-    public bool GetBool() => GetBool(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public byte GetByte() => GetByte(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public short GetShort() => GetShort(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public int GetInt() => GetInt(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public long GetInt64() => GetInt64(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public float GetFloat() => GetFloat(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public double GetDouble() => GetDouble(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public string GetString() => GetString(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public string GetWideStr() => GetWideStr(Position++);
 
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public string GetUTF8Str() => GetUTF8Str(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public byte[] GetBytes() => GetBytes(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public object? GetObject() => GetObject(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public EngineObject? GetUObject() => GetUObject(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public UniqueID GetUniqueID() => GetUniqueID(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public Vector3 GetVector3() => GetVector3(Position++);
-
-    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
-    public Delegate? GetDelegate() => GetDelegate(Position++);
 
     /// <summary>
     /// Reads the values that a record describes, or a single value, from <see cref="Position"/> on. Missing values are
