@@ -47,9 +47,6 @@ public class ArmyPosBase
     /// <summary>The configuration id of the hero who leads the army.</summary>
     public string strGeneralConfigID { get; set; } = "";
 
-    /// <summary>Not in use: the tiles from which the army is removed.</summary>
-    public string removeOnGrids { get; set; } = "";
-
     /// <summary>The id of the owner's portrait.</summary>
     public int iconID { get; set; }
 
@@ -118,6 +115,11 @@ public class ArmyPosBase
         State
             is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
                 and not (ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK);
+
+    // ---------- not in use
+
+    /// <summary>The tiles from which the army is removed.</summary>
+    public string removeOnGrids { get; set; } = "";
 }
 
 /// <summary>An army of the player. The owner's name, alliance and look come from the player's properties.</summary>

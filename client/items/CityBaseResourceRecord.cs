@@ -27,6 +27,17 @@ public sealed class CitybaseResInfo : IRecordRow
 public sealed class CityBaseResourceRecord()
     : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
 {
+    /// <summary>Returns what the city's buildings produce of a resource in an hour, without bonuses.</summary>
+    public int GetNumByType(ResType type) => GetRow(type)?.mNums ?? 0;
+
+    CitybaseResInfo? GetRow(ResType type) => m_data.FindLast(resource => resource.mResType == type);
+
+    // ---------- not in use
+
+    public List<CitybaseResInfo> GetList() => m_data;
+
+    public long GetPreTotalNum(ResType type) => GetRow(type)?.PreTotalNum ?? 0;
+
     /// <summary>The food that the city produces in an hour, without bonuses.</summary>
     public int Crop => GetNumByType(ResType.RESOURCE_TYPE_CROP);
 
@@ -38,15 +49,4 @@ public sealed class CityBaseResourceRecord()
 
     /// <summary>The stone that the city produces in an hour, without bonuses.</summary>
     public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
-
-    /// <summary>Returns what the city's buildings produce of a resource in an hour, without bonuses.</summary>
-    public int GetNumByType(ResType type) => GetRow(type)?.mNums ?? 0;
-
-    CitybaseResInfo? GetRow(ResType type) => m_data.FindLast(resource => resource.mResType == type);
-
-    // ---------- not in use
-
-    public List<CitybaseResInfo> GetList() => m_data;
-
-    public long GetPreTotalNum(ResType type) => GetRow(type)?.PreTotalNum ?? 0;
 }

@@ -83,13 +83,9 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
     readonly Dictionary<ResType, (long Num, long Max)> last = [];
 
     public long Crop => GetResource(ResType.RESOURCE_TYPE_CROP).Num;
-    public long MaxCrop => GetResource(ResType.RESOURCE_TYPE_CROP).Max;
     public long Wood => GetResource(ResType.RESOURCE_TYPE_WOOD).Num;
-    public long MaxWood => GetResource(ResType.RESOURCE_TYPE_WOOD).Max;
     public long Metal => GetResource(ResType.RESOURCE_TYPE_METAL).Num;
-    public long MaxMetal => GetResource(ResType.RESOURCE_TYPE_METAL).Max;
     public long Stone => GetResource(ResType.RESOURCE_TYPE_STONE).Num;
-    public long MaxStone => GetResource(ResType.RESOURCE_TYPE_STONE).Max;
 
     /// <summary>Returns the last known amount and capacity of a resource.</summary>
     (long Num, long Max) GetResource(ResType type) => last.GetValueOrDefault(type);
@@ -99,32 +95,19 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
         base.ReadItemData(row, item, vStore);
         last[item.sType] = (item.lNum, item.lMaxNum);
     }
+
+    // ---------- not in use
+
+    public long MaxCrop => GetResource(ResType.RESOURCE_TYPE_CROP).Max;
+    public long MaxWood => GetResource(ResType.RESOURCE_TYPE_WOOD).Max;
+    public long MaxMetal => GetResource(ResType.RESOURCE_TYPE_METAL).Max;
+    public long MaxStone => GetResource(ResType.RESOURCE_TYPE_STONE).Max;
 }
 
 /// <summary>The reserves of a city: the soldiers who wait there until an army needs them.</summary>
 public sealed class CityResourceRecord()
     : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
-    /// <summary>The number of infantry soldiers without an army.</summary>
-    public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
-
-    /// <summary>
-    /// Not in use: the number of infantry soldiers for whom the city's camps have room, before buffs.
-    /// </summary>
-    public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
-
-    /// <summary>The number of cavalry soldiers without an army.</summary>
-    public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
-
-    /// <summary>Not in use: the number of cavalry soldiers for whom the city's camps have room, before buffs.</summary>
-    public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
-
-    /// <summary>The number of archers without an army.</summary>
-    public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
-
-    /// <summary>Not in use: the number of archers for whom the city's camps have room, before buffs.</summary>
-    public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
-
     /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
     {
@@ -143,4 +126,26 @@ public sealed class CityResourceRecord()
         GetResource((ResType)Recruits.ReserveOf(soldierClass)) is { } reserves
             ? (reserves.lNum, reserves.lMaxNum)
             : default;
+
+    // ---------- not in use
+
+    /// <summary>The number of infantry soldiers without an army.</summary>
+    public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
+
+    /// <summary>
+    /// The number of infantry soldiers for whom the city's camps have room, before buffs.
+    /// </summary>
+    public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
+
+    /// <summary>The number of cavalry soldiers without an army.</summary>
+    public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
+
+    /// <summary>The number of cavalry soldiers for whom the city's camps have room, before buffs.</summary>
+    public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
+
+    /// <summary>The number of archers without an army.</summary>
+    public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
+
+    /// <summary>The number of archers for whom the city's camps have room, before buffs.</summary>
+    public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 }

@@ -23,13 +23,15 @@ public sealed class MarketData : IRecordRow
 /// <summary>The record of the goods in the market of a city.</summary>
 public sealed class MarketGoodRecord() : VirtualObjectRecord<MarketData>(RecordNameDefine.RECORDNAME_MARKETRECORD)
 {
-    /// <summary>Not in use. Returns the slot with these goods, or null if the market doesn't have them.</summary>
-    /// <param name="index">The id of the goods in the market's table.</param>
-    public MarketData? GetData(int index) => m_data.Find(slot => slot.Index == index);
-
     /// <summary>Returns the slot in a row of the server's record, or null if there is no such row.</summary>
     public MarketData? GetDataByRow(int row) => m_data.Find(slot => slot.Row == row);
 
-    /// <summary>Not in use. Returns whether the market has these goods, even if they are already sold.</summary>
+    // ---------- not in use
+
+    /// <summary>Returns the slot with these goods, or null if the market doesn't have them.</summary>
+    /// <param name="index">The id of the goods in the market's table.</param>
+    public MarketData? GetData(int index) => m_data.Find(slot => slot.Index == index);
+
+    /// <summary>Returns whether the market has these goods, even if they are already sold.</summary>
     public bool Contains(int index) => GetData(index) != null;
 }

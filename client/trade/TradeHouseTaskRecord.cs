@@ -94,9 +94,6 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>How many more reward boxes the player can open for free.</summary>
     public int FreeBoxes => SeaTrade.FreeBoxesLeft(MaxTaskFreeCount, TaskUsedCount);
 
-    /// <summary>Not in use: the number of reward boxes that the player has opened.</summary>
-    public int ObtainRewardCount => TaskIndexList.Count;
-
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
     public string? HoldReason =>
         SeaTrade.ReasonToStay(
@@ -104,12 +101,6 @@ public sealed class TradeHouseTaskData : IRecordRow
             TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
             FreeBoxes
         );
-
-    /// <summary>
-    /// Not in use: the expected profit, which is what the trade house that ordered the goods pays for them, minus what
-    /// they cost at the other trade house.
-    /// </summary>
-    public int TotalProfit => SeaTrade.Profit(API.Role.TradeCap, TaskSrcBuyPrice, TargetSalePrice);
 
     public void SetData(VarStore vStore, int row)
     {
@@ -147,6 +138,17 @@ public sealed class TradeHouseTaskData : IRecordRow
             if (item.Split(',') is [var key, var count])
                 ItemGroupDic[index] = (key, Tolerant.Int(count));
     }
+
+    // ---------- not in use
+
+    /// <summary>The number of reward boxes that the player has opened.</summary>
+    public int ObtainRewardCount => TaskIndexList.Count;
+
+    /// <summary>
+    /// The expected profit, which is what the trade house that ordered the goods pays for them, minus what
+    /// they cost at the other trade house.
+    /// </summary>
+    public int TotalProfit => SeaTrade.Profit(API.Role.TradeCap, TaskSrcBuyPrice, TargetSalePrice);
 }
 
 /// <summary>The record of the voyages on which the player's fleets trade goods.</summary>

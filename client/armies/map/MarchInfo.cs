@@ -123,12 +123,6 @@ public sealed class MarchInfo
     /// </summary>
     public List<long> times { get; } = [];
 
-    /// <summary>Not in use: the time at which the march is removed from the map.</summary>
-    public long destroyTimeStamp { get; set; }
-
-    /// <summary>Not in use: how often the client has requested the march again.</summary>
-    public int requeryCount { get; set; }
-
     /// <summary>The key of the march in dictionaries. It stays the same if the march gets another purpose.</summary>
     public string key
     {
@@ -143,35 +137,11 @@ public sealed class MarchInfo
     /// <summary>The position of the target tile in one number, with x in the upper half.</summary>
     public uint EndCoord => PackedTile.Pack((int)endDataPos.X, (int)endDataPos.Y);
 
-    /// <summary>The server time at which the march began, or 0 as long as its route is unknown.</summary>
-    public long startTime => times.Count > 1 ? times[0] : 0;
-
     /// <summary>The last known time of the route, or 0 as long as the route is unknown.</summary>
     public long endTime => times.Count > 1 ? times[^1] : 0;
 
     /// <summary>Not in use: the time at which the army passes the last known point before the target.</summary>
     public long fromTime => times.Count > 2 ? times[^2] : endTime;
-
-    /// <summary>Not in use. Returns the length of the whole route, or 0 as long as the route is unknown.</summary>
-    public float GetMarchDis()
-    {
-        var distance = 0f;
-        for (var i = 1; i < points.Length; i++)
-            distance += Vector2.Distance(points[i - 1], points[i]);
-        return distance;
-    }
-
-    /// <summary>
-    /// Not in use. Returns the arrival time, calculated from the speed on the last section of the path.
-    /// </summary>
-    public long MarchTime()
-    {
-        var last = times.Count - 1;
-        if (last < 1 || points.Length <= last)
-            return 0;
-        var speed = Vector2.Distance(points[last - 1], points[last]) / (endTime - times[last - 1]);
-        return speed > 0 ? startTime + (long)(GetMarchDis() / speed) : endTime;
-    }
 
     /// <summary>The activity of the army after its arrival on the target tile.</summary>
     public ArmyStateOnGrid armyStateOnGrid => eventType.GetStateAtGoal();
@@ -224,4 +194,34 @@ public sealed class MarchInfo
         $"\tPlayerID:{playerId}\tPlayerName:{playerName}\tAllianceName:{allianceName}\tRelation:{relation}\tPurpose:{eventType}\tSubMarchState:{subMarchState}"
         + $"\tArmyID:{uniqueId}\tGenID:{strGeneralConfigID}\tArmyStyle:{marchStyleID}\tArmyStyleLv:{marchStyleLv}\tBoatStyle:{boatStyle}\tBoatStyleLv:{boatLv}"
         + $"\tPath:{string.Join(",", points)}\tTimes:{string.Join(",", times)}\tStartPos{startDataPos}\tEndPos{endDataPos}";
+
+    /// <summary>The time at which the march is removed from the map.</summary>
+    public long destroyTimeStamp { get; set; }
+
+    /// <summary>How often the client has requested the march again.</summary>
+    public int requeryCount { get; set; }
+
+    /// <summary>The server time at which the march began, or 0 as long as its route is unknown.</summary>
+    public long startTime => times.Count > 1 ? times[0] : 0;
+
+    /// <summary>Returns the length of the whole route, or 0 as long as the route is unknown.</summary>
+    public float GetMarchDis()
+    {
+        var distance = 0f;
+        for (var i = 1; i < points.Length; i++)
+            distance += Vector2.Distance(points[i - 1], points[i]);
+        return distance;
+    }
+
+    /// <summary>
+    /// Returns the arrival time, calculated from the speed on the last section of the path.
+    /// </summary>
+    public long MarchTime()
+    {
+        var last = times.Count - 1;
+        if (last < 1 || points.Length <= last)
+            return 0;
+        var speed = Vector2.Distance(points[last - 1], points[last]) / (endTime - times[last - 1]);
+        return speed > 0 ? startTime + (long)(GetMarchDis() / speed) : endTime;
+    }
 }

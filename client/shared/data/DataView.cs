@@ -99,14 +99,6 @@ public abstract class DataView<T> : IDataView
     /// <summary>Removes all items without notifying the listeners.</summary>
     public virtual void Clear() => m_data.Clear();
 
-    /// <summary>Removes all items and listeners, and stops following the server's list.</summary>
-    public virtual void Destory()
-    {
-        m_callbacks.Clear();
-        m_data.Clear();
-        Helper.Net.View.UnRegistViewCallback(ViewID, this);
-    }
-
     /// <summary>Fills a new item from the server's object.</summary>
     protected abstract void ReadItemData(T item, GameViewObj viewObj, int objIndex);
 
@@ -154,5 +146,15 @@ public abstract class DataView<T> : IDataView
         ReadItemData(item, viewObj, obj_index);
         m_data[obj_index] = item;
         return item;
+    }
+
+    // ---------- not in use
+
+    /// <summary>Removes all items and listeners, and stops following the server's list.</summary>
+    public virtual void Destory()
+    {
+        m_callbacks.Clear();
+        m_data.Clear();
+        Helper.Net.View.UnRegistViewCallback(ViewID, this);
     }
 }

@@ -52,13 +52,6 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         m_data.Clear();
     }
 
-    /// <summary>Removes all rows and listeners, but keeps following the server.</summary>
-    public void Reset()
-    {
-        ClearAll();
-        Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
-    }
-
     /// <summary>Removes all rows and listeners, and stops following the server.</summary>
     public void Destory()
     {
@@ -106,6 +99,15 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     {
         m_data.Clear();
         SendCallFunc(RecordMode.CLEAR, null, -1);
+    }
+
+    // ---------- not in use
+
+    /// <summary>Removes all rows and listeners, but keeps following the server.</summary>
+    public void Reset()
+    {
+        ClearAll();
+        Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
     }
 }
 

@@ -170,28 +170,34 @@ public sealed class RecordSystem
             _ => 1,
         };
         var record = (GameRecord?)args.GetObject(nameIndex + 1);
-        int first = args.GetInt(nameIndex + 2);
-        int second = args.GetInt(nameIndex + 3);
+        int row = args.GetInt(nameIndex + 2);
+        int countOrColumn = args.GetInt(nameIndex + 3);
         ListenersOf(owner, args.GetString(nameIndex))
             ?.CallAll(listener =>
             {
                 switch (change)
                 {
                     case Change.AddRow:
-                        listener.on_record_add_row(record!, first, second);
+                        listener.on_record_add_row(record!, row, countOrColumn);
                         break;
                     case Change.RemoveRow:
-                        listener.on_record_remove_row(record!, first);
+                        listener.on_record_remove_row(record!, row);
                         break;
                     case Change.ChangeRow:
-                        listener.on_record_single_grid(record!, first, second);
+                        listener.on_record_single_grid(record!, row, countOrColumn);
                         break;
                     case Change.Clear:
                         listener.on_record_clear();
                         break;
                 }
             });
-        if (kind != OwnerKind.Object || change != Change.AddRow || Finished)
+        if (kind == OwnerKind.Object && change == Change.AddRow)
+            ReportFirstRows();
+    }
+
+    void ReportFirstRows()
+    {
+        if (Finished)
             return;
         Finished = true;
         var action = mRecordFinished;

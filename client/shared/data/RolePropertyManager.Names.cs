@@ -1,19 +1,16 @@
 namespace Ordovan.GameLogic.Manager;
 
-// The server's names of the player's properties, for BindProp. The spaces in two of them are part of the
-// name.
+// The server's names of the player's properties, for BindProp.
 public sealed partial class RolePropertyManager
 {
     public const string UID = "Uid";
     public const string NAME = "Name";
-    public const string OLDNAME = "OldName";
 
     /// <summary>The motto, which the player writes about themselves.</summary>
     public const string PLYAYERNOTICE = "PlayerNotice";
     public const string ACCOUNTUID = "AccountUID";
     public const string ACCOUNTID = "AccountID";
     public const string ACCOUNT = "Account";
-    public const string ISSUERID = "IssuerID";
     public const string SERVERID = "ServerID";
 
     /// <summary>
@@ -40,13 +37,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string FACEBOOKREWARDSTATE = "FacebookShare";
     public const string TRANSLATIONCOUNT = "TranslationCount";
-    public const string SKILL = "Skill";
 
     /// <summary>The id of this world, which the client needs to request its rankings.</summary>
     public const string RANK_ID = "RankID";
     public const string LEVEL = "Level";
-    public const string PLAYEREXP = "PlayerExp";
-    public const string PLAYERUPGRADEEXP = "PlayerUpgradeExp";
     public const string PRESTIGE = "Prestige";
     public const string PLAYER_NOBILITY = "PlayerNobility";
     public const string HONOUR_NOBILITY = "HonourNobility";
@@ -55,7 +49,6 @@ public sealed partial class RolePropertyManager
     public const string NOBILITY_RANK = "RankNobility";
     public const string GUIDEID = "GuideID";
     public const string GUIDESTEP = "GuideStep";
-    public const string FORMATION_HERONUM = "FormationHeroNum";
     public const string CREATEARMYMAXCOUNTS = "CreateArmyMaxCounts";
 
     /// <summary>The type of the world, which rises with the eras. See <see cref="WorldTypes"/>.</summary>
@@ -64,7 +57,9 @@ public sealed partial class RolePropertyManager
     /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
     public const string ORDOVANSTATUS = "OrdovanStatus";
 
-    /// <summary>Not in use: the id of the player's region.</summary>
+    /// <summary>
+    /// The id of the player's region. The server never sets it. The two spaces are part of the name.
+    /// </summary>
     public const string REGIONUID = "SuperRegionUID  ";
 
     /// <summary>
@@ -75,9 +70,6 @@ public sealed partial class RolePropertyManager
     /// <summary>The region of the player's main city. Unchanged while the city is away for a battle or lost.</summary>
     public const string BORNSUPERREGION = "BornSuperRegion";
 
-    /// <summary>Not in use: the countries among which new players can choose.</summary>
-    public const string ANCIENTOPEN = "CreateRoleCountry";
-
     /// <summary>
     /// The numbers of the old nations that a player without a main city can join, each followed by ",1" and separated
     /// by ";". Empty if there are none.
@@ -86,7 +78,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The number of the old nation that the player has joined, or 0.</summary>
     public const string OLDNATION = "AncientID";
-    public const string ANCIENTID = OLDNATION;
 
     /// <summary>Whether the player has joined an old nation.</summary>
     public const string ANCIENTFLAGNEW = "AncientFlagNew";
@@ -94,16 +85,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The resources that the conqueror of the player's main city took.</summary>
     public const string LOSTRESINFO = "LostResInfo";
-
-    /// <summary>
-    /// The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
-    /// </summary>
-    public const string FLTPOSX = "fltPosX";
-
-    /// <summary>
-    /// The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
-    /// </summary>
-    public const string FLTPOSZ = "fltPosZ";
 
     /// <summary>The server time from which on the player can make another city the main city.</summary>
     public const string MOVECOOLTIME = "MoveCoolTime";
@@ -149,8 +130,6 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string ISLAND_SUR_GIVEUP_TIME = "IslandSurviveGiveUpTime";
 
-    /// <summary>Not in use: whether the formation challenge is open.</summary>
-    public const string OPENNEWCHALLENGE = "OpenNewChallenge";
     public const string MAINCITYUID = "MainCityUID";
 
     /// <summary>1 if the player's main city has a place on the map, otherwise 0.</summary>
@@ -227,12 +206,6 @@ public sealed partial class RolePropertyManager
     public const string GUILDPOSTITON = "GuildPosition";
     public const string GUILDPOSTITONSTR = "GuildPositionStr";
     public const string GUILDRIGHT = "GuildRight";
-
-    /// <summary>
-    /// The player's rank in the alliance: 3 for the leader, 2 for other officers, 0 for other members, -1 without an
-    /// alliance.
-    /// </summary>
-    public const string MEMBERIDENTITY = "MemberIdentity";
 
     /// <summary>
     /// The office that leads the player's group in the alliance. Empty if the player has no group or is alone in it.
@@ -342,41 +315,14 @@ public sealed partial class RolePropertyManager
     /// <summary>The points that the player has gained with great treasures.</summary>
     public const string TRE_UNITESCORE = "Tre_UnitScore";
 
-    /// <summary>
-    /// The number of great treasures with CDType 1 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public const string TREASUREREWARDCOUNT = "TreasureRewardCount";
-
-    /// <summary>
-    /// The number of great treasures with CDType 2 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public const string GTREWARDCOUNT = "GTRewardCount";
-
-    /// <summary>Not in use: the number of great treasures of another kind that the player has taken today.</summary>
-    public const string GTFREWARDCOUNT = "GTFRewardCount";
-
-    /// <summary>
-    /// The number of great treasures with CDType 4 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public const string PTREWARDCOUNT = "PTRewardCount";
-
-    /// <summary>
-    /// The number of great treasures with CDType 3 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public const string TRIBEREWARDCOUNT = "TribeRewardCount";
     public const string MEDALMAX = "MedalMax";
     public const string MEDALCUR = "MedalCur";
     public const string MEDALGIFTCOUNT = "MedalGiftCount";
 
-    /// <summary>The server time up to which idle rewards are counted.</summary>
-    public const string BATTLEFIELD_LASTBALANCETIME = "BattleField_LastBalanceTime";
     public const string BATTLEFIELD_TOTALHEROEXP = "BattleField_TotalHeroExp";
 
     /// <summary>The seconds for which idle rewards are waiting.</summary>
     public const string BATTLEFIELD_TOTALONLINETIME = "BattleField_TotalOnlineTime";
-
-    /// <summary>Not in use: the gear of the idle rewards.</summary>
-    public const string BATTLEFIELD_GEAR = "BattleField_Gear";
 
     /// <summary>The server time until which a curtain hides the map.</summary>
     public const string BLACKCURTAIN = "BlackCurTain";
@@ -397,12 +343,6 @@ public sealed partial class RolePropertyManager
     public const string ARENAREFCOUNT = "ArenaRefCount";
     public const string ARENASCOREPOINT = "ArenaScorePoint";
 
-    /// <summary>Not in use: whether the player has bought offers of all kinds.</summary>
-    public const string AllKindPay = "AllKindPay";
-
-    /// <summary>Not in use: whether the player has bought all growth offers.</summary>
-    public const string ALLGROUTHPAY = "AllGrouthPay";
-
     /// <summary>Above 0 if the player has the gift for a first purchase, or can't get it here.</summary>
     public const string FIRSTPAYGIFT = "FirstPayGift";
 
@@ -411,7 +351,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
     public const string INVEST_CARD_STATE = "InvestCardState";
-    public const string INVESTCARDSTATE = INVEST_CARD_STATE;
 
     /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>
     public const string RechargeFlag = "RechargeFlag";
@@ -434,11 +373,6 @@ public sealed partial class RolePropertyManager
     /// <summary>By how many percent the player's academy speeds up all research.</summary>
     public const string STALLSPEEDADD = "STAllSpeedAdd";
 
-    /// <summary>Not in use: the number of additional technologies that the academy offers at random.</summary>
-    public const string STEXTANDRANDCOUNT = "STExtandRandCount";
-
-    /// <summary>Not in use: how often the player can replace the technologies that the academy offers.</summary>
-    public const string STREFRESHCOUNT = "STRefreshCount";
     public const string TRADEHOUSEEXCHANGECOUNT = "TradeHouseExchangeCount";
 
     /// <summary>How much each of the player's fleets can carry because of the shipyard's level.</summary>
@@ -455,9 +389,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The maximum number of sea trades that the player can begin in a day.</summary>
     public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
-
-    /// <summary>Not in use: whether the player is a user of the game hall.</summary>
-    public const string BJ_IsQQUser = " BJ_IsQQUser";
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>
     public const string BJ_Type = "BJ_Type";

@@ -7,17 +7,12 @@ public sealed partial class RolePropertyManager
 
     public string Name => GetWideString(NAME);
 
-    /// <summary>The player's name before they changed it, or empty.</summary>
-    public string OldName => GetWideString(OLDNAME);
-
     /// <summary>The motto, which the player writes about themselves.</summary>
     public string Notice => GetWideString(PLYAYERNOTICE);
     public string AccountUID => Text(ACCOUNTUID);
     public int AccountID => Int(ACCOUNTID);
     public string Account => Text(ACCOUNT);
 
-    /// <summary>Not in use: the issuer's id.</summary>
-    public int IssuerID => Int(ISSUERID);
     public int ServerID => Int(SERVERID);
 
     /// <summary>
@@ -56,21 +51,12 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of messages that the player has had translated today.</summary>
     public int TranslationCount => Int(TRANSLATIONCOUNT);
 
-    /// <summary>Not in use: the player's skills.</summary>
-    public string Skill => Text(SKILL);
-
     /// <summary>The id of this world, which the client needs to request its rankings.</summary>
     public string RankID => Text(RANK_ID);
 
     // ---------- level, titles and guide
 
     public int Level => Int(LEVEL);
-
-    /// <summary>Not in use: the player's experience.</summary>
-    public int PlayerExp => Int(PLAYEREXP);
-
-    /// <summary>Not in use: the experience that the next level needs.</summary>
-    public int PlayerUpgradeExp => Int(PLAYERUPGRADEEXP);
 
     public int RolePrestige => Int(PRESTIGE);
     public int Nobility => Int(PLAYER_NOBILITY, 1);
@@ -88,9 +74,6 @@ public sealed partial class RolePropertyManager
     public int GuideID => Int(GUIDEID);
     public int GuideStep => Int(GUIDESTEP);
 
-    /// <summary>Not in use: the number of heroes that a formation can have.</summary>
-    public int FormationHeroNum => Int(FORMATION_HERONUM);
-
     /// <summary>The maximum number of armies that the player can have.</summary>
     public int CreateArmyMaxCount => Int(CREATEARMYMAXCOUNTS, 1);
 
@@ -102,16 +85,10 @@ public sealed partial class RolePropertyManager
     public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
     public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
 
-    /// <summary>Not in use.</summary>
-    public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
-
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
 
     /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
     public int OrdovanStatus => Int(ORDOVANSTATUS);
-
-    /// <summary>Not in use: the id of the player's region.</summary>
-    public string RegionUID => Text(REGIONUID);
 
     /// <summary>
     /// The id of the province of the player's main city, also while the city is away for a battle or lost.
@@ -122,9 +99,6 @@ public sealed partial class RolePropertyManager
     /// The id of the region of the player's main city, also while the city is away for a battle or lost.
     /// </summary>
     public int BornSuperRegion => Int(BORNSUPERREGION);
-
-    /// <summary>Not in use: the countries among which new players can choose.</summary>
-    public string AncientOpen => Text(ANCIENTOPEN);
 
     /// <summary>
     /// The old nations that a player without a main city can join, written as "number,1" and separated by semicolons.
@@ -152,16 +126,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The resources that the conqueror of the player's main city took.</summary>
     public string LostResInfo => Text(LOSTRESINFO);
-
-    /// <summary>
-    /// The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
-    /// </summary>
-    public int fltPosX => Int(FLTPOSX);
-
-    /// <summary>
-    /// The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
-    /// </summary>
-    public int fltPosZ => Int(FLTPOSZ);
 
     /// <summary>The server time from which on the player can make another city the main city.</summary>
     public long MoveCoolTime => Int64(MOVECOOLTIME);
@@ -224,9 +188,6 @@ public sealed partial class RolePropertyManager
     /// early or is defeated there.
     /// </summary>
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);
-
-    /// <summary>Not in use: whether the formation challenge is open.</summary>
-    public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
 
     // ---------- cities
 
@@ -335,9 +296,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
     public int GuildRight => Int(GUILDRIGHT);
-
-    /// <summary>Not in use: the player's <see cref="MemberRank"/> in the alliance.</summary>
-    public int MemberIdentity => Int(MEMBERIDENTITY, -1);
 
     /// <summary>
     /// The office that leads the player's group in the alliance, written like <see cref="GuildPositionStr"/>. Empty if

@@ -102,32 +102,9 @@ public sealed partial class RolePropertyManager
     /// <summary>The points that the player has gained with great treasures.</summary>
     public int TreUniteScore => Int(TRE_UNITESCORE);
 
-    /// <summary>
-    /// The number of great treasures with CDType 1 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public int TreasureRewardCount => Int(TREASUREREWARDCOUNT);
-
     /// <summary>Returns how many great treasures of a sort the player has taken today.</summary>
     /// <param name="sort">A sort from 1 to the number of <see cref="GreatTreasures.Counters"/>.</param>
     public int CountGreatTreasures(int sort) => Int(GreatTreasures.Counters[sort - 1]);
-
-    /// <summary>
-    /// The number of great treasures with CDType 2 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public int GTRewardCount => Int(GTREWARDCOUNT);
-
-    /// <summary>Not in use: the number of great treasures of another kind that the player has taken today.</summary>
-    public int GTFRewardCount => Int(GTFREWARDCOUNT);
-
-    /// <summary>
-    /// The number of great treasures with CDType 4 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public int PTRewardCount => Int(PTREWARDCOUNT);
-
-    /// <summary>
-    /// The number of great treasures with CDType 3 in the table BigTreasureData that the player has taken today.
-    /// </summary>
-    public int TribeRewardCount => Int(TRIBEREWARDCOUNT);
 
     /// <summary>The maximum number of medals that the player can show to others.</summary>
     public int MedalMax => Int(MEDALMAX);
@@ -138,17 +115,11 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of medals that the player has given away today.</summary>
     public int MedalGiftCount => Int(MEDALGIFTCOUNT);
 
-    /// <summary>The server time up to which idle rewards are counted.</summary>
-    public long BattleField_LastBalanceTime => Int64(BATTLEFIELD_LASTBALANCETIME);
-
     /// <summary>The experience that is waiting for the heroes in the idle rewards.</summary>
     public int BattleField_TotalHeroExp => Int(BATTLEFIELD_TOTALHEROEXP);
 
     /// <summary>The seconds for which idle rewards are waiting.</summary>
     public int BattleField_TotalOnlineTime => Int(BATTLEFIELD_TOTALONLINETIME);
-
-    /// <summary>Not in use: the gear of the idle rewards.</summary>
-    public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
 
     /// <summary>The server time until which a curtain hides the map.</summary>
     public long BlackCurTain => Int64(BLACKCURTAIN);
@@ -178,12 +149,6 @@ public sealed partial class RolePropertyManager
 
     // ---------- payments and cards
 
-    /// <summary>Not in use: whether the player has bought offers of all kinds.</summary>
-    public bool AllPay => Int(AllKindPay) == 1;
-
-    /// <summary>Not in use: whether the player has bought all growth offers.</summary>
-    public bool AllGrouthPay => Int(ALLGROUTHPAY) == 1;
-
     /// <summary>Whether the player has the gift for a first purchase, or can't get it here.</summary>
     public bool IsFirstPayGift => Int(FIRSTPAYGIFT) > 0;
 
@@ -192,9 +157,6 @@ public sealed partial class RolePropertyManager
 
     /// <summary>Whether the player has a savings plan, or can't buy it here.</summary>
     public bool IsInvestCardState => Int(INVEST_CARD_STATE) > 0;
-
-    /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
-    public int InvestCardState => Int(INVEST_CARD_STATE);
 
     /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>
     public int IsRechargeFlag => Int(RechargeFlag);
@@ -229,12 +191,6 @@ public sealed partial class RolePropertyManager
     /// <summary>By how many percent the player's academy speeds up all research.</summary>
     public int STAllSpeedAdd => Int(STALLSPEEDADD);
 
-    /// <summary>Not in use: the number of additional technologies that the academy offers at random.</summary>
-    public int STExtandRandCount => Int(STEXTANDRANDCOUNT);
-
-    /// <summary>Not in use: how often the player can replace the technologies that the academy offers.</summary>
-    public int STRefreshCount => Int(STREFRESHCOUNT);
-
     // ---------- trade
 
     /// <summary>The number of exchanges that the player has made in trade houses today.</summary>
@@ -266,8 +222,6 @@ public sealed partial class RolePropertyManager
 
     // ---------- platform privileges
 
-    /// <summary>Not in use: whether the player is a user of the game hall.</summary>
-    public int BJIsQQUser => Int(BJ_IsQQUser);
     public BJType BjType => (BJType)Int(BJ_Type);
     public int BJLevel => Int(BJ_Level);
 
@@ -301,12 +255,6 @@ public sealed partial class RolePropertyManager
     // ---------- derived values
 
     public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
-
-    /// <summary>
-    /// Not in use, because <see cref="TradeHouseTaskMaxCompleteCount"/> comes from the server. The maximum number of
-    /// trades per day. An active monthly card adds one, and so does an active quarterly card.
-    /// </summary>
-    public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + CardCount;
 
     /// <summary>How many of the monthly and the quarterly card are valid.</summary>
     public int CardCount => (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);

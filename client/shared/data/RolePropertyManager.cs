@@ -235,13 +235,6 @@ public sealed partial class RolePropertyManager
     /// <summary>Returns whether the player has this right in their alliance. False without an alliance.</summary>
     public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && (GuildRight & 1 << (int)right) != 0;
 
-    /// <summary>Whether the player holds an office in their alliance, or may manage its members in some way.</summary>
-    public bool GuildOperator =>
-        HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER)
-        || HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
-        || HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_IDENTITY)
-        || GuildPosition > 0;
-
     /// <summary>Returns the name of the table file for the player's world.</summary>
     public string WorldIndex(string name) => IWorldFile.NameIn(WorldType, name);
 

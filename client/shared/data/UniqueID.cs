@@ -10,8 +10,6 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
     public readonly uint m_nIdent = ident;
     public readonly uint m_nSerial = serial;
 
-    public UniqueID Clone() => this;
-
     /// <summary>Returns whether this is the id for "no object".</summary>
     public bool IsNull() => m_nIdent == 0 && m_nSerial == 0;
 
@@ -42,6 +40,10 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
                 uint.Parse(text.AsSpan(dash + 1), CultureInfo.InvariantCulture)
             );
     }
+
+    // ---------- not in use
+
+    public UniqueID Clone() => this;
 }
 
 /// <summary>Not in use: compares ids, so that dictionaries can use them as keys.</summary>

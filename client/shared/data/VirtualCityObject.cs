@@ -47,12 +47,6 @@ public sealed class VirtualCityObject : VirtualObject
     T? Table<T>(string name)
         where T : class => FindRecord(name) as T;
 
-    /// <summary>Not in use, see <see cref="RolePropertyManager.CityStable"/>.</summary>
-    public int CityStable => Int("CityStable");
-
-    /// <summary>Not in use, see <see cref="RolePropertyManager.CityBoom"/>.</summary>
-    public int CityBoom => Int("CityBoom");
-
     /// <summary>How often the player has changed the goods of the city's market today.</summary>
     public int MarketFreshCount => Int("MarketRefresh");
 
@@ -73,12 +67,6 @@ public sealed class VirtualCityObject : VirtualObject
 
     /// <summary>By how much archers cost less in the city, in ten-thousandths.</summary>
     public int ArcRecruitCostRed => Int("ArcRecruitCostRed");
-
-    /// <summary>Not in use: the health of the city's walls.</summary>
-    public int CurDur => Int("CurDur");
-
-    /// <summary>Not in use: the additional health of the city's walls.</summary>
-    public int DurAdd => Int("DurAdd");
 
     /// <summary>By how many infantry soldiers buffs raise the maximum of the city's reserves.</summary>
     public int InfRecruitExtLimit => Int("InfRecruitExtLimit");
@@ -106,15 +94,6 @@ public sealed class VirtualCityObject : VirtualObject
         QueryPropInt(name, ref value);
         return value;
     }
-
-    /// <summary>The number of infantry soldiers in the city who have no army.</summary>
-    public long RedifInfantry => GetCityResourceRecord?.RedifInfantry ?? 0;
-
-    /// <summary>The number of archers in the city who have no army.</summary>
-    public long RedifArcher => GetCityResourceRecord?.RedifArcher ?? 0;
-
-    /// <summary>The number of cavalry soldiers in the city who have no army.</summary>
-    public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
     /// <summary>Returns how many soldiers of a class in the city have no army.</summary>
     public long CountReserves(SoldierClass soldierClass) => GetCityResourceRecord?.GetReserves(soldierClass).Count ?? 0;
@@ -198,4 +177,27 @@ public sealed class VirtualCityObject : VirtualObject
         tables.Clear();
         base.OnDestroy();
     }
+
+    // ---------- not in use
+
+    /// <summary>The same as <see cref="RolePropertyManager.CityStable"/>.</summary>
+    public int CityStable => Int("CityStable");
+
+    /// <summary>The same as <see cref="RolePropertyManager.CityBoom"/>.</summary>
+    public int CityBoom => Int("CityBoom");
+
+    /// <summary>The health of the city's walls.</summary>
+    public int CurDur => Int("CurDur");
+
+    /// <summary>The additional health of the city's walls.</summary>
+    public int DurAdd => Int("DurAdd");
+
+    /// <summary>The number of infantry soldiers in the city who have no army.</summary>
+    public long RedifInfantry => GetCityResourceRecord?.RedifInfantry ?? 0;
+
+    /// <summary>The number of archers in the city who have no army.</summary>
+    public long RedifArcher => GetCityResourceRecord?.RedifArcher ?? 0;
+
+    /// <summary>The number of cavalry soldiers in the city who have no army.</summary>
+    public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 }

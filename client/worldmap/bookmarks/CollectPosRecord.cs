@@ -26,11 +26,13 @@ public sealed class CollectPos : IRecordRow
     public bool bFlag { get; set; } = true;
 }
 
+/// <summary>The record of the places that the player has bookmarked.</summary>
 public sealed class CollectPosRecord() : Record<CollectPos>(RecordNameDefine.RECORDNAME_COLLECTPOS)
 {
     /// <summary>Returns whether the player has bookmarked a tile.</summary>
     public bool Collected(int posX, int posY) => GetIndex(posX, posY) >= 0;
 
+    /// <summary>Returns the row of the bookmark for a tile, or -1 if there is none.</summary>
     public int GetIndex(int posX, int posY) =>
         m_data.FindIndex(bookmark => bookmark.nPosX == posX && bookmark.nPosY == posY);
 }

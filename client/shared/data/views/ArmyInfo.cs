@@ -39,8 +39,6 @@ public sealed partial class ArmyInfo
     long _ArmyBeginBuildTime;
     long _ArmyFinishBuildTime;
 
-    /// <summary>1 while the army is on its way to unlock a region of the city, otherwise 0.</summary>
-    public int nOnUnlock;
     ARMY_POS _armyPos;
     long _PredictTime;
     int _TradeHouseSrcID;
@@ -55,6 +53,9 @@ public sealed partial class ArmyInfo
     int _ContainerPos;
     string _Config = "";
 
+    /// <summary>1 while the army is on its way to unlock a region of the city, otherwise 0.</summary>
+    public int nOnUnlock;
+
     public string strUID => _strUID;
     public float Speed => _fSpeed;
     public int nFormationID => _nFormationID;
@@ -68,9 +69,6 @@ public sealed partial class ArmyInfo
     /// <summary>The y coordinate of the army's home.</summary>
     public int nReturnY => _nReturnY;
     public int nSoldiers => _nSoldiers;
-
-    /// <summary>The number of soldiers that the army can have.</summary>
-    public int nSoldiersMax => _nSoldiersMax;
 
     /// <summary>The id of the hero who leads the army, or empty if it has no heroes.</summary>
     public string generalUID => _generalUID;
@@ -96,9 +94,6 @@ public sealed partial class ArmyInfo
     /// <summary>The server time at which the army is no longer tired.</summary>
     public long ArmyTiredToTime => _nArmyTiredToTime;
 
-    /// <summary>Not in use: the server time at which the army began to build.</summary>
-    public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
-
     /// <summary>The server time at which the building work ends that the army is helping with.</summary>
     public long ArmyFinishBuildTime => _ArmyFinishBuildTime;
 
@@ -113,27 +108,8 @@ public sealed partial class ArmyInfo
     /// <summary>The id of the trade house to which the fleet sailed from home, or 0.</summary>
     public int TradeHouseSrcID => _TradeHouseSrcID;
 
-    /// <summary>Not in use: the x coordinate of the singularity that the army studies.</summary>
-    public int SingularytyX => _SingularytyX;
-
-    /// <summary>Not in use: the y coordinate of the singularity that the army studies.</summary>
-    public int SingularytyY => _SingularytyY;
-
-    /// <summary>Not in use: how much the army has studied the singularity.</summary>
-    public float SingularityValue => _SingularityValue;
-
     /// <summary>The id of the trade house that gave the fleet its errand, or 0.</summary>
     public int TradeHouseTalkSrcTradeID => _TradeHouseTalkSrcTradeID;
-
-    /// <summary>The id of the trade house to which the fleet's errand leads, or 0.</summary>
-    public int TradeHouseTalkDstTradeID => _TradeHouseTalkDstTradeID;
-
-    /// <summary>The id of the task that the fleet is doing for a trade house, or 0.</summary>
-    public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
-
-    /// <summary>Not in use: the place to which the trade fleet returns.</summary>
-    public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
-    public int Capacity => _Capacity;
 
     /// <summary>The army's position among the armies of its city.</summary>
     public int ContainerPos => _ContainerPos;
@@ -287,7 +263,35 @@ public sealed partial class ArmyInfo
         viewObj.QueryPropString("Config", ref _Config);
     }
 
-    /// <summary>Not in use. Sets the values of an army that exists only in the client.</summary>
+    // ---------- not in use
+
+    /// <summary>The number of soldiers that the army can have.</summary>
+    public int nSoldiersMax => _nSoldiersMax;
+
+    /// <summary>The server time at which the army began to build.</summary>
+    public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
+
+    /// <summary>The x coordinate of the singularity that the army studies.</summary>
+    public int SingularytyX => _SingularytyX;
+
+    /// <summary>The y coordinate of the singularity that the army studies.</summary>
+    public int SingularytyY => _SingularytyY;
+
+    /// <summary>How much the army has studied the singularity.</summary>
+    public float SingularityValue => _SingularityValue;
+
+    /// <summary>The id of the trade house to which the fleet's errand leads, or 0.</summary>
+    public int TradeHouseTalkDstTradeID => _TradeHouseTalkDstTradeID;
+
+    /// <summary>The id of the task that the fleet is doing for a trade house, or 0.</summary>
+    public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
+
+    /// <summary>The place to which the trade fleet returns.</summary>
+    public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
+
+    public int Capacity => _Capacity;
+
+    /// <summary>Sets the values of an army that exists only in the client.</summary>
     public void SetTempData(
         string armyUID,
         string campGenUID,

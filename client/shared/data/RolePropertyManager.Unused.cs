@@ -1,0 +1,134 @@
+namespace Ordovan.GameLogic.Manager;
+
+// Properties of the player that nothing reads yet.
+public sealed partial class RolePropertyManager
+{
+    // The server's names of these properties. The space in one of them is part of the name.
+    public const string OLDNAME = "OldName";
+    public const string ISSUERID = "IssuerID";
+    public const string PLAYEREXP = "PlayerExp";
+    public const string PLAYERUPGRADEEXP = "PlayerUpgradeExp";
+    public const string FORMATION_HERONUM = "FormationHeroNum";
+    public const string ANCIENTOPEN = "CreateRoleCountry";
+    public const string ANCIENTID = OLDNATION;
+    public const string FLTPOSX = "fltPosX";
+    public const string FLTPOSZ = "fltPosZ";
+    public const string OPENNEWCHALLENGE = "OpenNewChallenge";
+    public const string MEMBERIDENTITY = "MemberIdentity";
+    public const string TREASUREREWARDCOUNT = "TreasureRewardCount";
+    public const string GTREWARDCOUNT = "GTRewardCount";
+    public const string GTFREWARDCOUNT = "GTFRewardCount";
+    public const string PTREWARDCOUNT = "PTRewardCount";
+    public const string TRIBEREWARDCOUNT = "TribeRewardCount";
+    public const string BATTLEFIELD_LASTBALANCETIME = "BattleField_LastBalanceTime";
+    public const string BATTLEFIELD_GEAR = "BattleField_Gear";
+    public const string AllKindPay = "AllKindPay";
+    public const string ALLGROUTHPAY = "AllGrouthPay";
+    public const string INVESTCARDSTATE = INVEST_CARD_STATE;
+    public const string STEXTANDRANDCOUNT = "STExtandRandCount";
+    public const string STREFRESHCOUNT = "STRefreshCount";
+    public const string BJ_IsQQUser = " BJ_IsQQUser";
+    public const string SKILL = "Skill";
+
+    /// <summary>The player's name before they changed it, or empty.</summary>
+    public string OldName => GetWideString(OLDNAME);
+
+    /// <summary>The issuer's id.</summary>
+    public int IssuerID => Int(ISSUERID);
+
+    /// <summary>The player's skills.</summary>
+    public string Skill => Text(SKILL);
+
+    /// <summary>The player's experience.</summary>
+    public int PlayerExp => Int(PLAYEREXP);
+
+    /// <summary>The experience that the next level needs.</summary>
+    public int PlayerUpgradeExp => Int(PLAYERUPGRADEEXP);
+
+    /// <summary>The number of heroes that a formation can have.</summary>
+    public int FormationHeroNum => Int(FORMATION_HERONUM);
+
+    public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
+
+    /// <summary>The id of the player's region.</summary>
+    public string RegionUID => Text(REGIONUID);
+
+    /// <summary>The countries among which new players can choose.</summary>
+    public string AncientOpen => Text(ANCIENTOPEN);
+
+    /// <summary>
+    /// The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
+    /// </summary>
+    public int fltPosX => Int(FLTPOSX);
+
+    /// <summary>
+    /// The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
+    /// </summary>
+    public int fltPosZ => Int(FLTPOSZ);
+
+    /// <summary>Whether the formation challenge is open.</summary>
+    public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
+
+    /// <summary>The player's <see cref="MemberRank"/> in the alliance.</summary>
+    public int MemberIdentity => Int(MEMBERIDENTITY, -1);
+
+    /// <summary>Whether the player holds an office in their alliance, or may manage its members in some way.</summary>
+    public bool GuildOperator =>
+        HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER)
+        || HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
+        || HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_IDENTITY)
+        || GuildPosition > 0;
+
+    /// <summary>
+    /// The number of great treasures with CDType 1 in the table BigTreasureData that the player has taken today.
+    /// </summary>
+    public int TreasureRewardCount => Int(TREASUREREWARDCOUNT);
+
+    /// <summary>
+    /// The number of great treasures with CDType 2 in the table BigTreasureData that the player has taken today.
+    /// </summary>
+    public int GTRewardCount => Int(GTREWARDCOUNT);
+
+    /// <summary>The number of great treasures of another kind that the player has taken today.</summary>
+    public int GTFRewardCount => Int(GTFREWARDCOUNT);
+
+    /// <summary>
+    /// The number of great treasures with CDType 4 in the table BigTreasureData that the player has taken today.
+    /// </summary>
+    public int PTRewardCount => Int(PTREWARDCOUNT);
+
+    /// <summary>
+    /// The number of great treasures with CDType 3 in the table BigTreasureData that the player has taken today.
+    /// </summary>
+    public int TribeRewardCount => Int(TRIBEREWARDCOUNT);
+
+    /// <summary>The server time up to which idle rewards are counted.</summary>
+    public long BattleField_LastBalanceTime => Int64(BATTLEFIELD_LASTBALANCETIME);
+
+    /// <summary>The gear of the idle rewards.</summary>
+    public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
+
+    /// <summary>Whether the player has bought offers of all kinds.</summary>
+    public bool AllPay => Int(AllKindPay) == 1;
+
+    /// <summary>Whether the player has bought all growth offers.</summary>
+    public bool AllGrouthPay => Int(ALLGROUTHPAY) == 1;
+
+    /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
+    public int InvestCardState => Int(INVEST_CARD_STATE);
+
+    /// <summary>The number of additional technologies that the academy offers at random.</summary>
+    public int STExtandRandCount => Int(STEXTANDRANDCOUNT);
+
+    /// <summary>How often the player can replace the technologies that the academy offers.</summary>
+    public int STRefreshCount => Int(STREFRESHCOUNT);
+
+    /// <summary>Whether the player is a user of the game hall.</summary>
+    public int BJIsQQUser => Int(BJ_IsQQUser);
+
+    /// <summary>
+    /// The maximum number of trades per day. An active monthly card adds one, and so does an active quarterly card. Use
+    /// <see cref="TradeHouseTaskMaxCompleteCount"/> instead, which comes from the server.
+    /// </summary>
+    public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + CardCount;
+}
