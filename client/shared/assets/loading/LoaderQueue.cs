@@ -7,7 +7,10 @@ namespace Ordovan.Core.Helpers;
 public sealed class LoaderQueue : EventDispatcher
 {
     readonly List<BaseLoader> m_queue = [];
+
+    /// <summary>The finished loaders by path, for <see cref="GetCompleteLoader"/>.</summary>
     readonly Dictionary<string, BaseLoader> m_queueComplete = [];
+
     BaseLoader? m_loader;
 
     public bool isLoad { get; private set; }

@@ -53,25 +53,20 @@ public static class CheckUpdateUtils
     static IEnumerator<Wait?> CheckAll()
     {
         isChecking = true;
-        var programKnown = false;
-        var libraryKnown = false;
-        var newProgram = false;
+        bool? isProgramNew = null;
+        var isLibraryChecked = false;
         LibVersionData? library = null;
-        CheckNewVersion(isNew =>
-        {
-            programKnown = true;
-            newProgram = isNew;
-        });
+        CheckNewVersion(isNew => isProgramNew = isNew);
         CheckLibUpdate(newer =>
         {
-            libraryKnown = true;
+            isLibraryChecked = true;
             library = newer;
         });
         var patch = BackgroundWork.Add(AsyncTask.Run(AskForPatch));
         Action<UpdateOffer?>? onAnswer;
         try
         {
-            while (!programKnown || !libraryKnown || !patch.IsCompleted)
+            while (isProgramNew is null || !isLibraryChecked || !patch.IsCompleted)
                 yield return null;
             CheckEnd();
         }
@@ -83,7 +78,7 @@ public static class CheckUpdateUtils
             isChecking = false;
             pendingCallbacks = null;
         }
-        if (newProgram)
+        if (isProgramNew == true)
             onAnswer?.Invoke(OfferProgram);
         else
             onAnswer?.Invoke(OfferPatch(patch.Result) ?? OfferLibrary(library));

@@ -78,6 +78,15 @@ public sealed partial class Updater : Component
             Config.ChannelID,
             Config.debugModel
         );
+        StartTracking(sdk);
+        StartMeasuring();
+        sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
+        sdk.Abroad.InitFacebookShare();
+    }
+
+    /// <summary>Starts the SDK's tracking and its crash reports.</summary>
+    static void StartTracking(SdkHelper sdk)
+    {
         var dumpUrl = LaunchInfo.bAndroid ? Config.NewDumpUrl_Android : Config.NewDumpUrl_IOS;
         sdk.Track.MobileTrackActionInit(Config.gameId, Config.ChannelID, dumpUrl, LaunchInfo.bAndroid);
         sdk.Track.MobileTrackEngineStart();
@@ -96,7 +105,11 @@ public sealed partial class Updater : Component
             enbaleSubmitPhoneNumber: false,
             "System.Log"
         );
+    }
 
+    /// <summary>Starts to measure how long the player's way into the game takes.</summary>
+    static void StartMeasuring()
+    {
         var steps = GameDataCollection.Instance;
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         foreach (var step in measuredSteps)
@@ -104,9 +117,6 @@ public sealed partial class Updater : Component
         steps.EndCollect(DataCollectionEvent.activation, result: true);
         steps.EndCollect(DataCollectionEvent.enter_forward, result: true);
         steps.EndCollect(DataCollectionEvent.game_launch, result: true);
-
-        sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
-        sdk.Abroad.InitFacebookShare();
     }
 
     /// <summary>Returns a number with two decimals.</summary>
