@@ -22,7 +22,7 @@ public static partial class LaunchUtils
         }
     }
 
-    // The following hashes only identify files and texts. Don't use them for security.
+    // MD5 isn't secure. Only use these methods to identify files and texts, and where a partner requires them.
 
     public static string GetMd5(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace Ordovan.Lanuch.Utils;
 
@@ -27,8 +26,6 @@ public static partial class LaunchUtils
                 Log.Warning("the key is echo in local file!!! please check the key = " + key);
         }
     }
-
-    // ---------- application
 
     /// <summary>
     /// Returns a text that changes every five minutes. Added to web addresses, it prevents caches from returning

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Ordovan.Core.Timer;
 
 /// <summary>
@@ -112,10 +110,10 @@ public sealed partial class TimerSystem : ISystem
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        ref var timer = ref CollectionsMarshal.GetValueRefOrAddDefault(mLogicTimerMaps, name, out _);
-        if (timer is not null)
-            return timer.GetRunState() == TimerState.TS_DELETE ? timer : null;
-        timer = new();
+        if (mLogicTimerMaps.TryGetValue(name, out var existing))
+            return existing.GetRunState() == TimerState.TS_DELETE ? existing : null;
+        var timer = new Timer();
+        mLogicTimerMaps.Add(name, timer);
         mLogicUpdateTimers.Add(timer);
         return timer;
     }
