@@ -142,7 +142,7 @@ public sealed class DailyTaskPanel : FFBasePanel
         }
         // A dialogue that was interrupted continues with the last question. After a choice of the player, the other
         // person's latest line follows.
-        mDialogIndex = Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
+        mDialogIndex = Math.Max(mDialogIndex, lines.FindLastIndex(static line => !line.CanChoose));
         var currentLine = lines[mDialogIndex];
         var isChoice = currentLine.Self;
         if (isChoice)

@@ -3,15 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A line of the dialogue, or an option that the player can choose.</summary>
 /// <param name="OptionID">The id of the option, or -1 if the other person speaks.</param>
 /// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
-/// <param name="bHistory">False for an option that the player can still choose. True for all other lines, even for a
-/// question that hasn't been shown yet.</param>
+/// <param name="CanChoose">Whether this is an option that the player can still choose.</param>
 /// <param name="BackGround">The background picture, set in the first line only.</param>
-public sealed record DailyAffairsItemData(
+public sealed partial record DailyAffairsItemData(
     int OptionID,
     bool Self,
     string Name,
     string Context,
-    bool bHistory,
+    bool CanChoose = false,
     string BackGround = ""
 );
 
@@ -106,7 +105,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         {
             if (lastOption is not null)
                 lines.Add(OtherLine(lastOption.SatrtSoliloquy));
-            lines.Add(PlayerLine(option, isHistory: true));
+            lines.Add(PlayerLine(option, canChoose: false));
             lines.Add(OtherLine(option.EndSoliloquy));
             lastOption = option;
         }
@@ -118,12 +117,12 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
             (lastOption?.Option ?? firstOptions)
                 .Select(OptionOf)
                 .OfType<AffairsOptionInfo>()
-                .Select(option => PlayerLine(option, isHistory: false))
+                .Select(option => PlayerLine(option, canChoose: true))
         );
         return lines;
 
-        DailyAffairsItemData OtherLine(string text) => new(NoOption, Self: false, mNpcInfo.Name, text, bHistory: true);
-        static DailyAffairsItemData PlayerLine(AffairsOptionInfo option, bool isHistory) =>
-            new(option.ID, Self: true, API.Role.Name, option.Context, isHistory);
+        DailyAffairsItemData OtherLine(string text) => new(NoOption, Self: false, mNpcInfo.Name, text);
+        static DailyAffairsItemData PlayerLine(AffairsOptionInfo option, bool canChoose) =>
+            new(option.ID, Self: true, API.Role.Name, option.Context, canChoose);
     }
 }
