@@ -31,9 +31,7 @@ public class ChallengeAttempt(int x, int y) : MarchPlan(MarchType.PURPOSE_TYPE_F
         get
         {
             var name = API.Text.GetUIString(Data?.GetChallengeConfInfo(ChallengeType)?.UIChallengeName ?? "");
-            return Guards is [var leader, ..]
-                ? Wording.Labelled(name, HeroManager.Instance.GetEvoCardName(leader.strID))
-                : name;
+            return Guards is [var leader, ..] ? Wording.Labelled(name, HeroManager.GetName(leader.strID)) : name;
         }
     }
 

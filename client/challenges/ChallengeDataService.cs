@@ -205,23 +205,22 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>Returns an army from the configuration. It has more soldiers at higher difficulties.</summary>
-    public static HeroManager.NpcArmyGeneralInfo? CreateArmy(int npcArmy, int difficulty)
+    public static NpcArmy? CreateArmy(int npcArmy, int difficulty)
     {
-        if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army)
+        if (NpcArmies.Find(npcArmy) is not { } army)
             return null;
         if (Tables.Get<DFormationChallengeConfSer>() is not { } levels)
             return army;
-        foreach (var hero in army.generals ?? [])
+        foreach (var hero in army.Heroes)
         {
             hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
             hero.nCurSoldiers = hero.nMaxSoldiers;
         }
-        army.soldierCount = army.generals?.Sum(static hero => hero.nMaxSoldiers) ?? 0;
-        return army;
+        return army with { Soldiers = army.Heroes.Sum(static hero => hero.nMaxSoldiers) };
     }
 
     /// <summary>The army of the next undefeated camp in the formation challenge, or null for none.</summary>
-    HeroManager.NpcArmyGeneralInfo? NextArmy =>
+    NpcArmy? NextArmy =>
         GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
         && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next
             ? CreateArmy(next.NPCArmyID, today.Difficult)
@@ -243,11 +242,7 @@ public sealed partial class ChallengeDataService : BaseService
     /// Lets the player choose an army for the formation or ranked challenge, or tells them why none can fight now.
     /// </summary>
     /// <returns>Whether an army can fight now.</returns>
-    public static bool TryChooseArmy(
-        ArmyChallengeData state,
-        HeroManager.NpcArmyGeneralInfo? enemy = null,
-        DRankChallengeInfo? rules = null
-    )
+    public static bool TryChooseArmy(ArmyChallengeData state, NpcArmy? enemy = null, DRankChallengeInfo? rules = null)
     {
         if (GetObstacle(state) is { } reason)
         {
@@ -259,11 +254,7 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
-    public static void ChooseArmy(
-        ChallengeType challenge,
-        HeroManager.NpcArmyGeneralInfo? enemy = null,
-        DRankChallengeInfo? rules = null
-    )
+    public static void ChooseArmy(ChallengeType challenge, NpcArmy? enemy = null, DRankChallengeInfo? rules = null)
     {
         // The city is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
@@ -272,9 +263,9 @@ public sealed partial class ChallengeDataService : BaseService
         var plan = new ChallengeAttempt(city?.nPosX ?? 0, city?.nPosY ?? 0)
         {
             ChallengeType = challenge,
-            Troops = enemy?.soldierCount ?? 0,
-            Level = enemy?.level ?? 0,
-            Guards = enemy?.generals ?? [],
+            Troops = enemy?.Soldiers ?? 0,
+            Level = enemy?.Level ?? 0,
+            Guards = enemy?.Heroes ?? [],
             ArmyForbidden = new(rules?.SoldierNo, rules?.FormationNo),
         };
         API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));

@@ -128,8 +128,8 @@ public sealed class ChallengePanel : IPanel
         mTries.text = isHeroChallenge
             ? ""
             : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount); // "Tries {0} / {1}"
-        mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
-        mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
+        mFormation.text = API.Text.GetUIString(stage.Army.Formation?.Name ?? "");
+        mSoldiers.text = Wording.FullAmount(stage.Army.Soldiers);
         ShowAttack(mAttack, mAttackText, stage.Obstacle);
         mSkip.Owner.SetActive(!isHeroChallenge);
         mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
@@ -142,7 +142,7 @@ public sealed class ChallengePanel : IPanel
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.Fill(rewards);
-        if (stage.Army.generals is not [var hero, ..])
+        if (stage.Army.Heroes is not [var hero, ..])
             return;
         ShowField(mField, stage.Ground);
         ShowLeader(hero, mHero, mStars, mHeroName);
@@ -167,7 +167,7 @@ public sealed class ChallengePanel : IPanel
             "default"
         );
         HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
-        name.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
+        name.text = Wording.Level(HeroManager.GetName(hero.strID), hero.nLevel);
     }
 
     public override void OnDestroy()

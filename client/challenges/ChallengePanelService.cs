@@ -12,7 +12,7 @@ public sealed record ChallengeStage(
     string Message,
     string Reward,
     int Ground,
-    HeroManager.NpcArmyGeneralInfo Army,
+    NpcArmy Army,
     int Tries,
     string? Obstacle
 );
@@ -61,10 +61,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             return null;
         var isFinished = GetRow(state.mCurIndex) is null;
         var shownStage = isFinished ? state.mCurIndex - 1 : state.mCurIndex;
-        if (
-            GetRow(shownStage) is not { } shownRow
-            || HeroManager.Instance.GetGeneralsByNpcArmyId(shownRow.Npc) is not { } army
-        )
+        if (GetRow(shownStage) is not { } shownRow || NpcArmies.Find(shownRow.Npc) is not { } army)
             return null;
         var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
         return new(

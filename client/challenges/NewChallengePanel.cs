@@ -67,7 +67,7 @@ public sealed class NewChallengePanel : IPanel
         mRewards.SetCellClass<ChallAwardItem>();
     }
 
-    public void Fill(NewFormationChallengeData today, HeroManager.NpcArmyGeneralInfo? army)
+    public void Fill(NewFormationChallengeData today, NpcArmy? army)
     {
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
@@ -78,10 +78,10 @@ public sealed class NewChallengePanel : IPanel
         );
         ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(today));
         ShowRewards(today);
-        if (army?.generals is not [var hero, ..])
+        if (army?.Heroes is not [var hero, ..])
             return;
-        mSoldiers.text = Wording.FullAmount(army.soldierCount);
-        mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
+        mSoldiers.text = Wording.FullAmount(army.Soldiers);
+        mFormation.text = API.Text.GetUIString(army.Formation?.Name ?? "");
         ChallengePanel.ShowField(
             mField,
             Tables.Get<DFormationChallengeNewSer>()?.GetByDifficultID(today.Difficult)?.Terrian

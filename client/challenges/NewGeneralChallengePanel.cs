@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The stage of the hero challenge that the window shows.</summary>
 /// <param name="Army">The enemy army.</param>
-public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, HeroManager.NpcArmyGeneralInfo Army);
+public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, NpcArmy Army);
 
 /// <summary>
 /// The hero challenge: the enemy hero on the battlefield, the reward for a victory, the rewards for certain stages, and
@@ -136,15 +136,15 @@ public sealed class NewGeneralChallengePanel : IPanel
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
         mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
-        mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
-        mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
+        mFormation.text = API.Text.GetUIString(stage.Army.Formation?.Name ?? "");
+        mSoldiers.text = Wording.FullAmount(stage.Army.Soldiers);
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
         mAttack.Interactable = obstacle is null;
         mAttackText.text = API.Text.GetUIString(obstacle ?? "MainPanel_MarchStateFight");
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Row.Reward], rewards);
         mRewards.Fill(rewards);
-        if (stage.Army.generals is not [var hero, ..])
+        if (stage.Army.Heroes is not [var hero, ..])
             return;
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);

@@ -51,9 +51,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         if (State is not { } state || challengeDataService is not { } tables)
             return null;
         var stage = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
-        return
-            tables.GetGeneralChallengeInfo(stage) is { } row
-            && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army
+        return tables.GetGeneralChallengeInfo(stage) is { } row && NpcArmies.Find(row.NpcID) is { } army
             ? new(stage, row, army)
             : null;
     }

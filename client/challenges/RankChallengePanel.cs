@@ -160,11 +160,7 @@ public sealed class RankChallengePanel : IPanel
 
     /// <summary>Shows the player's progress and the next army.</summary>
     /// <param name="army">The next army; without heroes when all are beaten.</param>
-    public void ShowByRecordData(
-        RankChallengeData state,
-        HeroManager.NpcArmyGeneralInfo? army,
-        DRankChallengeInfo? rules
-    )
+    public void ShowByRecordData(RankChallengeData state, NpcArmy? army, DRankChallengeInfo? rules)
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
         mTries.text = API.Text.GetUIString(
@@ -173,13 +169,13 @@ public sealed class RankChallengePanel : IPanel
             state.TotalChallengeCount
         );
         ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(state));
-        var hero = army?.generals?.FirstOrDefault();
+        var hero = army?.Heroes.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
         mDefeatAll.SetActive(!mHero.Active);
         if (hero is not null)
         {
-            mSoldiers.text = Wording.FullAmount(army!.soldierCount);
-            mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
+            mSoldiers.text = Wording.FullAmount(army!.Soldiers);
+            mFormation.text = API.Text.GetUIString(army.Formation?.Name ?? "");
             ChallengePanel.ShowField(mUpArea, rules?.Terrian);
             ChallengePanel.ShowLeader(hero, mHeroHead, mStars, mHeroName);
         }

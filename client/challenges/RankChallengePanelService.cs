@@ -12,7 +12,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     OnNextEnterFrameDelegate closeWindow = static _ => { };
 
     RankChallengeData? State => season.GetRankChallengeData(ChallengeType.CHALLENGE_FORMATION_RANK);
-    HeroManager.NpcArmyGeneralInfo? Army =>
+    NpcArmy? Army =>
         State is { NPCArmyID: > 0 } state ? ChallengeDataService.CreateArmy(state.NPCArmyID, state.Difficult) : null;
     DRankChallengeInfo? Rules =>
         State is { } state ? DSerMgr.Ins.GetByNpcGroupID(state.RankChaLv, state.NPCGroupID) : null;

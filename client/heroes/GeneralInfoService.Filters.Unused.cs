@@ -31,5 +31,5 @@ public sealed partial class GeneralInfoService
     }
 
     public List<General> GernalsCanUseSoldierType(string soldierID) =>
-        SortHeroes(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
+        SortBestFirst(Owned.Where(hero => CanUse(hero, soldierID)));
 }

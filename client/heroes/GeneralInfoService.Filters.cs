@@ -147,7 +147,7 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Returns the heroes that match the filter, the best first.</summary>
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
-        list is null || filter is null ? [] : [.. SortHeroes(list, Instance.SortHeroColorLv).Where(filter.Matches)];
+        list is null || filter is null ? [] : [.. SortBestFirst(list).Where(filter.Matches)];
 
     // ---------- filters by quality and soldiers
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class GeneralInfoService
 {
-    public List<General> GetHeros() => SortHeroes(Owned, Instance.SortHeroColor);
+    public List<General> GetHeros() => [.. Owned.Order(Comparer<General>.Create(Instance.SortHeroColor))];
 
     public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
 

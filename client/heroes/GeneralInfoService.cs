@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's heroes. When a hero changes, a new object replaces it, so callers must not keep a <see
-/// cref="General"/>.
+/// The heroes that the player has. When a hero changes, a new object replaces it, so callers must not keep a <see
+/// cref="General"/>. <see cref="HeroManager"/> knows all heroes that exist.
 /// </summary>
 public sealed partial class GeneralInfoService : BaseService
 {
@@ -29,10 +29,7 @@ public sealed partial class GeneralInfoService : BaseService
     public List<General> GetGenerals() => [.. Owned];
 
     /// <summary>Returns all heroes of the player, the best first.</summary>
-    public List<General> GetGeneralAll() => SortHeroes(Owned, Instance.SortHeroColorLv);
-
-    static List<General> SortHeroes(IEnumerable<General> heroes, Comparison<General> order) =>
-        [.. heroes.Order(Comparer<General>.Create(order))];
+    public List<General> GetGeneralAll() => SortBestFirst(Owned);
 
     // ---------- one hero
 

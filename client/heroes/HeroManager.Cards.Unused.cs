@@ -31,6 +31,8 @@ public sealed partial class HeroManager
         return API.Text.GetNameString(card.Name) + API.Text.GetNameString(suffix);
     }
 
+    public string GetEvoCardName(string? strID) => GetName(strID);
+
     /// <param name="heroSuitName">The same name as the result.</param>
     public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName) =>
         heroSuitName = GetEvoCardName(heroInfo?.ID);

@@ -94,13 +94,73 @@ public sealed partial class HeroManager
     /// <summary>Returns whether the hero has a star left for which the player has no card yet.</summary>
     bool NeedsStarCard(General hero) => !HeroLevels.HasAllStars(GetHeroUpAndStageCount(hero.strID), hero.nColor);
 
+    /// <summary>Returns whether a card is still useful to the player, and exists in their world.</summary>
+    public bool CanObtainCard(string? strID)
+    {
+        if (API.DataService.Running<MaterialInfoService>() is not { } materials || Owned is not { } owned)
+            return false;
+        if (GetHeroInfoByHeroId(strID) is not { } card)
+            return false;
+        var type = (Card_Type)card.ItemType;
+        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && IsOfLaterWorld())
+            return false;
+        switch (type)
+        {
+            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } ownedHero:
+                return NeedsStarCard(ownedHero);
+            // An evolved hero still gets stars from the card of the old form.
+            case Card_Type.HeroCard
+                when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
+                    && owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
+                return NeedsStarCard(evolved);
+            case Card_Type.EvolveCard:
+                return !owned.HasGenOrOrEvoByID(
+                    card.ID,
+                    out _,
+                    bincludeThisHero: true,
+                    bincludeEvoHero: true,
+                    bincludeUnevoHero: false,
+                    bTurnCardTohero: true
+                );
+            case Card_Type.HeroCard:
+                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
+                    && !HasOtherForm(ofCard: false)
+                    && CardBooks.IsKnownHere(card.ID);
+            case Card_Type.HeroUp:
+                return !HasOtherForm(ofCard: true)
+                    && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero
+                    && NeedsStarCard(hero);
+            default:
+                // The limit applies to the books in the bag together with those that heroes have learned.
+                var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
+                return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
+        }
+
+        bool IsOfLaterWorld()
+        {
+            var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
+            return evolution > 0 && !WorldTypes.CanEvolve(API.Role.WorldType, evolution);
+        }
+
+        // Returns whether the player has another form that this hero evolves to or from.
+        bool HasOtherForm(bool ofCard) =>
+            owned.HasGenOrOrEvoByID(
+                card.ID,
+                out _,
+                bincludeThisHero: false,
+                bincludeEvoHero: true,
+                bincludeUnevoHero: true,
+                bTurnCardTohero: ofCard
+            );
+    }
+
     // ---------- names
 
     /// <summary>
     /// Returns the translated name of any hero, card or item, or an empty text if there is no such card.
     /// </summary>
-    public string GetEvoCardName(string? strID) =>
-        GetHeroInfoByHeroId(strID) is not { } card
+    public static string GetName(string? id) =>
+        Heroes?.GetHeroInfoByHeroId(id) is not { } card
             ? ""
             : (Card_Type)card.ItemType switch
             {

@@ -2,9 +2,7 @@ using Job = Common.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 
-// The conditions for the marches of explorers and merchants. They need heroes with a certain profession, enough
-// politics and, for explorers, the right skills. The rules are in Explorers and SeaTrade, which the server uses, too.
-// This file finds out what a hero lacks, so that windows can say it.
+// Another way to ask whether heroes can march as explorers or merchants. Windows use Explorer and FleetCrew.
 public sealed partial class HeroManager
 {
     const int FullArmy = SeaTrade.HeroesAboard;
@@ -249,8 +247,6 @@ public sealed partial class HeroManager
 
     static List<General> GetArmy(string uid) =>
         API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
-
-    // ---------- not in use
 
     public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) =>
         CalculateSearchEtcCond(GetArmy(armyUID), out bHeroAmountCondResult);

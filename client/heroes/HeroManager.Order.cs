@@ -5,6 +5,10 @@ namespace Ordovan.GameLogic.Manager;
 // The sort orders for lists of heroes and cards. Some aren't used yet.
 public sealed partial class HeroManager
 {
+    /// <summary>Returns the heroes sorted by quality, and then by level.</summary>
+    public static List<General> SortBestFirst(IEnumerable<General> heroes) =>
+        [.. heroes.Order(Comparer<General>.Create(Instance.SortHeroColorLv))];
+
     /// <summary>
     /// Compares two heroes for sorting. If both are great heroes and only one is marked as a super card, that one comes
     /// first. Otherwise the hero who has evolved fewer times comes first.

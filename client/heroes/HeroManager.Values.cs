@@ -30,10 +30,6 @@ public sealed partial class HeroManager
 
     static DHeroBondLevelSer? BondTable => Tables.Get<DHeroBondLevelSer>();
 
-    /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
-    public static HeroSkillUpgradeInfo? GetSkillUpgrade(int level) =>
-        HeroLevels.SkillUpgrade(level, static level => Tables.Get<HeroSkillUpgradeSerializer>()?.GetHeroSkillUp(level));
-
     public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) =>
         BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);
 
@@ -108,6 +104,19 @@ public sealed partial class HeroManager
         politicsAddResult = Besides(general.PolicyAdd, valuesPerLevel.PolicyAdd);
 
         float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
+    }
+
+    /// <summary>Raises a hero to a level, for display only.</summary>
+    public void SetEvoHeroLv(General general, int toLv)
+    {
+        if (GetPack(general.nGrowthAddID) is not { } valuesPerLevel)
+            return;
+        var levels = toLv - general.nLevel;
+        general.Attack += valuesPerLevel.AtkAdd * levels;
+        general.Defense += valuesPerLevel.DefAdd * levels;
+        general.Policy += valuesPerLevel.PolicyAdd * levels;
+        general.Develop += valuesPerLevel.DevelopAdd * levels;
+        general.nLevel = toLv;
     }
 
     // ---------- not in use

@@ -105,9 +105,7 @@ public sealed class ItemChoicePanel : IPanel
             return;
         mSourceItemAmount = materials.GetMaterialCardCount(mSourceItemID);
         mTitle.text = API.Text.GetNameString(mSourceHeroInfo.Name);
-        var cards = HeroManager
-            .Instance.GetDropPercentData(mSourceItemID, bCollectAll: false, out var notice)
-            .ConvertAll(ReplaceOwnedHero);
+        var cards = ItemContents.Find(mSourceItemID, out var notice).ConvertAll(ReplaceOwnedHero);
         cards.Sort(HeroManager.Instance.SortHeroAndStage);
         mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
 

@@ -141,7 +141,7 @@ public sealed partial class PropItemBase : Component
         if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row)
             return;
         SetImage(row);
-        nameText.text = HeroManager.Instance.GetEvoCardName(row.ID);
+        nameText.text = HeroManager.GetName(row.ID);
         SetNumText(Wording.FullAmount(card.nAmount));
     }
 
@@ -344,7 +344,7 @@ public sealed partial class PropItemBase : Component
     public string GetName(DSuperItemInfo row) => GetNameOf(row.Name, row.ID);
 
     static string GetNameOf(string? key, string id) =>
-        API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.Instance.GetEvoCardName(id);
+        API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.GetName(id);
 
     static string GetNameOf(General gen)
     {

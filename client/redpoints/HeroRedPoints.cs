@@ -54,7 +54,7 @@ public sealed class HeroRedPoint()
         );
     }
 
-    protected override bool IsOn() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
+    protected override bool IsOn() => Flag || HeroUpgrades.CanImproveAny();
 }
 
 /// <summary>Whether a hero can be trained without silver.</summary>

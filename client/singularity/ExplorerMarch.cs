@@ -11,34 +11,26 @@ public static class ExplorerMarch
     /// </summary>
     public static string? GetObstacle(ArmyItem armyItem)
     {
-        var heroes = CompareHeroes(armyItem).ToList();
-        if (heroes.Exists(static hero => hero.ExecuteCond))
+        var heroes = CompareHeroes(armyItem);
+        if (heroes.Exists(static hero => hero.IsQualified))
             return null;
-        return heroes.Exists(static hero => hero.PolicyCond)
+        return heroes.Exists(static hero => hero.HasPolitics)
             ? "ArmyDynamicStatus_IncongruentAssistSkill"
             : "ArmyDynamicStatus_IncongruentPolicy";
     }
 
     /// <summary>Compares each hero of the army with what the march needs.</summary>
-    static IEnumerable<HeroManager.AssistJobSkillCond> CompareHeroes(ArmyItem armyItem)
+    static List<Explorer> CompareHeroes(ArmyItem armyItem)
     {
-        var uid = armyItem.army.strUID;
-        if (armyItem.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
-        {
-            var (x, y) = (armyItem.TargetPos.x, armyItem.TargetPos.y);
-            HeroManager.Instance.CalculateArmyStudySingularitySkillCond(uid, x, y, out _, out var students);
-            return students.Values;
-        }
-        var hasJob = false;
-        HeroManager.Instance.CalculateAssistJobSkillCond(
-            uid,
-            armyItem.MarchT,
-            out var searchers,
-            out _,
-            out _,
-            ref hasJob
-        );
-        return searchers.Values;
+        if (armyItem.MarchT != MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
+            return armyItem.Heroes.ConvertAll(hero => new Explorer(hero, armyItem.MarchT));
+        return
+            API
+                .DataService.Running<SingularityDataService>()
+                ?.GetSingularityInfo(armyItem.TargetPos.x, armyItem.TargetPos.y)
+                is { } singularity
+            ? armyItem.Heroes.ConvertAll(hero => new Explorer(hero, singularity))
+            : [];
     }
 
     /// <summary>Returns the text key of the message that no idle army qualifies for the march.</summary>
@@ -67,12 +59,12 @@ public static class ExplorerMarch
     /// </summary>
     public static int GetRange(ArmyItem armyItem)
     {
+        var skill = Explorers.SkillOf(armyItem.MarchT);
         var level = CompareHeroes(armyItem)
-            .Where(static hero => hero.ExecuteCond)
-            .Select(static hero => hero.mMaxSkillLv)
+            .Where(static hero => hero.IsQualified)
+            .Select(hero => hero.GetLevel(skill))
             .DefaultIfEmpty()
             .Max();
-        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf(armyItem.MarchT), level)
-            ?? 0;
+        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(skill, level) ?? 0;
     }
 }

@@ -109,20 +109,14 @@ public sealed class SingularityArmySurePanel : IPanel
             singularity.subType
         );
         mCostTime.text = armyItem.StrTimer;
-        ShowStudy(army, singularity);
+        var explorers = heroes.ToDictionary(static hero => hero.strID, hero => new Explorer(hero, singularity));
+        ShowStudy(explorers.Values.Sum(static hero => hero.StudyPerMinute), singularity);
         var stamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
         var price = MarchKind.GetStaminaCost(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
         mPowerCost.text = MarchKind.FormatCost(price, stamina);
-        var isQualified = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(
-            heroes,
-            singularity.x,
-            singularity.y,
-            out _,
-            out var qualifications
-        );
-        ShowHeroes(heroes, qualifications);
+        ShowHeroes(heroes, explorers);
         obstacle = "";
-        if (!isQualified)
+        if (!explorers.Values.Any(static hero => hero.IsQualified))
             obstacle = API.Text.GetSysString("Singularity_Unfit");
         else if (stamina < price)
             obstacle = API.Text.GetSysString("March_Tired");
@@ -136,13 +130,9 @@ public sealed class SingularityArmySurePanel : IPanel
     public void ShowArrival(long marchSeconds) =>
         mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + marchSeconds);
 
-    void ShowStudy(ArmyInfo army, SingularityDataService.SingularityInfo singularity)
+    /// <param name="armyPoints">How much the army studies in a minute.</param>
+    void ShowStudy(float armyPoints, SingularityDataService.SingularityInfo singularity)
     {
-        var armyPoints = HeroManager.Instance.CalculateArmyStudySingularityValuePerMinute(
-            army.strUID,
-            singularity.x,
-            singularity.y
-        );
         var pointsPerMinute = singularity.totalStudyValuePerMin + armyPoints;
         mStudyValue.text = Math.Ceiling(armyPoints).ToString(System.Globalization.CultureInfo.InvariantCulture);
         mStudyTime.text =
@@ -153,29 +143,27 @@ public sealed class SingularityArmySurePanel : IPanel
                 : "–";
     }
 
-    void ShowHeroes(List<General> heroes, Dictionary<string, HeroManager.SingularitySkillCond> qualifications)
+    void ShowHeroes(List<General> heroes, Dictionary<string, Explorer> explorers)
     {
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
-            mMissing[i].text = hero is null
-                ? ""
-                : string.Join('\n', GetMissingQualifications(qualifications[hero.strID]));
+            mMissing[i].text = hero is null ? "" : string.Join('\n', GetMissingQualifications(explorers[hero.strID]));
             mArmyGeneralInfo[i].Show(hero, "", onlyWatches: mMissing[i].text.Length > 0);
         }
     }
 
     /// <summary>Returns what a hero lacks to study the singularity, one text for each condition.</summary>
-    static IEnumerable<string> GetMissingQualifications(HeroManager.SingularitySkillCond hero)
+    static IEnumerable<string> GetMissingQualifications(Explorer hero)
     {
-        if (!hero.AJCond)
+        if (!hero.HasProfession)
             yield return API.Text.GetUIString("UI_WorklessHero");
         else
         {
-            foreach (var (skill, levels) in hero.mUnqualifyDic)
+            foreach (var (skill, level, needed) in hero.MissingSkills)
                 if (ExplorerSkills.GetName(skill) is { } name)
-                    yield return $"{name} {levels.HeroAssistLv}/{levels.CondAssistLv}";
-            if (!hero.PolicyCond)
+                    yield return $"{name} {level}/{needed}";
+            if (!hero.HasPolitics)
                 yield return API.Text.GetUIString("ArmyDynamicStatus_IncongruentPolicy");
         }
     }

@@ -20,11 +20,8 @@ public static class TaskPlaces
         return bestBuilding?.mChunkID ?? info.Position;
     }
 
-    public static General? FindHeroToPromote()
-    {
-        var heroes = API.DataService.Running<GeneralInfoService>();
-        return heroes?.GetGenerals().Find(heroes.HeroCanPromote);
-    }
+    public static General? FindHeroToPromote() =>
+        API.DataService.Running<GeneralInfoService>()?.GetGenerals().Find(HeroUpgrades.CanAddStar);
 
     /// <summary>Returns the best hero who is still below the level that a task requires.</summary>
     public static General? FindHeroToTrain(TaskMainInfo info)
@@ -112,7 +109,7 @@ public static class TaskPlaces
         var armies = API.DataService.Running<ArmyInfoService>();
         var bestStrength = armies
             ?.GetArmyGeneralsUID()
-            .Select(army => HeroManager.GetStrength(armies.GetGeneralsByArmy(army.strUID)))
+            .Select(army => ArmyStrength.Of(armies.GetGeneralsByArmy(army.strUID)))
             .DefaultIfEmpty()
             .Max()
             ?? 0;
@@ -129,8 +126,8 @@ public static class TaskPlaces
 
         bool CanBeat(grid_npc_randomInfo guards) =>
             guards.Arrays is [var army, ..]
-            && HeroManager.Instance.GetGuards(army.Config) is { Count: > 0 } heroes
-            && Forecast.Of(bestStrength, HeroManager.GetStrength(heroes, guards.Count)) >= Forecast.Odds.Good;
+            && NpcArmies.GetHeroes(army.Config) is { Count: > 0 } heroes
+            && Forecast.Of(bestStrength, ArmyStrength.Of(heroes, guards.Count)) >= Forecast.Odds.Good;
     }
 
     /// <summary>Returns the nearest free field with a resource and of a level.</summary>

@@ -79,8 +79,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     {
         if (
             TradePlaces.Find(mTradeID) is not { } house
-            || HeroManager.Instance.GetDropPercentData(house.DropID, bNotSetPubPercent: false)
-                is not { Count: > 0 } cards
+            || ItemContents.FindInGroup(house.DropID) is not { Count: > 0 } cards
         )
             return;
         cards.Sort(HeroManager.Instance.SortHeroColor3);

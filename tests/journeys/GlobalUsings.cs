@@ -20,5 +20,5 @@ global using VexaEngine.UI.Extends;
 global using Xunit;
 global using City = Server.World.City;
 global using RegionState = Common.RegionState;
-global using Ruins = Server.Holdings.Ruins;
 global using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
+global using Ruins = Server.Holdings.Ruins;

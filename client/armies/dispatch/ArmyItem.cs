@@ -28,6 +28,9 @@ public sealed record ArmyItem(
     public static ArmyItem InsideCity(ArmyInfo army, MarchPlan plan) =>
         new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
 
+    public List<General> Heroes =>
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(army.strUID) ?? [];
+
     /// <summary>The name of the army's home.</summary>
     public string ArmyPos { get; } = army.strPosCityName;
 

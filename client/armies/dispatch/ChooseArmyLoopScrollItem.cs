@@ -197,14 +197,9 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             );
         if (row.UnavailableReason.Length > 0)
             return new("", IsAvailable: false, API.Text.GetSysString(row.UnavailableReason));
-        if (
-            row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
-            && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull)
-        )
+        if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC && FleetCrew.GetObstacle(row.Heroes) is { } obstacle)
             return new(
-                API.Text.GetUIString(
-                    isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"
-                ),
+                API.Text.GetUIString(obstacle),
                 IsAvailable: false,
                 API.Text.GetSysString("tips_trade_house_error_100") // "You need five heroes, one of them a merchant…"
             );

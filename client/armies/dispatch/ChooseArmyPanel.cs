@@ -123,9 +123,7 @@ public sealed partial class ChooseArmyPanel : IPanel
                 ? ""
                 : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(plan.MarchT));
         if (plan.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
-            return HasFreeArmy(rows, static row =>
-                HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _)
-            )
+            return HasFreeArmy(rows, static row => FleetCrew.GetObstacle(row.Heroes) is null)
                 ? ""
                 : API.Text.GetSysString("tips_trade_house_error_100"); // "You need five heroes, one of them a…"
         if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, HasEnoughHeroes))
@@ -138,9 +136,7 @@ public sealed partial class ChooseArmyPanel : IPanel
         rows.Exists(row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && isSuitable(row));
 
     /// <summary>Returns whether the army has enough heroes for the work at the target.</summary>
-    public static bool HasEnoughHeroes(ArmyItem row) =>
-        API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(row.army.strUID).Count
-        >= WorkRules.MinHeroes(row.Plan.Work);
+    public static bool HasEnoughHeroes(ArmyItem row) => row.Heroes.Count >= WorkRules.MinHeroes(row.Plan.Work);
 
     /// <summary>
     /// Returns whether the army is tired, but still has enough stamina for this march. Fights in the ruins and short

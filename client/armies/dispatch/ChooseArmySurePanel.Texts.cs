@@ -160,8 +160,8 @@ public sealed partial class ChooseArmySurePanel
         var soldiersOfAll = row.Plan.CountTroopsAfter(row.Timer);
         if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
-        var ownStrength = HeroManager.GetStrength(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
-        var enemyStrength = HeroManager.GetStrength(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
+        var ownStrength = ArmyStrength.Of(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
+        var enemyStrength = ArmyStrength.Of(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
         return (Forecast.Of(ownStrength, enemyStrength), ownStrength, enemyStrength);
     }
 

@@ -159,7 +159,7 @@ public sealed class ChatData
             return (API.UITools.EmojiStr(name, BigEmojiSize, 1), default);
         if (Hero is { } hero)
         {
-            var card = $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>";
+            var card = $"<color=#72BD6AFF>{HeroManager.GetName(hero.Card)}</color>";
             return (API.Text.GetUIString("UIShareHero", Name, API.UITools.Url("hero", card), hero.Level), default);
         }
         var text = GetPlainText(unescapedText).Replace("[bqrep]", "[bq64]");

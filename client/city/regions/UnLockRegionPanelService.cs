@@ -109,9 +109,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         var (x, y) = API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city
             ? (city.nPosX, city.nPosY)
             : default;
-        var guards = HeroManager
-            .Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)
-            ?.generals;
+        var guards = NpcArmies.Find(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)?.Heroes;
         var plan = new RegionAttack(x, y)
         {
             strCityUID = uid,

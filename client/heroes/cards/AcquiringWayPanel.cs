@@ -117,7 +117,7 @@ public sealed class AcquiringWayPanel : IPanel
         mAcquirGetWay = way;
         mItem.SetData(card, 0);
         mItem.SetOnlyShowIcon(true);
-        mNameTxt.text = HeroManager.Instance.GetEvoCardName(card);
+        mNameTxt.text = HeroManager.GetName(card);
         mLockInfoTxt.text = Text(
             // "Found before: {0}" / "Not found yet: {0}"
             hasEverHad ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1",

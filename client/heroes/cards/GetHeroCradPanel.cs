@@ -88,7 +88,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
             AnimateAppearance(hero.strID, oldForm);
         }
         mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroQuality.Great));
-        mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
+        mName.text = HeroManager.GetName(hero.strID);
         mName.Color = HeroColors.Of(hero.nColor);
         mLight.Color = HeroColors.Of(hero.nColor);
         mBurst.Color = HeroColors.Of(hero.nColor);

@@ -46,7 +46,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
         mName.text =
             card.nCardType == Card_Type.SoldierUp
                 ? HeroSoldierChangeBase.GetCardName(card.strID)
-                : HeroManager.Instance.GetEvoCardName(card.strID);
+                : HeroManager.GetName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
         var place = card is MaterialCard item ? ItemPlaces.FindPlace(item) : null;
         mDesc.text = HeroManager.Instance.GetDesc(card);

@@ -114,7 +114,7 @@ public sealed partial class HeroCardPhoto : Component
     void ShowName(General general, Type type)
     {
         var name = API.Text.GetNameString(general.strID);
-        var suit = HeroManager.Instance.GetEvoCardName(general.strID);
+        var suit = HeroManager.GetName(general.strID);
         var areSoldiers = general.nCardType == Card_Type.SoldierUp;
         if (areSoldiers)
             suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";

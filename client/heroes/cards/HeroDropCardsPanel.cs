@@ -62,7 +62,7 @@ public sealed class HeroDropCardsPanel : IPanel
             : API.Text.GetSysString("UI_CannotSelectItem");
         mHandBookToggles.Owner.SetActive(arguments.Cards is null);
         if (isHandBook)
-            Fill(API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? []);
+            Fill(CardBooks.Heroes);
         else if (arguments.Cards is not null)
             Fill([.. arguments.Cards]);
     }
@@ -93,10 +93,8 @@ public sealed class HeroDropCardsPanel : IPanel
     {
         var cards = filter switch
         {
-            General_Filter.SOLDIER0 or General_Filter.SOLDIER1 or General_Filter.SOLDIER2 => GetGeneralsBySoldierType(
-                filter - General_Filter.SOLDIER0,
-                mHandBookGeneralList
-            ),
+            General_Filter.SOLDIER0 or General_Filter.SOLDIER1 or General_Filter.SOLDIER2 =>
+                mHandBookGeneralList.FindAll(card => card.nColSoldierType == filter - General_Filter.SOLDIER0),
             General_Filter.COLOR6 => GetCardsOfColor(6),
             General_Filter.COLOR5 => GetCardsOfColor(5),
             General_Filter.COLOR4 => GetCardsOfColor(4),
@@ -113,5 +111,5 @@ public sealed class HeroDropCardsPanel : IPanel
         API.UITools.ReleaseUnusedPictures();
     }
 
-    List<General> GetCardsOfColor(int color) => GetGeneralsByColor(color, mHandBookGeneralList, filterNewWorld: false);
+    List<General> GetCardsOfColor(int color) => mHandBookGeneralList.FindAll(card => card.nColor == color);
 }

@@ -16,8 +16,18 @@ public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel
         Receive<GuestChances>(PubAnswers.Chances, chances =>
         {
             if (chances.Letter == letter.nCardPackId)
-                Shown?.Fill(API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(chances.Guests) ?? []);
+                Shown?.Fill(CreateCards(chances.Guests));
         });
         Request(() => Helper.Net.Send(PubOrders.AskChances, letter.nCardPackId));
+    }
+
+    /// <summary>Returns the guests as cards: heroes before all others, and the best first.</summary>
+    internal static List<General> CreateCards(IEnumerable<GuestChance> guests)
+    {
+        var cards = new List<General>();
+        foreach (var guest in guests)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(guest.Guest) is { } row)
+                cards.Add(new(row, bHandBook: true, 1, 0) { pubPercent = guest.Chance });
+        return [.. HeroManager.SortBestFirst(cards).OrderBy(static card => card.nCardType != Card_Type.HeroCard)];
     }
 }

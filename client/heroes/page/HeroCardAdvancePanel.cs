@@ -94,7 +94,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         if (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is { } card)
         {
             MaterialId = card.ID;
-            mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
+            mExpendName.text = HeroManager.GetName(card.ID);
             mExpendNum.text = Wording.Cost(CountOwned(card.ID), 1);
         }
         ShowAttr(hero);
@@ -113,7 +113,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
             return;
         if (HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor) is { } price)
             mTextCost.text = HeroCosts.FormatPrice(price);
-        mBtnSure.LooksDisabled = API.DataService.Running<GeneralInfoService>()?.HeroCanPromote(hero) != true;
+        mBtnSure.LooksDisabled = !HeroUpgrades.CanAddStar(hero);
         var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(nextStage.AddPropsID))?.PropList
             ?? [];
         ShowValue("Attack", hero.Attack, "AtkAdd");

@@ -259,10 +259,10 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             );
         mCostMoney.text = string.Join(
             "   ",
-            HeroManager
+            HeroUpgrades
                 .GetEvolutionPrice(hero, row)
                 .Select(static price => HeroCosts.FormatPrice(price.Key, price.Value))
         );
-        mEvoBtn.Interactable = HeroManager.Instance.HeroCanEvo(hero);
+        mEvoBtn.Interactable = HeroUpgrades.CanEvolve(hero);
     }
 }

@@ -204,9 +204,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         ShowSoldiers(hero);
         ShowSkill(hero);
         ShowEquipment(hero, isOwn);
-        mSkillRedPoint.SetActive(
-            isOwn && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true
-        );
+        mSkillRedPoint.SetActive(isOwn && HeroUpgrades.CanRaiseSkill(hero));
         if (!IsLevelUpOpen)
             return;
         if (isOwn)
@@ -286,9 +284,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mBtnTrainSoldiers.Owner.SetActive(isKnown);
         mBtnUnlockSoldiers.Owner.SetActive(lockedSoldiers.Contains(mSelSoldier));
         mBtnChangeSoldiers.Owner.SetActive(isKnown && mSelSoldier != hero.nSoldierLvType);
-        mSoldierRedPoint.SetActive(
-            isKnown && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true
-        );
+        mSoldierRedPoint.SetActive(isKnown && HeroUpgrades.CanImproveSoldiers(hero, mSelSoldier));
         mPromoted.SetActive(Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null);
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row)
             return;

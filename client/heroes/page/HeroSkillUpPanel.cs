@@ -112,7 +112,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         mType.text = API.Text.GetUIString(skill.TypeDesc);
         mTarget.text = API.Text.GetUIString(skill.TargetDesc);
         mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
-        var nextLevel = HeroManager.GetSkillUpgrade(level);
+        var nextLevel = HeroUpgrades.GetNextSkillLevel(level);
         mNext.text = nextLevel is null
             ? ""
             : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
@@ -123,7 +123,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
             return;
         MaterialId = card.ID;
         Count = nextLevel.ConsumeNum;
-        mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
+        mExpendName.text = HeroManager.GetName(card.ID);
         mExpendNum.text = Wording.Cost(OwnedTreatises, Count);
         if (HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, hero.nColor) is not { } price)
             return;

@@ -285,7 +285,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which
         // appears in the fifth era.
         var offersEvolution = IsOwn ? hasAllStars : API.Role.IsNewWorld;
-        mHeroEvoBtn.Owner.SetActive(offersEvolution && HeroManager.Instance.HeroCanEvo(hero.strID));
+        mHeroEvoBtn.Owner.SetActive(offersEvolution && DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID) is not null);
         mBtnTalents.Owner.SetActive(IsOwn);
         // Name the talent tree in which the hero has got furthest.
         mTalentTree.text =
@@ -302,15 +302,14 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// <summary>Marks the buttons with which the player can improve the hero now.</summary>
     void ShowRedPoints(General hero)
     {
-        var heroes = IsOwn ? Heroes : null;
         var talents = IsOwn ? API.DataService.Running<HeroTalentDataService>() : null;
         var bonds = IsOwn ? API.DataService.Running<HeroBondDataService>() : null;
         List<int>? possibleBonds = null;
-        mAdvanceRedPoint.SetActive(heroes?.HeroCanPromote(hero) == true);
-        mHeroEvoRedpoint.SetActive(IsOwn && HeroManager.Instance.HeroCanEvo(hero));
-        mProfessionRedPoint.SetActive(heroes?.ShowAJRedPoint(hero) == true);
+        mAdvanceRedPoint.SetActive(IsOwn && HeroUpgrades.CanAddStar(hero));
+        mHeroEvoRedpoint.SetActive(IsOwn && HeroUpgrades.CanEvolve(hero));
+        mProfessionRedPoint.SetActive(IsOwn && HeroUpgrades.CanBecomeOfficer(hero));
         mTalentRedPoint.SetActive(
-            heroes?.NormalTalentPointCanUse(hero) == true || talents?.TheFreeTalentHeroDoesntLearn(hero) == true
+            IsOwn && HeroUpgrades.CanSpendTalentPoints(hero) || talents?.TheFreeTalentHeroDoesntLearn(hero) == true
         );
         mLegendRedPoint.SetActive(bonds?.CanActiveOrUpgradeBond(hero, ref possibleBonds) == true);
     }

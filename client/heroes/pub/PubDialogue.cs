@@ -50,7 +50,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     /// <summary>Returns the guest's name. Sergeants are named after their soldiers.</summary>
     public static string GetName(HeroInfo guest) =>
         IsHero(guest)
-            ? HeroManager.Instance.GetEvoCardName(guest.ID)
+            ? HeroManager.GetName(guest.ID)
             : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
 
     /// <summary>Returns a row of the table "InteractiveType".</summary>

@@ -31,10 +31,7 @@ public sealed partial class HeroCardsPanel
                 mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3")); // "Wounded"
                 mHeroItem?.SetTime(card.lHurtTime - GameTime.GetServerTimestamp);
             }
-            mRedPoint.SetActive(
-                card is { InGeneralData: true, InHandBook: false }
-                    && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true
-            );
+            mRedPoint.SetActive(card is { InGeneralData: true, InHandBook: false } && HeroUpgrades.CanImprove(card));
         }
 
         public override void Destroy()

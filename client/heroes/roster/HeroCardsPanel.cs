@@ -198,7 +198,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             TabType.MATERIALTAB => (mMaterialRect, GetMaterials(), "UICard_NoMaterials"),
             TabType.HANDBOOKTAB => (
                 mHandBookRect,
-                Heroes?.GetHerosByFilter(Heroes.GetHandBookCards, mHandBookHeroFilterSubPanel.GetFilter()),
+                Heroes?.GetHerosByFilter(CardBooks.Heroes, mHandBookHeroFilterSubPanel.GetFilter()),
                 "UICard_NoHeroes"
             ),
             TabType.MaterialBook => (mMaterialBookRect, GetMetrialBooks(), "UICard_NoMaterials"),
@@ -230,10 +230,10 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             .ConvertAll<General>(static card => card);
 
     /// <summary>Returns the cards of the selected soldier type. The first toggle stands for all of them.</summary>
-    List<General>? GetMetrialBooks()
+    List<General> GetMetrialBooks()
     {
         var toggle = GetSelectedIndex(mMaterialBookToggles);
-        return toggle > 0 ? Heroes?.GetMetrialBookBySoldierType(toggle - 1) : Heroes?.GetMetialBookCards;
+        return CardBooks.Soldiers.FindAll(card => toggle == 0 || card.nColSoldierType == toggle - 1);
     }
 
     static List<General>? GetMaterialsByFilterType(int showType) =>

@@ -88,10 +88,9 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
         mCopper.text = Wording.Cost(HeroCosts.GetOwned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
-        var kind = Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(SoldierRules.LineOf(mCurrentSoldierType))
-            ?? SoldierSubClassEnum.None;
-        var soldiers = (API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
-            .Where(static card => !SoldierRules.AreWeak(card.nColor))
+        var kind = GetKind(mCurrentSoldierType);
+        var soldiers = CardBooks
+            .Soldiers.Where(card => !SoldierRules.AreWeak(card.nColor) && GetKind(card.nSoldierLvType) == kind)
             .Select(card => new SoldierIconCellData(hero, card))
             .ToList();
         mSoldierScroll.Fill(soldiers);
@@ -101,4 +100,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
             : API.Text.GetSysString("UI_LearnSoldier_None");
         mBtnSure.Interactable = canLearnAny && HeroCosts.GetOwned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }
+
+    static SoldierSubClassEnum? GetKind(int soldiers) =>
+        Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(SoldierRules.LineOf(soldiers));
 }

@@ -133,7 +133,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                     ? (detail.nDefendersTime, place.Soldiers * detail.nDefendersCount)
                     : default,
                 Level = place.Detail?.nDefendersLevel ?? 0,
-                Guards = HeroManager.Instance.GetGuards(place.GuardArmy),
+                Guards = NpcArmies.GetHeroes(place.GuardArmy),
                 IsHeld = place.IsHeldByOthers,
                 WorldBuildInfo = purpose == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT ? place.Building : null,
                 BuildType = place.Building?.CityType ?? default,

@@ -54,7 +54,7 @@ public class HeroCardTests : GameTest
     {
         const int otherSoldiers = 606;
         StartGame();
-        var guard = HeroManager.Instance.GetGuards(otherSoldiers)[0];
+        var guard = NpcArmies.GetHeroes(otherSoldiers)[0];
         Assert.Contains(guard.nSoldierLvType, guard.nChangeType);
         Assert.DoesNotContain(guard.nSoldierLvType, HeroManager.Instance.GetHeroInfoByHeroId(guard.strID)!.ChangeType);
     }

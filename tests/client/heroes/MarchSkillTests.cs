@@ -3,6 +3,7 @@ using Common;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
 using Ordovan.Lanuch.Serializer;
 using Xunit;
 
@@ -17,26 +18,21 @@ public class MarchSkillTests : GameTest
         };
 
     [Theory]
-    [InlineData(99.5f, 5, false)]
-    [InlineData(100, 5, true)] // one wise merchant is enough
-    [InlineData(100, 4, false)] // but the army must be full
-    public void Trade_fleets_need_a_full_army_and_a_merchant_with_enough_policy(float policy, int heroes, bool ready)
+    [InlineData(99.5f, 5, "ArmyDynamicStatus_IncongruentAssistSkill")]
+    [InlineData(100, 5, null)] // one wise merchant is enough
+    [InlineData(100, 4, "ArmyDynamicStatus_IncongruentHeroAmount")] // but the army must be full
+    public void Trade_fleets_need_a_full_army_and_a_merchant_with_enough_policy(
+        float policy,
+        int heroes,
+        string? obstacle
+    )
     {
         StartGame();
         string[] ids = ["Hero3001", "Hero3002", "Hero3003", "Hero3004", "Hero4001"];
         var army = ids.Take(heroes)
             .Select((id, place) => Hero(id, HeroAssistDef.AssistJobType.AJT_MERCHANT, place == 0 ? policy : 50))
             .ToList();
-        Assert.Equal(
-            ready,
-            HeroManager.Instance.CalculateTradeSkillCond(
-                army,
-                MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC,
-                out _,
-                out var full
-            )
-        );
-        Assert.Equal(heroes == 5, full);
+        Assert.Equal(obstacle, FleetCrew.GetObstacle(army));
     }
 
     [Fact]
@@ -44,27 +40,12 @@ public class MarchSkillTests : GameTest
     {
         StartGame();
         SingularityDataService.SingularityInfo place = new() { policy = 80 };
-        Assert.True(
-            new HeroManager.SingularitySkillCond(
-                Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, 80),
-                place
-            ).ExecuteCond
-        );
-        Assert.False(
-            new HeroManager.SingularitySkillCond(
-                Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_OFFICER, 80),
-                place
-            ).ExecuteCond
-        );
+        Assert.True(new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, 80), place).IsQualified);
+        Assert.False(new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_OFFICER, 80), place).IsQualified);
         place.skillIDList[12] = 3;
-        var lacking = new HeroManager.SingularitySkillCond(
-            Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, 80),
-            place
-        );
-        Assert.Equal(
-            (0, 3, false),
-            (lacking.mUnqualifyDic[12].HeroAssistLv, lacking.mUnqualifyDic[12].CondAssistLv, lacking.ExecuteCond)
-        );
+        var lacking = new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, 80), place);
+        Assert.Equal([(12, 0, 3)], lacking.MissingSkills);
+        Assert.False(lacking.IsQualified);
     }
 
     [Fact]
@@ -91,11 +72,11 @@ public class MarchSkillTests : GameTest
                 },
             ],
         };
-        var shown = HeroManager.Instance.GetGeneralsByNPCArmyConfInfo(army);
+        var shown = NpcArmies.Create(army);
         Assert.Equal(
             [(1, 4, 60), (3, 4, 40)],
-            shown.generals!.Select(static hero => (hero.nArmyIndex, hero.nLevel, hero.nCurSoldiers))
+            shown.Heroes.Select(static hero => (hero.nArmyIndex, hero.nLevel, hero.nCurSoldiers))
         );
-        Assert.Equal((1, 100), (shown.formation!.ID, shown.soldierCount));
+        Assert.Equal((1, 100), (shown.Formation!.ID, shown.Soldiers));
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class UIUtilTools
             || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(itemId) is not { } item
         )
             return;
-        var cards = HeroManager.Instance.GetDropPercentData(itemId, bCollectAll: false, out var notice);
+        var cards = ItemContents.Find(itemId, out var notice);
         if (notice.Length > 0)
             API.CommonUI.ShowSystemText(notice);
         if (item.ItemType != TalentBook && books.GetRandBookInfo(itemId) is null)
