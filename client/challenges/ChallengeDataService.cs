@@ -113,15 +113,44 @@ public sealed partial class ChallengeDataService : BaseService
     public EliteChallengeInfo? GetEliteChallengeInfo(int stage) =>
         Tables.Get<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
 
-    /// <summary>Returns the ID of the reward for a stage, or an empty text if there is none.</summary>
-    public string GetAwardID(ChallengeType challenge, int stage) =>
+    /// <summary>
+    /// Returns the stage that the player has reached in a challenge. After the last victory it is still the last stage.
+    /// </summary>
+    public ChallengeStage? GetStage(ChallengeData state)
+    {
+        var hasEnemies = GetRow(state.ChallengeType, state.mCurIndex) is not null;
+        var stage = hasEnemies ? state.mCurIndex : state.mCurIndex - 1;
+        return GetRow(state.ChallengeType, stage) is { } row && NpcArmies.Find(row.Npc) is { } army
+            ? new(stage, hasEnemies, row.Message, row.Reward, row.Ground, army)
+            : null;
+    }
+
+    (int Npc, string Message, string Reward, int Ground)? GetRow(ChallengeType challenge, int stage) =>
         challenge switch
         {
-            CHALLENGE_FORMATION => GetFormationChallengeInfo(stage)?.Reward,
-            CHALLENGE_GENERAL => GetGeneralChallengeInfo(stage)?.Reward,
-            CHALLENGE_ELITE => GetEliteChallengeInfo(stage)?.Reward,
+            CHALLENGE_FORMATION when GetFormationChallengeInfo(stage) is { } row => (
+                row.NpcID,
+                row.ShowMessage,
+                row.Reward,
+                row.Terrian
+            ),
+            CHALLENGE_GENERAL when GetGeneralChallengeInfo(stage) is { } row => (
+                row.NpcID,
+                row.ShowMessage,
+                row.Reward,
+                row.Terrian
+            ),
+            CHALLENGE_ELITE when GetEliteChallengeInfo(stage) is { } row => (
+                row.NpcID,
+                row.ShowMessage,
+                row.Reward,
+                row.Terrian
+            ),
             _ => null,
-        } ?? "";
+        };
+
+    /// <summary>Returns the ID of the reward for a stage, or an empty text if there is none.</summary>
+    public string GetAwardID(ChallengeType challenge, int stage) => GetRow(challenge, stage)?.Reward ?? "";
 
     /// <summary>
     /// Returns the level of the enemy army at the player's stage of the hero challenge, or 0 when there is none.
@@ -250,6 +279,21 @@ public sealed partial class ChallengeDataService : BaseService
             return false;
         }
         ChooseArmy(state.ChallengeType, enemy, rules);
+        return true;
+    }
+
+    /// <summary>
+    /// Lets the player choose an army for a stage. In the hero challenge, the castle may be too low for it. The player is
+    /// then told so, and the result is false.
+    /// </summary>
+    public static bool TryChooseArmy(ChallengeType challenge, ChallengeStage stage)
+    {
+        if (challenge == CHALLENGE_GENERAL && !CastleAllows(stage.Stage))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
+            return false;
+        }
+        ChooseArmy(challenge, stage.Army);
         return true;
     }
 

@@ -2,19 +2,13 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for one stage of a challenge: the enemy army, the reward and the tries left today.</summary>
 [Layout("ChallengePanel")]
-public sealed class ChallengePanel : IPanel
+public sealed partial class ChallengePanel : IPanel
 {
     /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
 
     /// <summary>Raised when the player skips the challenge.</summary>
     public const int ClickSkip = 10004;
-
-    /// <summary>Raised when the player opens the rewards for challenges.</summary>
-    public const int ClickReward = 10005;
-
-    /// <summary>Raised when the player opens the ranking.</summary>
-    public const int ClickRank = 10006;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -67,23 +61,7 @@ public sealed class ChallengePanel : IPanel
     [Child("Buttons/Skip")]
     CButton mSkip = null!;
 
-    [Child("BtnCountRwd")]
-    CButton mStageRewards = null!;
-
-    [Child("BtnCountRwd/Effect")]
-    SceneObject mRewardWaits = null!;
-
-    [Child("BtnCountItem")]
-    SceneObject mCountItem = null!;
-
-    [Child("BtnRank")]
-    CButton mRank = null!;
-
-    [Child("Troggle")]
-    CToggle mSkipReplays = null!;
-
     string tips = "";
-    NextStageReward? mNextStageReward;
 
     public override void OnStart()
     {
@@ -91,19 +69,9 @@ public sealed class ChallengePanel : IPanel
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
-        foreach (
-            var (button, eventId) in new (CButton, int)[]
-            {
-                (mAttack, Attack),
-                (mSkip, ClickSkip),
-                (mStageRewards, ClickReward),
-                (mRank, ClickRank),
-            }
-        )
-            button.Clicked.Add(() => Raise(eventId));
+        mAttack.Clicked.Add(() => Raise(Attack));
+        mSkip.Clicked.Add(() => Raise(ClickSkip));
         mRewards.SetCellClass<ChallengeAwardItem>();
-        mSkipReplays.Set(ChallengeDataService.SkipsFights);
-        mSkipReplays.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
     /// <summary>
@@ -117,28 +85,21 @@ public sealed class ChallengePanel : IPanel
         text.text = API.Text.GetUIString(obstacle == armyIsAway ? armyIsAway : "MainPanel_MarchStateFight");
     }
 
-    public void Fill(ChallengeStage stage)
+    /// <param name="tries">How many more times the player can fight today.</param>
+    /// <param name="obstacle">The text key of the reason why no army can fight now, or null.</param>
+    public void Fill(DChallengeConfInfo terms, ChallengeStage stage, int tries, string? obstacle)
     {
-        // Not in use: players see the hero challenge in NewGeneralChallengePanel.
-        var isHeroChallenge = stage.Terms.ChallengeType == ChallengeType.CHALLENGE_GENERAL;
-        tips = stage.Terms.Tips;
-        mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
+        tips = terms.Tips;
+        mTitle.text = API.Text.GetUIString(terms.UIChallengeName);
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
         mMessage.text = API.Text.GetUIString(stage.Message);
-        mTries.text = isHeroChallenge
-            ? ""
-            : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount); // "Tries {0} / {1}"
+        mTries.text = API.Text.GetUIString("UIChallenge004", tries, terms.DailyCount); // "Tries {0} / {1}"
         mFormation.text = API.Text.GetUIString(stage.Army.Formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.Soldiers);
-        ShowAttack(mAttack, mAttackText, stage.Obstacle);
-        mSkip.Owner.SetActive(!isHeroChallenge);
-        mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
-        mStageRewards.Owner.SetActive(isHeroChallenge);
-        mRewardWaits.SetActive(API.Role.GeneralRewardStatus);
-        mRank.Owner.SetActive(isHeroChallenge);
-        if (isHeroChallenge)
-            mNextStageReward ??= new(mCountItem);
-        mSkipReplays.Owner.SetActive(isHeroChallenge && stage.Stage >= ChallengeDataService.SkipLevel);
+        ShowAttack(mAttack, mAttackText, obstacle);
+        mSkip.LooksDisabled = tries == 0 || stage.Stage < 2;
+        if (terms.ChallengeType == ChallengeType.CHALLENGE_GENERAL)
+            ShowHeroChallenge(stage);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.Fill(rewards);
@@ -147,6 +108,9 @@ public sealed class ChallengePanel : IPanel
         ShowField(mField, stage.Ground);
         ShowLeader(hero, mHero, mStars, mHeroName);
     }
+
+    /// <summary>Not in use: players see the hero challenge in <see cref="NewGeneralChallengePanel"/>.</summary>
+    partial void ShowHeroChallenge(ChallengeStage stage);
 
     /// <summary>Shows the battlefield of the challenge.</summary>
     /// <param name="ground">The terrain number from the challenge's configuration.</param>
@@ -168,11 +132,5 @@ public sealed class ChallengePanel : IPanel
         );
         HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
         name.text = Wording.Level(HeroManager.GetName(hero.strID), hero.nLevel);
-    }
-
-    public override void OnDestroy()
-    {
-        mNextStageReward?.OnDestroy();
-        base.OnDestroy();
     }
 }

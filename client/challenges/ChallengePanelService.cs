@@ -1,25 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The current stage of a challenge, as the window shows it.</summary>
-/// <param name="Stage">The number of the stage. After the last stage has been won, it is still shown.</param>
-/// <param name="Message">The text key of the enemy's message.</param>
-/// <param name="Ground">The terrain number of the battlefield.</param>
-/// <param name="Tries">The tries left today.</param>
-/// <param name="Obstacle">The text key of the reason why no army can fight here now; null when one can.</param>
-public sealed record ChallengeStage(
-    DChallengeConfInfo Terms,
-    int Stage,
-    string Message,
-    string Reward,
-    int Ground,
-    NpcArmy Army,
-    int Tries,
-    string? Obstacle
-);
-
 /// <summary>
-/// The window of the older formation challenge and of the elite challenge. The argument is the kind. It can also show
-/// the hero challenge, but players see that one in <see cref="NewGeneralChallengePanelService"/>.
+/// The window of the older formation challenge and of the elite challenge. The argument is the kind. <see
+/// cref="NewGeneralChallengePanelService"/> shows the hero challenge.
 /// </summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {
@@ -28,100 +11,59 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
 
+    ChallengeData? State => challenges.GetChallengeData(kind);
+    ChallengeStage? Stage => State is { } state ? Data?.GetStage(state) : null;
+
+    /// <summary>How many more times the player can fight today.</summary>
+    int Tries => Math.Max(0, (Data?.GetChallengeConfInfo(kind)?.DailyCount ?? 0) - (State?.ChallengeCount ?? 0));
+
     protected override void OnStart(VarStore? varStore)
     {
         kind = varStore?.GetCount() > 0 ? varStore.Get<ChallengeType>() : ChallengeType.CHALLENGE_FORMATION;
         Keep(challenges, Refresh);
-        Follow(RolePropertyManager.GENERALREWARDSTATUS, Refresh);
     }
 
     protected override void OnPanel(ChallengePanel panel)
     {
         panel.On(ChallengePanel.Attack, TryChallenge);
         panel.On(ChallengePanel.ClickSkip, Skip);
-        panel.On(ChallengePanel.ClickReward, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
-        panel.On(ChallengePanel.ClickRank, static () => API.UIService.Open<ChallengeRankPanelService>());
     }
 
     protected override void OnShown(ChallengePanel panel) => Refresh();
 
     void Refresh()
     {
-        if (GetStage() is { } stage)
-            Shown?.Fill(stage);
+        if (Data?.GetChallengeConfInfo(kind) is { } terms && Stage is { } stage)
+            Shown?.Fill(terms, stage, Tries, GetObstacle(stage));
     }
 
-    ChallengeStage? GetStage()
-    {
-        if (
-            challenges.GetChallengeData(kind) is not { } state
-            || Data is not { } data
-            || data.GetChallengeConfInfo(kind) is not { } terms
-        )
-            return null;
-        var isFinished = GetRow(state.mCurIndex) is null;
-        var shownStage = isFinished ? state.mCurIndex - 1 : state.mCurIndex;
-        if (GetRow(shownStage) is not { } shownRow || NpcArmies.Find(shownRow.Npc) is not { } army)
-            return null;
-        var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
-        return new(
-            terms,
-            shownStage,
-            shownRow.Message,
-            shownRow.Reward,
-            shownRow.Ground,
-            army,
-            tries,
-            ChallengeDataService.GetObstacle(
-                !isFinished,
-                kind == ChallengeType.CHALLENGE_GENERAL ? 1 : tries,
-                state.ChallengeState
-            )
+    string? GetObstacle(ChallengeStage stage) =>
+        ChallengeDataService.GetObstacle(
+            stage.HasEnemies,
+            kind == ChallengeType.CHALLENGE_GENERAL ? 1 : Tries,
+            State!.ChallengeState
         );
-
-        (int Npc, string Message, string Reward, int Ground)? GetRow(int stage) =>
-            kind switch
-            {
-                ChallengeType.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row
-                    ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
-                    : null,
-                ChallengeType.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row
-                    ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
-                    : null,
-                _ => data.GetGeneralChallengeInfo(stage) is { } row
-                    ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
-                    : null,
-            };
-    }
 
     void TryChallenge()
     {
-        if (GetStage() is not { } stage)
+        if (Stage is not { } stage)
             return;
-        if (stage.Obstacle is { } reason)
-        {
+        if (GetObstacle(stage) is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-            return;
-        }
-        if (kind == ChallengeType.CHALLENGE_GENERAL && !ChallengeDataService.CastleAllows(stage.Stage))
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
-            return;
-        }
-        ChallengeDataService.ChooseArmy(kind, stage.Army);
-        API.UIService.Close(this);
+        else if (ChallengeDataService.TryChooseArmy(kind, stage))
+            API.UIService.Close(this);
     }
 
     void Skip()
     {
-        if (GetStage() is not { Tries: > 0 } stage)
+        if (Tries == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
-        else if (stage.Stage < 2)
+        else if (Stage is not { Stage: > 1 })
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else
             SingleRequest.Ask(
                 API.Text.GetUIString("UISkipNotice"),
-                () => challenges.GetChallengeData(kind)?.ChallengeCount,
+                () => State?.ChallengeCount,
                 () => Data?.TrySkipChallenge(kind)
             );
     }

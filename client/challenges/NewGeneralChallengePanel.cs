@@ -1,9 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The stage of the hero challenge that the window shows.</summary>
-/// <param name="Army">The enemy army.</param>
-public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, NpcArmy Army);
-
 /// <summary>
 /// The hero challenge: the enemy hero on the battlefield, the reward for a victory, the rewards for certain stages, and
 /// the idle rewards.
@@ -131,23 +127,23 @@ public sealed class NewGeneralChallengePanel : IPanel
     }
 
     /// <param name="obstacle">The text key of the reason why the stage can't be attacked now; null when it can.</param>
-    public void FreshPanel(GeneralChallengeStage stage, string? obstacle)
+    public void FreshPanel(ChallengeStage stage, string? obstacle)
     {
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
-        mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
+        mMessage.text = API.Text.GetUIString(stage.Message);
         mFormation.text = API.Text.GetUIString(stage.Army.Formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.Soldiers);
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
         mAttack.Interactable = obstacle is null;
         mAttackText.text = API.Text.GetUIString(obstacle ?? "MainPanel_MarchStateFight");
         var rewards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([stage.Row.Reward], rewards);
+        API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.Fill(rewards);
         if (stage.Army.Heroes is not [var hero, ..])
             return;
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);
-        ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
+        ChallengePanel.ShowField(mTerrain, stage.Ground);
     }
 
     /// <summary>

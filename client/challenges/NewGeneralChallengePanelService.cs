@@ -4,15 +4,16 @@ namespace Ordovan.GameLogic.Service;
 /// The hero challenge: a series of stages against famous heroes, with rewards on the way. The window also offers the idle
 /// rewards, which add up all the time.
 /// </summary>
-public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
+public sealed partial class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
     const float SecondsPerMinute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
     readonly ChallengeRecord challenges = new();
 
-    static ChallengeDataService? challengeDataService => API.DataService.Running<ChallengeDataService>();
     ChallengeData? State => challenges.GetChallengeData(ChallengeType.CHALLENGE_GENERAL);
+    ChallengeStage? Stage =>
+        State is { } state ? API.DataService.Running<ChallengeDataService>()?.GetStage(state) : null;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -21,8 +22,10 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         Follow(RolePropertyManager.GENERALFINALROUND, FreshPanel);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
         Keep(challenges, FreshPanel);
-        Request(SendGuajiReward);
-        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, SecondsPerMinute, static _ => SendGuajiReward());
+        Request(GuaFightDataSvr.RequestItems);
+        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, SecondsPerMinute, static _ =>
+            GuaFightDataSvr.RequestItems()
+        );
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
         Listen<string, int>(EventDefine.ServiceState_Change, OnOtherSvrStateChange);
     }
@@ -42,36 +45,19 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         Shown?.RefreshUI();
     }
 
-    /// <summary>Asks which idle rewards have been added.</summary>
-    static void SendGuajiReward() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
-
-    /// <summary>Returns the current stage. After the last victory it is still the last stage.</summary>
-    GeneralChallengeStage? GetStage()
-    {
-        if (State is not { } state || challengeDataService is not { } tables)
-            return null;
-        var stage = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
-        return tables.GetGeneralChallengeInfo(stage) is { } row && NpcArmies.Find(row.NpcID) is { } army
-            ? new(stage, row, army)
-            : null;
-    }
-
     void FreshPanel()
     {
-        if (GetStage() is not { } stage)
-            return;
-        var hasEnemies = State!.mCurIndex == stage.Stage;
-        Shown?.FreshPanel(stage, ChallengeDataService.GetObstacle(hasEnemies, tries: 1, State.ChallengeState));
+        if (Stage is { } stage)
+            Shown?.FreshPanel(
+                stage,
+                ChallengeDataService.GetObstacle(stage.HasEnemies, tries: 1, State!.ChallengeState)
+            );
     }
 
     void TryChallenge()
     {
-        if (GetStage() is not { } stage)
-            return;
-        if (!ChallengeDataService.CastleAllows(stage.Stage))
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
-        else
-            ChallengeDataService.ChooseArmy(ChallengeType.CHALLENGE_GENERAL, stage.Army);
+        if (Stage is { } stage)
+            ChallengeDataService.TryChooseArmy(ChallengeType.CHALLENGE_GENERAL, stage);
     }
 
     void OnBattleFieldMsgHandler(ItemsFound found) =>

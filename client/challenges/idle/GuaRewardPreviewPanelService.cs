@@ -16,7 +16,7 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
             // After a reconnect, switch the button on again: the request to collect may have been lost, and then no
             // record changes.
             UpdateUI();
-            Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
+            GuaFightDataSvr.RequestItems();
         });
         Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {

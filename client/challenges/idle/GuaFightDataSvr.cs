@@ -16,6 +16,9 @@ public sealed class GuaFightDataSvr : BaseService
         Keep(mitemRecord);
     }
 
+    /// <summary>Asks for the items that have been added to the idle rewards.</summary>
+    public static void RequestItems() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
+
     /// <summary>Shows the idle rewards that the player has just collected. Does nothing if there were none.</summary>
     static void OnBattleFieldMsgHandler(IdleRewards rewards)
     {
