@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for choosing armies and signing them up for the arena.</summary>
 public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSignUpPanel>
 {
-    readonly OnNextEnterFrameDelegate refreshArmies;
-
     /// <summary>
     /// Whether the player has selected each army, by the army's ID. Armies that are missing for a moment after a
     /// reconnect keep their entry.
@@ -12,8 +10,6 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     readonly Dictionary<string, bool> isSelectedByArmy = [];
 
     List<ArenaArmyItemCellData> mArmyInfo = [];
-
-    public BattleArenaSignUpPanelService() => refreshArmies = _ => OnChangeArmy();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -24,15 +20,11 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
                 Shown?.ShowStanding(ranking.Grade, ranking.Rank, ranking.Points);
         });
         // The player may refill an army in another window before signing it up.
-        foreach (
-            var eventId in new EventDefine[]
-            {
-                EventDefine.ArmyInfoDataView_Change,
-                EventDefine.GeneralInfoDataView_Change,
-            }
-        )
-            Listen(eventId, _ => API.NextFrame.Next(refreshArmies));
-        AtEnd(() => API.NextFrame?.Remove(refreshArmies));
+        ListenToAll(
+            OncePerFrame(OnChangeArmy),
+            EventDefine.ArmyInfoDataView_Change,
+            EventDefine.GeneralInfoDataView_Change
+        );
         AtEnd(mArmyInfo.Clear);
         Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestStanding());
     }

@@ -14,16 +14,14 @@ public sealed class ArmyPosRecordService : BaseService
     /// <summary>Returns where an army stands on the map, or null. The army can also belong to another player.</summary>
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
 
-    readonly OnNextEnterFrameDelegate describeLateArmies;
-
-    public ArmyPosRecordService() => describeLateArmies = _ => DescribeLateArmies();
-
     protected override void OnStart(VarStore? varStore)
     {
         // After a reconnect, positions can arrive before the armies and heroes that they belong to.
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describeLateArmies));
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describeLateArmies));
-        AtEnd(() => API.NextFrame?.Remove(describeLateArmies));
+        ListenToAll(
+            OncePerFrame(DescribeLateArmies),
+            EventDefine.ArmyInfoDataView_Change,
+            EventDefine.GeneralInfoDataView_Change
+        );
         foreach (
             var property in new string[]
             {

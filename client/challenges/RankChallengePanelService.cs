@@ -9,7 +9,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     const float RefreshSeconds = 5;
 
     readonly RankChallengeRecord season = new();
-    OnNextEnterFrameDelegate closeWindow = static _ => { };
+    Action closeInNextFrame = static () => { };
 
     RankChallengeData? State => season.GetRankChallengeData(ChallengeType.CHALLENGE_FORMATION_RANK);
     NpcArmy? Army =>
@@ -20,8 +20,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     protected override void OnStart(VarStore? varStore)
     {
         Keep(season, Refresh);
-        closeWindow = _ => API.UIService.Close(this);
-        AtEnd(() => API.NextFrame?.Remove(closeWindow));
+        closeInNextFrame = OncePerFrame(() => API.UIService.Close(this));
         Follow(RolePropertyManager.RANKCHALLENGEVECNUM, () =>
         {
             Shown?.ShowSelfRank();
@@ -44,7 +43,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         if (State is null)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("RankChallengeUnopened"));
-            API.NextFrame.Next(closeWindow);
+            closeInNextFrame();
             return;
         }
         Refresh();

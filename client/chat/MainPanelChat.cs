@@ -20,11 +20,12 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         mButton?.Clicked.Add(OnClick);
         smallEmojiAtlas = mContentTxt.imageAtlas;
         // Refresh in the next frame, because the message is stored only after this event.
-        OnNextEnterFrameDelegate refresh = _ => Refresh();
-        Subscriptions.Listen(EventDefine.OnReceiveNormalChatMsg, _ => API.NextFrame.Next(refresh));
-        Subscriptions.Listen(EventDefine.OnEnterChatRoom, _ => API.NextFrame.Next(refresh));
+        Subscriptions.ListenToAll(
+            Subscriptions.OncePerFrame(Refresh),
+            EventDefine.OnReceiveNormalChatMsg,
+            EventDefine.OnEnterChatRoom
+        );
         Subscriptions.Listen(API.Chat.FiltersChanged, Refresh);
-        Subscriptions.AtEnd(() => API.NextFrame?.Remove(refresh));
         base.OnStart();
     }
 

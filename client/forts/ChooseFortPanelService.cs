@@ -8,12 +8,8 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
     /// <summary>The target of the joint march, and what the armies do there.</summary>
     public sealed record Arguments(IntVector2 Target, MarchType Purpose, string TargetName);
 
-    readonly OnNextEnterFrameDelegate refresh;
-
     IntVector2 target;
     string mTargetName = "";
-
-    public ChooseFortPanelService() => refresh = _ => QueryAllFortInfo();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -31,8 +27,7 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         // The player's armies can come home while the window is open.
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
-        AtEnd(() => API.NextFrame?.Remove(refresh));
+        ListenToAll(OncePerFrame(QueryAllFortInfo), EventDefine.ArmyInfoDataView_Change);
         // Other members' armies can leave at any time.
         RequestOften(QueryAllFortInfo);
     }

@@ -16,22 +16,21 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static AidedService Device => Helper.Sdk.Aided;
 
-    readonly OnNextEnterFrameDelegate announce;
-
-    public MailDataService() => announce = _ => Announce();
+    /// <summary>Announces new mails in the next frame.</summary>
+    Action queueAnnouncement = static () => { };
 
     public List<MailData> MailData => Rows;
 
     protected override void OnStart(VarStore? varStore)
     {
+        queueAnnouncement = OncePerFrame(Announce);
         base.OnStart(varStore);
-        AtEnd(() => API.NextFrame?.Remove(announce));
     }
 
     protected override void OnChange(RecordMode mode, MailData? item)
     {
         API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(mode, item));
-        API.NextFrame.Next(announce);
+        queueAnnouncement();
     }
 
     // ---------- lists

@@ -17,6 +17,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     static int nMailCount => API.Text.GetGameConfigInt("MailCount");
 
     SYETEM_MAIL_TYPE mMailType;
+    Action queueRefresh = static () => { };
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -24,13 +25,13 @@ public sealed class MailPanelService : WindowService<MailPanel>
         Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, PromptMessage);
         Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_PICK, PromptFailure);
         Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, PromptFailure);
-        Listen(EventDefine.MailRecord_Change, _ => QueueRefresh());
+        queueRefresh = OncePerFrame(Refresh);
+        Listen(EventDefine.MailRecord_Change, _ => queueRefresh());
         // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
         // changes.
-        Follow(RolePropertyManager.LEVEL, QueueRefresh);
-        Listen(People?.Changed, QueueRefresh);
+        Follow(RolePropertyManager.LEVEL, queueRefresh);
+        Listen(People?.Changed, queueRefresh);
         Listen(API.Chat.Delivered, OnDelivered);
-        AtEnd(() => API.NextFrame?.Remove(refresh));
     }
 
     protected override void OnPanel(MailPanel panel)
@@ -104,12 +105,6 @@ public sealed class MailPanelService : WindowService<MailPanel>
             panel.ShowMailAll(mails, Math.Max(0, mails.FindIndex(static mail => !mail.bReadFlag)));
         UpdateMarks(panel);
     }
-
-    void QueueRefresh() => API.NextFrame.Next(refresh);
-
-    readonly OnNextEnterFrameDelegate refresh;
-
-    public MailPanelService() => refresh = _ => Refresh();
 
     /// <summary>Updates the panel after a change. The tab and the open mail stay.</summary>
     void Refresh()

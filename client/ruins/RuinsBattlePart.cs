@@ -62,8 +62,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         mTodayTaskRewardBtn.Clicked.Add(OnClickObtainTodayTaskReward);
         mExploitRewardBtn.Clicked.Add(OnClickObtainExploitTaskReward);
         Subscriptions.Keep(exploits, UpdateUI);
-        Subscriptions.Listen(EventDefine.OnTaskRecordChange, _ => API.NextFrame.Next(Update));
-        Subscriptions.AtEnd(() => API.NextFrame?.Remove(Update));
+        Subscriptions.ListenToAll(Subscriptions.OncePerFrame(UpdateUI), EventDefine.OnTaskRecordChange);
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => UpdateUI());
     }
 
@@ -72,8 +71,6 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         base.Open(store);
         UpdateUI();
     }
-
-    void Update(VarStore? _) => UpdateUI();
 
     void UpdateUI()
     {

@@ -22,15 +22,12 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
         review = new(mRewardReview);
         Subscriptions.Keep(mExchangeRecord, Show);
         // Refresh the rows when the player's belongings change, because they show which offers the player can afford.
-        foreach (
-            var change in new EventDefine[]
-            {
-                EventDefine.CapitalRecord_Change,
-                EventDefine.MaterialInfoDataView_Change,
-                EventDefine.ResourceRecord_Change,
-            }
-        )
-            Subscriptions.Listen(change, _ => mScroll.RefreshCells());
+        Subscriptions.ListenToAll(
+            () => mScroll.RefreshCells(),
+            EventDefine.CapitalRecord_Change,
+            EventDefine.MaterialInfoDataView_Change,
+            EventDefine.ResourceRecord_Change
+        );
         Subscriptions.Receive<CompletedExchange>(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, exchange =>
         {
             if (GetOffer(mExchangeRecord.GetExchangeDataByRow(exchange.Row)) is { } offer)

@@ -13,8 +13,6 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     /// </summary>
     const int MaxCalculatedDistance = 200;
 
-    readonly OnNextEnterFrameDelegate refresh;
-
     MarchPlan? plan;
 
     /// <summary>
@@ -22,8 +20,6 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     /// marches.
     /// </summary>
     ArmyInfo? quicklySent;
-
-    public ChooseArmyPanelService() => refresh = _ => ShowArmy();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -41,11 +37,12 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
                 ChooseArmySurePanelService.RecruitFirst(army);
             quicklySent = null;
         });
-        // Refresh at most once per frame. All heroes recover at the same time, and each refresh calculates all routes
-        // again.
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
-        AtEnd(() => API.NextFrame?.Remove(refresh));
+        // All heroes recover at the same time, and each refresh calculates all routes again.
+        ListenToAll(
+            OncePerFrame(ShowArmy),
+            EventDefine.ArmyInfoDataView_Change,
+            EventDefine.GeneralInfoDataView_Change
+        );
     }
 
     protected override void OnPanel(ChooseArmyPanel panel)

@@ -18,9 +18,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
-    readonly OnNextEnterFrameDelegate refresh;
-
-    protected FormationEditorService() => refresh = _ => Shown?.RefreshGeneralList();
+    /// <summary>Refreshes the strip of heroes in the next frame.</summary>
+    Action refreshHeroes = static () => { };
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -36,12 +35,12 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
                 API.UIService.Close(this);
         });
         Listen<ViewMode, General?>(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
-        AtEnd(() => API.NextFrame?.Remove(refresh));
+        refreshHeroes = OncePerFrame(() => Shown?.RefreshGeneralList());
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             GetArmyInfoAll();
             // The heroes in the strip show what their army is doing.
-            API.NextFrame.Next(refresh);
+            refreshHeroes();
             if (Armies?.IsGone(e, strArmyId) == true)
                 Shown?.OnArmyGone();
         });
@@ -165,6 +164,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         if (hero is not null)
             Shown?.UpdateGeneralAllItem(hero);
         if (change != ViewMode.UPDATEVIEWOBJ)
-            API.NextFrame.Next(refresh);
+            refreshHeroes();
     }
 }

@@ -3,28 +3,23 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the list of the player's armies. It opens the editor for existing and new ones.</summary>
 public sealed class ArmyPanelService : WindowService<ArmyPanel>
 {
-    readonly OnNextEnterFrameDelegate refresh;
-
-    public ArmyPanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Calculate(), GetAllArmyGenerals());
+    Action queueRefresh = static () => { };
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        // Refresh once per frame only: a fight changes an army and all of its heroes.
-        foreach (
-            var eventId in new EventDefine[]
-            {
-                EventDefine.ArmyInfoDataView_Change,
-                EventDefine.GeneralInfoDataView_Change,
-                EventDefine.CityReserves_Change,
-                EventDefine.ResourceRecord_Change,
-            }
-        )
-            Listen(eventId, _ => RefreshUI());
-        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, RefreshUI);
-        Follow(RolePropertyManager.DISABLEAutoDefend, RefreshUI);
-        AtEnd(() => API.NextFrame?.Remove(refresh));
+        // A fight changes an army and all of its heroes.
+        queueRefresh = OncePerFrame(Refresh);
+        ListenToAll(
+            queueRefresh,
+            EventDefine.ArmyInfoDataView_Change,
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.CityReserves_Change,
+            EventDefine.ResourceRecord_Change
+        );
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, queueRefresh);
+        Follow(RolePropertyManager.DISABLEAutoDefend, queueRefresh);
         API.DataService.Running<ForceIncreaseDataService>()?.QueryFreeTalentState();
     }
 
@@ -47,10 +42,12 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         });
     }
 
-    protected override void OnShown(ArmyPanel panel) => refresh(null);
+    protected override void OnShown(ArmyPanel panel) => Refresh();
+
+    void Refresh() => Shown?.FreshPanel(ArmyTotals.Calculate(), GetAllArmyGenerals());
 
     /// <summary>Refreshes the list of armies in the next frame.</summary>
-    public void RefreshUI() => API.NextFrame.Next(refresh);
+    public void RefreshUI() => queueRefresh();
 
     /// <summary>Updates the player's power and leaves the rest of the window as it is.</summary>
     public void RefreshForce() => Shown?.RefreshForce();

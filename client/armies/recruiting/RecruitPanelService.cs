@@ -26,17 +26,12 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         strArmyId = varStore?.Get<Arguments>()?.Army ?? "";
         Receive<RecruitingState>(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, OnRecruitTimes);
         // Reserves, resources and the heroes' limits can change while the window is open.
-        OnNextEnterFrameDelegate requestState = _ => QueryRecruit();
-        foreach (
-            var eventId in new EventDefine[]
-            {
-                EventDefine.CityReserves_Change,
-                EventDefine.GeneralInfoDataView_Change,
-                EventDefine.ResourceRecord_Change,
-            }
-        )
-            Listen(eventId, _ => API.NextFrame.Next(requestState));
-        AtEnd(() => API.NextFrame?.Remove(requestState));
+        ListenToAll(
+            OncePerFrame(QueryRecruit),
+            EventDefine.CityReserves_Change,
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.ResourceRecord_Change
+        );
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, strArmyId) == true)

@@ -19,16 +19,13 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             mBuildType = arguments.Camp.Kind;
             CityUID = arguments.City;
         }
-        foreach (
-            var eventId in new EventDefine[]
-            {
-                EventDefine.CityReserves_Change,
-                EventDefine.BuildingRecruitRecord_Change,
-                EventDefine.BuildingRecord_Change,
-                EventDefine.ResourceRecord_Change,
-            }
-        )
-            Listen(eventId, _ => Shown?.Show(GetState()));
+        ListenToAll(
+            () => Shown?.Show(GetState()),
+            EventDefine.CityReserves_Change,
+            EventDefine.BuildingRecruitRecord_Change,
+            EventDefine.BuildingRecord_Change,
+            EventDefine.ResourceRecord_Change
+        );
         // The player can also open this window from the list of reserves, for a city in which they aren't at the
         // moment.
         FollowCity(() => CityUID);

@@ -9,12 +9,9 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     const float TimeoutSeconds = 2.5f;
 
     readonly CustomFormationRec mCustomFormationRec = new();
-    readonly OnNextEnterFrameDelegate refresh;
     string mStrCityUID = "";
     string mLoadingArmyUID = "";
     string mLoadingFormation = "";
-
-    public SaveArmyPanelService() => refresh = _ => Shown?.FreshPanel(GetSaveFormationInfo());
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
@@ -25,15 +22,15 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     {
         mStrCityUID = varStore?.Get<string>() ?? "";
         FollowCity(() => mStrCityUID);
-        Keep(mCustomFormationRec, () => refresh(null));
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
+        Keep(mCustomFormationRec, Refresh);
+        var refresh = OncePerFrame(Refresh);
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => refresh());
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
             if (Armies?.GetArmyInfoByUID(mLoadingArmyUID) is { generalUID.Length: > 0 })
                 EndLoading();
-            API.NextFrame.Next(refresh);
+            refresh();
         });
-        AtEnd(() => API.NextFrame?.Remove(refresh));
         AtEnd(static () => Helper.Timer.DestroyTimer(mKeyTimer));
     }
 
@@ -46,8 +43,10 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     protected override void OnShown(SaveArmyPanel panel)
     {
         panel.ShowTitle(Editor?.GetCityNameByCityUID(mStrCityUID) ?? "");
-        refresh(null);
+        Refresh();
     }
+
+    void Refresh() => Shown?.FreshPanel(GetSaveFormationInfo());
 
     CustomFormationRecData? GetFormation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
 
@@ -122,7 +121,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         }
         mLoadingFormation = saved.UID;
         Shown?.SetLoadingShowState(true);
-        refresh(null);
+        Refresh();
         Helper.Timer.CreateNormalTimer(mKeyTimer, TimeoutSeconds, _ => EndLoading());
     }
 
@@ -136,6 +135,6 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         mLoadingFormation = "";
         Helper.Timer.DestroyTimer(mKeyTimer);
         Shown?.SetLoadingShowState(false);
-        refresh(null);
+        Refresh();
     }
 }

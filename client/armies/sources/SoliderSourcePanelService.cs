@@ -6,29 +6,23 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     /// <summary>The ID of the city to scroll to. Without arguments it is the main city.</summary>
     public sealed record Arguments(string City);
 
-    readonly OnNextEnterFrameDelegate refresh;
     string mSelectUID = "";
-
-    public SoliderSourcePanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Calculate());
 
     protected override void OnStart(VarStore? varStore)
     {
         mSelectUID = varStore?.Get<Arguments>()?.City ?? API.Role.MainCityUID;
-        foreach (
-            var eventId in new EventDefine[]
-            {
-                EventDefine.CityReserves_Change,
-                EventDefine.BuildingRecruitRecord_Change,
-                EventDefine.BuildingRecord_Change,
-                EventDefine.ArmyInfoDataView_Change,
-                EventDefine.ResourceRecord_Change,
-            }
-        )
-            Listen(eventId, _ => API.NextFrame.Next(refresh));
-        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => API.NextFrame.Next(refresh));
+        var refresh = OncePerFrame(ShowTotals);
+        ListenToAll(
+            refresh,
+            EventDefine.CityReserves_Change,
+            EventDefine.BuildingRecruitRecord_Change,
+            EventDefine.BuildingRecord_Change,
+            EventDefine.ArmyInfoDataView_Change,
+            EventDefine.ResourceRecord_Change
+        );
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, refresh);
         Listen(EventDefine.CityRecord_Change, _ => ShowCities(RedifInfo.GetAll()));
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowCities(RedifInfo.GetAll()));
-        AtEnd(() => API.NextFrame?.Remove(refresh));
         // Load the outposts here, because nothing else requests their data.
         foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? [])
             API.Recived.CreateVirtualObject(city.CityUID, null);
@@ -55,6 +49,8 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         panel.On<string>(SoliderSourceCellItem.DISSOLVE, DismissReserves);
     }
 
+    void ShowTotals() => Shown?.FreshPanel(ArmyTotals.Calculate());
+
     protected override void OnShown(SoliderSourcePanel panel)
     {
         var cities = RedifInfo.GetAll();
@@ -64,7 +60,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     void ShowCities(List<RedifInfo> cities, int firstIndex = -1)
     {
         Shown?.ShowCities(cities, firstIndex);
-        refresh(null);
+        ShowTotals();
     }
 
     static void DismissReserves(string city) =>

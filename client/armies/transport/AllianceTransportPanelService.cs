@@ -39,17 +39,12 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
         });
         // Wait for the next frame, because the other services must learn about the change first. One of them provides
         // the army's city.
-        OnNextEnterFrameDelegate refresh = _ => ShowGoods();
-        AtEnd(() => API.NextFrame?.Remove(refresh));
-        foreach (
-            var eventId in new EventDefine[]
-            {
-                EventDefine.ResourceRecord_Change,
-                EventDefine.CityReserves_Change,
-                EventDefine.ArmyInfoDataView_Change,
-            }
-        )
-            Listen(eventId, _ => API.NextFrame.Next(refresh));
+        ListenToAll(
+            OncePerFrame(ShowGoods),
+            EventDefine.ResourceRecord_Change,
+            EventDefine.CityReserves_Change,
+            EventDefine.ArmyInfoDataView_Change
+        );
         Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>
         {
             if (chosen is { } row)

@@ -27,8 +27,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         );
         Subscriptions.Keep(new CollectHistroyRecord(), ShowRemaining);
         Subscriptions.Keep(new CollectRecord(), ShowRemaining);
-        foreach (var eventId in new EventDefine[] { EventDefine.March_Create, EventDefine.March_Destroy })
-            Subscriptions.Listen(eventId, _ => ShowRemaining());
+        Subscriptions.ListenToAll(ShowRemaining, EventDefine.March_Create, EventDefine.March_Destroy);
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowRemaining);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowRemaining);
     }

@@ -6,21 +6,13 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class ChatDataService : BaseService
 {
     readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
-    readonly OnNextEnterFrameDelegate updateWindow;
+    Action updateWindow = static () => { };
 
     /// <summary>
     /// For each channel, the message with which the chat window will be updated: the newest one, or the player's own.
     /// They are collected, because many can arrive together.
     /// </summary>
     readonly Dictionary<int, (ChatData Message, bool History)> newestMessages = [];
-
-    public ChatDataService() =>
-        updateWindow = _ =>
-        {
-            foreach (var (chatMessage, history) in newestMessages.Values)
-                API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(chatMessage, history);
-            newestMessages.Clear();
-        };
 
     /// <summary>The channel that the player is reading, or has read last.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
@@ -33,7 +25,7 @@ public sealed partial class ChatDataService : BaseService
         Listen<ChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
         Listen<List<ChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
-        AtEnd(() => API.NextFrame?.Remove(updateWindow));
+        updateWindow = OncePerFrame(ShowNewestMessages);
         // Blocked players are hidden, and so are strangers below the level that the player has set. Filter again when
         // the player's friends, block list or alliance change.
         var blockedPlayers = new BlackListRecord();
@@ -84,7 +76,14 @@ public sealed partial class ChatDataService : BaseService
             || collected.History
         )
             newestMessages[chatMessage.Channel] = (chatMessage, isHistory);
-        API.NextFrame.Next(updateWindow);
+        updateWindow();
+    }
+
+    void ShowNewestMessages()
+    {
+        foreach (var (chatMessage, history) in newestMessages.Values)
+            API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(chatMessage, history);
+        newestMessages.Clear();
     }
 
     static ChatData ReadRoomMessage(ChatMessage message)

@@ -15,13 +15,13 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     {
         if (varStore?.Get<BuildingOnPlot>() is { } building)
             (mBuildType, mBuildID) = building;
+        var updateLevel = OncePerFrame(UpdateLevel);
         Listen(EventDefine.BuildingRecord_Change, e =>
         {
             if (MainCityDataService.IsShown(e))
-                API.NextFrame.Next(UpdateLevel);
+                updateLevel();
         });
         Listen(EventDefine.OnBuildState_Change, _ => UpdateCancelButton());
-        AtEnd(() => API.NextFrame?.Remove(UpdateLevel));
     }
 
     protected override BuildDetailsPanel? ShowPanel(VarStore? varStore)
@@ -39,7 +39,7 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     /// Updates the window if the building has a new level. Closes it if the building is gone because its construction
     /// was cancelled.
     /// </summary>
-    void UpdateLevel(VarStore? _)
+    void UpdateLevel()
     {
         if (Shown is not { } panel || BuildingWindows.Data is not { } data)
             return;

@@ -17,9 +17,14 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
             (mBuildType, mBuildID) = building;
         Receive<int>(SCBuildConstuct.Hurried, OnServer);
         Receive<int>(SCBuildConstuct.CardUsed, OnServer);
-        Listen(EventDefine.BuildingRecord_Change, OnBuilding);
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => API.NextFrame.Next(UpdateWork));
-        AtEnd(() => API.NextFrame?.Remove(UpdateWork));
+        // After a reconnect, the buildings arrive one by one.
+        var updateWork = OncePerFrame(UpdateWork);
+        Listen(EventDefine.BuildingRecord_Change, e =>
+        {
+            if (MainCityDataService.IsShown(e))
+                updateWork();
+        });
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => updateWork());
     }
 
     protected override void OnPanel(BuildSpeedUpPanel panel)
@@ -87,19 +92,9 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     }
 
     /// <summary>
-    /// Updates the window in the next frame after a building has changed. After a reconnect the buildings arrive one by
-    /// one, so this avoids an update for each.
-    /// </summary>
-    void OnBuilding(ObjectEvent e)
-    {
-        if (MainCityDataService.IsShown(e))
-            API.NextFrame.Next(UpdateWork);
-    }
-
-    /// <summary>
     /// Updates the remaining time, or closes the window. The work can have been finished or shortened elsewhere.
     /// </summary>
-    void UpdateWork(VarStore? _)
+    void UpdateWork()
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { EndTime: > 0 })
             API.UIService.Close(this);

@@ -27,12 +27,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             CreatBuildDeatils();
         }
         // Other buildings and the building crews are among the conditions, and can change while the window is open.
-        foreach (
-            var change in new EventDefine[] { EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change }
-        )
-            Listen(change, _ => FreshUpPanel());
-        foreach (var change in new EventDefine[] { EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange })
-            Listen(change, _ => Shown?.FreshConditions());
+        ListenToAll(FreshUpPanel, EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change);
+        ListenToAll(() => Shown?.FreshConditions(), EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange);
     }
 
     protected override void OnPanel(UpgradeBuildPanel panel)

@@ -76,6 +76,9 @@ public abstract class BaseMainPart : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
     protected void Listen<T>(Signal<T>? signal, Action<T> handler) => subscriptions.Listen(signal, handler);
 
+    /// <inheritdoc cref="Subscriptions.OncePerFrame"/>
+    protected Action OncePerFrame(Action action) => subscriptions.OncePerFrame(action);
+
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) =>
         subscriptions.Follow(property, changed, now);

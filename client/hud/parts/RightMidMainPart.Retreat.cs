@@ -16,9 +16,7 @@ public sealed partial class RightMidMainPart
     const float ArmyHeight = 102;
     const float MaxHeight = 198;
 
-    readonly OnNextEnterFrameDelegate refreshRows;
-
-    public RightMidMainPart() => refreshRows = _ => RefreshRows();
+    Action queueRefresh = static () => { };
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
@@ -30,7 +28,7 @@ public sealed partial class RightMidMainPart
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
         Listen(EventDefine.ArmyPos_Destroy, _ => UpdateRereatHandler(null));
-        AtEnd(() => API.NextFrame?.Remove(refreshRows));
+        queueRefresh = OncePerFrame(RefreshRows);
     }
 
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
@@ -73,7 +71,7 @@ public sealed partial class RightMidMainPart
     /// Updates the list in the next frame. It waits until then because a reconnect removes all armies for a moment.
     /// </summary>
     /// <param name="army">Not in use.</param>
-    public void UpdateRereatHandler(ArmyInfo? army) => API.NextFrame.Next(refreshRows);
+    public void UpdateRereatHandler(ArmyInfo? army) => queueRefresh();
 
     /// <summary>Removes armies that have come home or left, and updates the player's others.</summary>
     void RefreshRows()

@@ -14,14 +14,11 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
     {
         Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
         Follow(RolePropertyManager.HEADIMAGE, () => Shown?.UpdateSelHeadFrame());
-        foreach (
-            var change in new EventDefine[]
-            {
-                EventDefine.CapitalRecord_Change,
-                EventDefine.MaterialInfoDataView_Change,
-            }
-        )
-            Listen(change, _ => Shown?.UpdateSelHeadFrame());
+        ListenToAll(
+            () => Shown?.UpdateSelHeadFrame(),
+            EventDefine.CapitalRecord_Change,
+            EventDefine.MaterialInfoDataView_Change
+        );
     }
 
     protected override void OnPanel(ChangeFramePanel panel)

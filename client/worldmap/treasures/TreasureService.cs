@@ -24,10 +24,11 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     protected override void OnStart(VarStore? varStore)
     {
         (x, y) = GetPlace(varStore);
-        foreach (
-            var change in new EventDefine[] { EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change }
-        )
-            Listen(change, _ => Shown?.ShowStandingOrder());
+        ListenToAll(
+            () => Shown?.ShowStandingOrder(),
+            EventDefine.AutoArmyRecord_Change,
+            EventDefine.ArmyInfoDataView_Change
+        );
         FollowPlace(x, y, () =>
         {
             if (!IsThere(x, y))

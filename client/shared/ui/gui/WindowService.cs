@@ -117,7 +117,7 @@ public abstract class WindowService<TPanel> : BaseService
         var chosen = MapGoal.Find(x, y);
         // Check in the next frame: one server message updates the land and then the building on it, and both must be
         // known.
-        OnNextEnterFrameDelegate checkTarget = _ =>
+        var checkTarget = OncePerFrame(() =>
         {
             var current = MapGoal.Find(x, y);
             chosen ??= current;
@@ -128,9 +128,8 @@ public abstract class WindowService<TPanel> : BaseService
                 API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.GetObstacle(x, y)));
                 RequestClose();
             }
-        };
-        FollowPlace(x, y, () => API.NextFrame.Next(checkTarget));
-        AtEnd(() => API.NextFrame?.Remove(checkTarget));
+        });
+        FollowPlace(x, y, checkTarget);
     }
 
     /// <summary>

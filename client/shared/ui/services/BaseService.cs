@@ -132,6 +132,13 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen(EventDefine, OnEventDelegate)"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.ListenToAll"/>
+    protected void ListenToAll(Action handler, params ReadOnlySpan<EventDefine> ids) =>
+        Subscriptions.ListenToAll(handler, ids);
+
+    /// <inheritdoc cref="Subscriptions.OncePerFrame"/>
+    protected Action OncePerFrame(Action action) => Subscriptions.OncePerFrame(action);
+
     /// <inheritdoc cref="Subscriptions.Listen{T}(EventDefine, Action{T})"/>
     protected void Listen<T>(EventDefine id, Action<T> handler) => Subscriptions.Listen(id, handler);
 

@@ -23,6 +23,24 @@ public sealed class Subscriptions
         AtEnd(() => API.Event?.Remove(id, handler));
     }
 
+    /// <summary>Subscribes to several global events whose values the handler doesn't need.</summary>
+    public void ListenToAll(Action handler, params ReadOnlySpan<EventDefine> ids)
+    {
+        foreach (var id in ids)
+            Listen(id, _ => handler());
+    }
+
+    /// <summary>
+    /// Returns a function that runs the action in the next frame, and only once however often it is called until then.
+    /// Use it where many changes can come together, for example after a reconnect.
+    /// </summary>
+    public Action OncePerFrame(Action action)
+    {
+        OnNextEnterFrameDelegate run = _ => action();
+        AtEnd(() => API.NextFrame?.Remove(run));
+        return () => API.NextFrame.Next(run);
+    }
+
     /// <summary>Subscribes to a global event with one value. Events without it are ignored.</summary>
     public void Listen<T>(EventDefine id, Action<T> handler) => Listen(id, e =>
         {
@@ -132,15 +150,11 @@ public sealed class Subscriptions
         where TRecord : ServerRecord<TRecord, T>
         where T : class, new()
     {
-        OnNextEnterFrameDelegate refresh = _ => changed();
-        DelegateFunction<TRecord, T> queueRefresh = (_, _, _, _) => API.NextFrame.Next(refresh);
+        var refresh = OncePerFrame(changed);
+        DelegateFunction<TRecord, T> queueRefresh = (_, _, _, _) => refresh();
         Keep(record);
         record.RegistCallback(queueRefresh);
-        AtEnd(() =>
-        {
-            record.UnRegistCallback(queueRefresh);
-            API.NextFrame?.Remove(refresh);
-        });
+        AtEnd(() => record.UnRegistCallback(queueRefresh));
     }
 
     /// <summary>Loads a data view from the server, such as the player's heroes, and keeps it up to date.</summary>
@@ -155,13 +169,7 @@ public sealed class Subscriptions
     /// Subscribes to changes of the player's money, items and resources, and to news about the era, which can change
     /// what is for sale. The handler runs in the next frame, once for all changes.
     /// </summary>
-    public void FollowPurse(Action changed)
-    {
-        OnNextEnterFrameDelegate refresh = _ => changed();
-        foreach (var change in purseEvents)
-            Listen(change, _ => API.NextFrame.Next(refresh));
-        AtEnd(() => API.NextFrame?.Remove(refresh));
-    }
+    public void FollowPurse(Action changed) => ListenToAll(OncePerFrame(changed), purseEvents);
 
     /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>
     public void Request(Action send)

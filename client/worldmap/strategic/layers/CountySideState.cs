@@ -12,16 +12,13 @@ public sealed class CountySideState : BaseState
 
     public override void Start()
     {
-        foreach (
-            var change in new EventDefine[]
-            {
-                EventDefine.Region_State_Change,
-                EventDefine.Region_State_All_Change,
-                EventDefine.Region_Relation_State_Change,
-                EventDefine.FogWarStateChange,
-            }
-        )
-            subscriptions.Listen(change, _ => QueueUpdate());
+        subscriptions.ListenToAll(
+            QueueUpdate,
+            EventDefine.Region_State_Change,
+            EventDefine.Region_State_All_Change,
+            EventDefine.Region_Relation_State_Change,
+            EventDefine.FogWarStateChange
+        );
         subscriptions.Follow(RolePropertyManager.MAINCITYPOS, QueueUpdate);
     }
 
