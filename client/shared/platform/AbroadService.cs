@@ -1,28 +1,24 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Functions for the international editions, such as orders in their stores, achievements, reviews, sharing and the
-/// system's language.
+/// Functions for the international editions: achievements and reviews in their stores, prices, sharing and the system's
+/// language.
 /// </summary>
-public sealed class AbroadService : IPlatformService
+public sealed partial class AbroadService : IPlatformService
 {
-    const string Currency = "USD";
     const string DefaultLanguage = "en_US";
-
-    PaySevice.OnCreateOrderHandler? onCreateOrderHandler;
 
     public override void CreateService()
     {
         if (PlatformConfigation.bAndroid)
         {
+            // The game doesn't create orders here yet, so this answer never comes.
             RegisterHandler("onAbroadPaymentCreateOrderNo", OnCreateOrderCallback);
             RegisterHandler("OnGetSkuDetailsSucessful", OnGetSkuDetailsSucessCallback);
             RegisterHandler("OnGetSkuDetailsFailure", OnGetSkuDetailsFailureCallback);
         }
         base.CreateService();
     }
-
-    public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 
     /// <summary>
     /// Returns the system's language as a locale, or "en_US" if <see cref="PlatformConfigation.bAndroid"/> is false.
@@ -76,75 +72,6 @@ public sealed class AbroadService : IPlatformService
 
     public void ShareFacebookLocalImage(string imagePath) =>
         CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);
-
-    public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);
-
-    /// <summary>Creates an order in the platform's store. The handler gets the number of the order.</summary>
-    public void AbroadCreateOrder(
-        string serverID,
-        string quorlAccountID,
-        string productId,
-        string productPrice,
-        string productName,
-        string extra,
-        PaySevice.OnCreateOrderHandler? handler
-    )
-    {
-        onCreateOrderHandler = handler;
-        CallUpdater(
-            SdkMethod.ABROAD_CREATE_ORDER,
-            serverID,
-            quorlAccountID,
-            productId,
-            productPrice,
-            productName,
-            Currency,
-            extra
-        );
-    }
-
-    /// <summary>Reports the player's new VIP level to the platform.</summary>
-    public void AbroadCollectVipLevelUp(
-        int vipLevel,
-        string roleName,
-        string roleID,
-        string serverID,
-        string serverName,
-        string extra
-    )
-    {
-        if (PlatformConfigation.bAndroid)
-            AndroidJavaBridge.CallObjectRegister(
-                SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP,
-                SdkMethod.ANDROID_QUORL_ABROAD_UPDATER,
-                vipLevel,
-                roleName,
-                roleID,
-                serverID,
-                serverName,
-                extra
-            );
-    }
-
-    /// <summary>Restarts the program, or only ends it on iOS. Some editions do nothing.</summary>
-    public void DoReStartApp()
-    {
-        if (PlatformConfigation.bAndroid)
-            CallMain(SdkMethod.DO_RESTART_APP);
-        else if (PlatformConfigation.bIPhone)
-            API.Quit();
-    }
-
-    void OnCreateOrderCallback(string data)
-    {
-        if (onCreateOrderHandler is null)
-            return;
-        if (PlatformConfigation.bAndroid)
-            onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
-        else if (PlatformConfigation.bIPhone)
-            // Not in use: this handler is only registered for Android. PaySevice receives the orders of iOS.
-            PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
-    }
 
     /// <summary>Updates the prices in the shop with those from the platform's store.</summary>
     void OnGetSkuDetailsSucessCallback(string data)

@@ -9,8 +9,6 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class AndroidJavaBridge
 {
-    static AndroidJavaBridge? mAndroidJavaBridge;
-
     static AndroidJavaBridge() => StaticState.OnReset(() => Kit = new DesktopKit(new KitOwner()));
 
     /// <summary>The platform SDK. Tests can replace it.</summary>
@@ -19,8 +17,6 @@ public sealed class AndroidJavaBridge
     /// <summary>Whether this is the SDK for desktops, which lacks many functions of phones.</summary>
     public static bool IsDesktop => Kit is DesktopKit;
 
-    public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();
-
     /// <summary>Calls a static method of the platform SDK that has no result.</summary>
     public static void CallStaticRegister(string method, string className, params object?[] objects)
     {
@@ -28,6 +24,7 @@ public sealed class AndroidJavaBridge
         if (Try(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects, out _))
             LogStep(className.Length == 0 ? 1 : 2);
 
+        // Step 0 is before the call. Step 1 or 2 follows if it worked, with the main class or with another one.
         void LogStep(int step)
         {
             if (!IsDesktop)
@@ -35,17 +32,9 @@ public sealed class AndroidJavaBridge
         }
     }
 
-    /// <summary>Calls a method of one of the platform SDK's objects that has no result.</summary>
-    public static void CallObjectRegister(string method, string className, params object?[] objects) =>
-        Try(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects, out _);
-
     /// <summary>Calls a static method of the platform SDK and returns its result.</summary>
     public static T? CallStaticResult<T>(string method, string className, params object?[] objects) =>
         Result<T>(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects);
-
-    /// <summary>Calls a method of one of the platform SDK's objects and returns its result.</summary>
-    public static T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
-        Result<T>(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects);
 
     static string ClassOr(string className, string defaultClass) =>
         string.IsNullOrEmpty(className) ? defaultClass : className;
@@ -74,4 +63,18 @@ public sealed class AndroidJavaBridge
             return false;
         }
     }
+
+    // ---------- not in use
+
+    static AndroidJavaBridge? mAndroidJavaBridge;
+
+    public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();
+
+    /// <summary>Calls a method of one of the platform SDK's objects that has no result.</summary>
+    public static void CallObjectRegister(string method, string className, params object?[] objects) =>
+        Try(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects, out _);
+
+    /// <summary>Calls a method of one of the platform SDK's objects and returns its result.</summary>
+    public static T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
+        Result<T>(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects);
 }

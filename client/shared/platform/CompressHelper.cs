@@ -3,11 +3,9 @@ using System.Text;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Compresses data for uploads, and stores numbers in fewer bytes.</summary>
+/// <summary>Compresses data for uploads.</summary>
 public static class CompressHelper
 {
-    const float Hundredths = 100;
-
     /// <summary>Compresses data in the gzip format.</summary>
     public static byte[] compress(byte[] data)
     {
@@ -16,6 +14,10 @@ public static class CompressHelper
             zip.Write(data);
         return packed.ToArray();
     }
+
+    // ---------- not in use
+
+    const float Hundredths = 100;
 
     public static byte[]? compressString(string? input) =>
         input is null ? null : compress(Encoding.UTF8.GetBytes(input));

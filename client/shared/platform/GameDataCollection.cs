@@ -31,6 +31,28 @@ public enum DataCollectionEvent
     register,
 }
 
+/// <summary>The events that are reported to advertisers if the sales channel requires it.</summary>
+public static class MediaCollectType
+{
+    public const string CREATE_ROLE = "1";
+
+    /// <summary>The program has been started. Reported at each start, not only at the first one.</summary>
+    public const string ACTIVATION = "2";
+
+    /// <summary>Not in use: the opening film has been played.</summary>
+    public const string PLAY_MOVIE = "3";
+
+    /// <summary>
+    /// The game's files are up to date and loaded. Reported at each start, even without an update.
+    /// </summary>
+    public const string RESOURCE_UPDATE = "4";
+
+    /// <summary>
+    /// The player has pressed the button to log in, or has returned to the game from the background.
+    /// </summary>
+    public const string REGISTER = "5";
+}
+
 /// <summary>
 /// The measurement of how long the player's way into the game takes. The steps are reported to the platform's SDK.
 /// </summary>
@@ -86,6 +108,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     /// <param name="intervalTime">The duration of the step in milliseconds.</param>
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)
     {
+        // The log lines name the step in Chinese, after the words for "data collection".
         var track = Helper.Sdk.Track;
         switch (type)
         {

@@ -33,8 +33,6 @@ public abstract class IPlatformService
     /// <summary>Whether diagnostic lines are logged.</summary>
     public bool Track { get; set; }
 
-    public string? LinkBasisServiceName => null;
-
     public virtual void CreateService() => Track = true;
 
     /// <summary>Stops the service. It then ignores all messages.</summary>
@@ -55,24 +53,9 @@ public abstract class IPlatformService
             mDictHandler[name] = handler;
     }
 
-    /// <summary>
-    /// Registers each handler for the name at the same position. Does nothing if the lists differ in length.
-    /// </summary>
-    public void RegisterAllHandler(IReadOnlyList<string> names, IReadOnlyList<CommonHandler> handlers)
-    {
-        if (names.Count != handlers.Count)
-            return;
-        for (var i = 0; i < names.Count; i++)
-            RegisterHandler(names[i], handlers[i]);
-    }
-
-    public void unRegisterHandler(string name) => mDictHandler?.Remove(name);
-
     /// <summary>Returns the fields in the data of a message.</summary>
     public static List<string> GetAndroidStr(string? args) =>
         string.IsNullOrEmpty(args) ? [.. defaultMsg] : [.. args.Split(',')];
-
-    public static bool isDelegateNotEmpty(Delegate? handler) => handler is not null;
 
     protected void LogTracking(params ReadOnlySpan<object?> parts)
     {
@@ -90,4 +73,23 @@ public abstract class IPlatformService
 
     protected static T? AskUtility<T>(string method, params object?[] objects) =>
         AndroidJavaBridge.CallStaticResult<T>(method, MethodDefine.CALL_ANDROID_CLASS, objects);
+
+    // ---------- not in use
+
+    public string? LinkBasisServiceName => null;
+
+    /// <summary>
+    /// Registers each handler for the name at the same position. Does nothing if the lists differ in length.
+    /// </summary>
+    public void RegisterAllHandler(IReadOnlyList<string> names, IReadOnlyList<CommonHandler> handlers)
+    {
+        if (names.Count != handlers.Count)
+            return;
+        for (var i = 0; i < names.Count; i++)
+            RegisterHandler(names[i], handlers[i]);
+    }
+
+    public void unRegisterHandler(string name) => mDictHandler?.Remove(name);
+
+    public static bool isDelegateNotEmpty(Delegate? handler) => handler is not null;
 }

@@ -111,7 +111,7 @@ public sealed partial class LogCollector : Component
             writing = true;
             try
             {
-                if (logString == lastlogString && Repeats(stackTrace ?? ""))
+                if (logString == lastlogString && RepeatsTrace(stackTrace ?? ""))
                     return;
                 lastlogString = logString;
                 var record = Record(logString, stackTrace, type);
@@ -127,16 +127,15 @@ public sealed partial class LogCollector : Component
         }
     }
 
-    bool Repeats(string stackTrace)
+    /// <summary>
+    /// Returns whether a stack trace begins like the last one, or is missing. It then counts as the last one.
+    /// </summary>
+    bool RepeatsTrace(string stackTrace)
     {
         var start = stackTrace.Length > ComparedTrace ? stackTrace[..ComparedTrace] : stackTrace;
-        if (start.Length > 0 && start != laststackTrace)
-        {
-            laststackTrace = start;
-            return false;
-        }
+        var isRepeated = start.Length == 0 || start == laststackTrace;
         laststackTrace = start;
-        return true;
+        return isRepeated;
     }
 
     /// <summary>Formats an error for the crash log. Secrets, such as passwords, are masked.</summary>

@@ -50,18 +50,6 @@ public sealed class TrackChannelService : IPlatformService
     /// </summary>
     public void ChannelEnterUserCenter() => Call(SdkMethod.CHANNEL_ENTER_USERCENTER);
 
-    public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) =>
-        Call(SdkMethod.CHANNEL_ROLE_SUBMIT_TASK, taskID, taskName, serverID, serverName);
-
-    public void ChannelTrackRoleCost(int cost, string serverID, string serverName) =>
-        Call(SdkMethod.CHANNEL_ROLE_COST, cost, serverID, serverName);
-
-    public void ChannelTrackRoleRank(int rank, string serverID, string serverName) =>
-        Call(SdkMethod.CHANNEL_ROLE_RANK, rank, serverID, serverName);
-
-    public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) =>
-        Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
-
     /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
     public void ChannelTrackPurchase(
         string type,
@@ -86,4 +74,18 @@ public sealed class TrackChannelService : IPlatformService
         if (LaunchInfo.bAndroid)
             CallMain(method, objects);
     }
+
+    // ---------- not in use
+
+    public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_ROLE_SUBMIT_TASK, taskID, taskName, serverID, serverName);
+
+    public void ChannelTrackRoleCost(int cost, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_ROLE_COST, cost, serverID, serverName);
+
+    public void ChannelTrackRoleRank(int rank, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_ROLE_RANK, rank, serverID, serverName);
+
+    public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
 }

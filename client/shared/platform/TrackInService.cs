@@ -19,6 +19,20 @@ public static class TrackInCallbackDefine
 /// </summary>
 public sealed partial class TrackInService : IPlatformService
 {
+    public override void CreateService()
+    {
+        // The game doesn't make the requests for these answers yet.
+        RegisterHandler(TrackInCallbackDefine.ON_TRIM_MEMORY_LISTENER, data =>
+            mOnTrackTrimMemoryHandler?.Invoke(Number(GetAndroidStr(data)[0]))
+        );
+        RegisterHandler(TrackInCallbackDefine.ON_SEND_UPDATE_INFO, AnswerTwo);
+        RegisterHandler(TrackInCallbackDefine.ON_SEND_KARTUN_TO_SERVER, AnswerTwo);
+        RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE, AnswerThree);
+        RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE_BY_ZIP, AnswerThree);
+        RegisterHandler(TrackInCallbackDefine.ON_SYNC_UPLOAD_LOG_FILE_BY_ZIP, AnswerThree);
+        base.CreateService();
+    }
+
     /// <summary>
     /// Returns the id of the advertising medium, which the advertising statistics of this build contain.
     /// </summary>
@@ -30,45 +44,45 @@ public sealed partial class TrackInService : IPlatformService
     }
 
     public void AdsTrackOnStart(string mediaID, string account, string gameid) =>
-        Utility(SdkMethod.ADS_ONSTART, TrackServeriOS.iOSTrackAdsOnStart, mediaID, account, Game(gameid));
+        CallSdk(SdkMethod.ADS_ONSTART, TrackServeriOS.iOSTrackAdsOnStart, mediaID, account, ParseGameId(gameid));
 
     public void AdsTrackOnStop(string mediaID, string account, string gameid) =>
-        Utility(SdkMethod.ADS_ONSTOP, TrackServeriOS.iOSTrackAdsOnStop, mediaID, account, Game(gameid));
+        CallSdk(SdkMethod.ADS_ONSTOP, TrackServeriOS.iOSTrackAdsOnStop, mediaID, account, ParseGameId(gameid));
 
     public void AdsTrackEvent(string eventid, string mediaID, string account, string gameid) =>
-        Utility(SdkMethod.ADS_ONEVENT, TrackServeriOS.iOSTrackAdsEvent, eventid, mediaID, account, Game(gameid));
+        CallSdk(SdkMethod.ADS_ONEVENT, TrackServeriOS.iOSTrackAdsEvent, eventid, mediaID, account, ParseGameId(gameid));
 
     public void MobileTrackActionInit(string gameid, string channelid, string address, bool abroad)
     {
-        Utility(SdkMethod.ACTION_INIT, TrackServeriOS.iOSTrackActionInit, Game(gameid), channelid);
+        CallSdk(SdkMethod.ACTION_INIT, TrackServeriOS.iOSTrackActionInit, ParseGameId(gameid), channelid);
         if (LaunchInfo.bAndroid)
             CallUtility(SdkMethod.DATA_COLLECT_INIT, address, abroad);
     }
 
-    public void MobileTrackActionOnStart() => Utility(SdkMethod.ACTION_ON_START, TrackServeriOS.iOSTrackActionOnStart);
+    public void MobileTrackActionOnStart() => CallSdk(SdkMethod.ACTION_ON_START, TrackServeriOS.iOSTrackActionOnStart);
 
-    public void MobileTrackActionOnStop() => Utility(SdkMethod.ACTION_ON_STOP, TrackServeriOS.iOSTrackActionOnStop);
+    public void MobileTrackActionOnStop() => CallSdk(SdkMethod.ACTION_ON_STOP, TrackServeriOS.iOSTrackActionOnStop);
 
-    public void MobileTrackEngineStart() => Utility(SdkMethod.ENGINE_START, TrackServeriOS.iOSTrackEngineStart);
+    public void MobileTrackEngineStart() => CallSdk(SdkMethod.ENGINE_START, TrackServeriOS.iOSTrackEngineStart);
 
-    public void MobileTrackInitChannel() => Utility(SdkMethod.INIT_CHANNEL_SDK, TrackServeriOS.iOSTrackInitChannel);
+    public void MobileTrackInitChannel() => CallSdk(SdkMethod.INIT_CHANNEL_SDK, TrackServeriOS.iOSTrackInitChannel);
 
     public void MobileTrackActionActivate() =>
-        Utility(SdkMethod.ACTION_ACTIVATE, TrackServeriOS.iOSTrackActionActivate);
+        CallSdk(SdkMethod.ACTION_ACTIVATE, TrackServeriOS.iOSTrackActionActivate);
 
-    public void MobileTrackActionLaunch() => Utility(SdkMethod.ACTION_LAUNCH, TrackServeriOS.iOSTrackActionLaunch);
+    public void MobileTrackActionLaunch() => CallSdk(SdkMethod.ACTION_LAUNCH, TrackServeriOS.iOSTrackActionLaunch);
 
     public void MobileTrackUpdateResSuccess() =>
-        Utility(SdkMethod.UPDATE_RES_SUCCESS, TrackServeriOS.iOSTrackUpdateResSuccess);
+        CallSdk(SdkMethod.UPDATE_RES_SUCCESS, TrackServeriOS.iOSTrackUpdateResSuccess);
 
     /// <summary>Reports whether the game's resources could be loaded.</summary>
     /// <param name="actTime">The duration in milliseconds.</param>
     public void MobileTrackActionLoadResource(bool isSuccess, int actTime) =>
-        Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
+        CallSdk(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
 
     /// <summary>Reports the creation of a role. The SDK expects the time before the result.</summary>
     public void MobileTrackActionCreateRole(string rolename, bool isSuccess, int actTime) =>
-        Utility(SdkMethod.ACTION_CREATE_ROLE, TrackServeriOS.iOSTrackActionCreateRole, rolename, actTime, isSuccess);
+        CallSdk(SdkMethod.ACTION_CREATE_ROLE, TrackServeriOS.iOSTrackActionCreateRole, rolename, actTime, isSuccess);
 
     /// <summary>Reports whether the player could log in.</summary>
     /// <param name="actTime">The duration of the login in milliseconds.</param>
@@ -85,7 +99,7 @@ public sealed partial class TrackInService : IPlatformService
             Log.Warning(
                 $"account{account}RoleName{roleName}ServerID{serverId}ServerIPD{serverIp}isSuccess{isSuccess}actTime{actTime}"
             );
-        Utility(
+        CallSdk(
             SdkMethod.ACTION_LOGIN,
             TrackServeriOS.iOSTrackActionLogin,
             account,
@@ -97,21 +111,14 @@ public sealed partial class TrackInService : IPlatformService
         );
     }
 
-    public void MobileTrackEnterGame() => Utility(SdkMethod.ACTION_ENTER_GAME, TrackServeriOS.iOSTrackEnterGame);
+    public void MobileTrackEnterGame() => CallSdk(SdkMethod.ACTION_ENTER_GAME, TrackServeriOS.iOSTrackEnterGame);
 
     public void MobileTrackActionExit(int actTime) =>
-        Utility(SdkMethod.ACTION_EXIT, TrackServeriOS.iOSTrackActionExit, actTime);
+        CallSdk(SdkMethod.ACTION_EXIT, TrackServeriOS.iOSTrackActionExit, actTime);
 
     /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
     /// <param name="actTime">The duration in milliseconds.</param>
-    public void MobileTrackActionOffLine(int actTime) => Utility("", TrackServeriOS.iOSTrackActionOffLine, actTime);
-
-    public void MobileTrackDeviceFrame(int frame) =>
-        Utility(SdkMethod.ACTION_SEND_DEVICE_FRAME, TrackServeriOS.iOSTrackDeviceFrame, frame);
-
-    /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
-    public void MobileTrackActionEvent(int eventid, string content) =>
-        Utility("", TrackServeriOS.iOSTrackActionEvent, eventid, content);
+    public void MobileTrackActionOffLine(int actTime) => CallSdk("", TrackServeriOS.iOSTrackActionOffLine, actTime);
 
     // ---------- crash log
 
@@ -131,7 +138,7 @@ public sealed partial class TrackInService : IPlatformService
         bool enbaleSubmitPhoneNumber,
         string gameFilePath
     ) =>
-        Utility(
+        CallSdk(
             SdkMethod.CRASH_INIT,
             TrackServeriOS.iOSTrackCrashInit,
             gameid,
@@ -142,23 +149,17 @@ public sealed partial class TrackInService : IPlatformService
         );
 
     public void MobileTrackCrashSetAccount(string account) =>
-        Utility(SdkMethod.CRASH_SET_ACCOUNT, TrackServeriOS.iOSTrackCrashSetAccount, account);
+        CallSdk(SdkMethod.CRASH_SET_ACCOUNT, TrackServeriOS.iOSTrackCrashSetAccount, account);
 
     public void MobileTrackCrashSetRoleName(string rolename) =>
-        Utility(SdkMethod.CRASH_SET_ROLENAME, TrackServeriOS.iOSTrackCrashhSetRoleName, rolename);
+        CallSdk(SdkMethod.CRASH_SET_ROLENAME, TrackServeriOS.iOSTrackCrashhSetRoleName, rolename);
 
     public void MobileTrackCrashSetSceneId(string sceneId) =>
-        Utility(SdkMethod.CRASH_SET_SCENEID, TrackServeriOS.iOSTrackCrashSetSceneId, sceneId);
-
-    public void MobileTrackCrashTestNative() =>
-        Utility(SdkMethod.CRASH_TEST_NATIVE, TrackServeriOS.iOSTrackCrashTestNative);
-
-    public void MobileTrackCrashTestPlatform() =>
-        Utility(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
+        CallSdk(SdkMethod.CRASH_SET_SCENEID, TrackServeriOS.iOSTrackCrashSetSceneId, sceneId);
 
     /// <summary>Calls a function of the platform's SDK, if the platform has it.</summary>
     /// <param name="method">The name of the SDK's method on Android. Empty if only iOS has this function.</param>
-    static void Utility(string method, Action<object?[]> iOS, params object?[] objects)
+    static void CallSdk(string method, Action<object?[]> iOS, params object?[] objects)
     {
         if (LaunchInfo.bIPhone)
             iOS(objects);
@@ -167,7 +168,7 @@ public sealed partial class TrackInService : IPlatformService
     }
 
     /// <summary>Parses the game id. An invalid one is logged and becomes 0, so that the start can continue.</summary>
-    static int Game(string gameid)
+    static int ParseGameId(string gameid)
     {
         if (int.TryParse(gameid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id))
             return id;

@@ -1,35 +1,11 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>The native functions of iOS for the device and the account services.</summary>
-public static class MobileSDKDllImport
+public static partial class MobileSDKDllImport
 {
     public static void checkNewVersion(string updateUrl) => PhoneKit.Do([updateUrl]);
 
-    public static void setNotification(string title, string content) => PhoneKit.Do([title, content]);
-
-    public static void notifyAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
-
-    public static void notifyEverydayAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
-
-    public static void notifyAfterMinutes(int minute) => PhoneKit.Do([minute]);
-
-    public static void notifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Do([week, hour, minute]);
-
-    public static void cancelANotification(string title) => PhoneKit.Do([title]);
-
-    public static void cancelAllNotifications() => PhoneKit.Do();
-
-    public static string getIPAddress() => PhoneKit.Answer("");
-
-    public static string getProviderName() => PhoneKit.Answer("");
-
-    public static int getNetworkType() => PhoneKit.Answer(1);
-
-    /// <summary>Returns how much memory the game uses, in bytes.</summary>
-    public static long getAppMemorySize() => PhoneKit.Answer<long>(0);
-
-    /// <summary>Returns how much physical memory the game uses, in bytes.</summary>
-    public static long getAppMemorySizeByPhysFootprint() => PhoneKit.Answer<long>(0);
+    public static int getNetworkType() => PhoneKit.Answer((int)NetStateType.WIFI);
 
     /// <summary>Returns the free memory in megabytes.</summary>
     public static float getAvailableMemorySize() => PhoneKit.Answer<float>(0);
@@ -39,13 +15,6 @@ public static class MobileSDKDllImport
 
     /// <summary>Returns the free disk space in megabytes.</summary>
     public static float getFreeDiskSize() => PhoneKit.Answer<float>(2048);
-
-    /// <summary>Returns the size of the disk in megabytes.</summary>
-    public static float getTotalDiskSize() => PhoneKit.Answer<float>(0);
-
-    public static int getBatteryLevel() => PhoneKit.Answer(0);
-
-    public static string getOSName() => PhoneKit.Answer("");
 
     public static string getOSVersion() => PhoneKit.Answer("");
 
@@ -61,30 +30,30 @@ public static class MobileSDKDllImport
     /// <summary>Returns whether the device's system protection has been removed ("jailbreak").</summary>
     public static bool isRoot() => PhoneKit.Answer(otherwise: false);
 
-    public static string getNetMask() => PhoneKit.Answer("");
-
-    public static string getArchiture() => PhoneKit.Answer("");
-
     public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Do([key, value, isUpdate]);
 
     public static string getDataFromDevice(string key) => PhoneKit.Answer("", [key]);
 
     public static void openBrowser(string pageUrl) => PhoneKit.Do([pageUrl]);
 
-    public static void showNoticeWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
-
     public static void showADWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
 
-    // The first three functions return a number. The others are answered later by a message.
+    // ---------- accounts (the first three functions return a result, the others are answered later by a message)
+
+    /// <summary>
+    /// Links the account to its first phone number, if this code was sent to it. If the code is empty, sends a new one.
+    /// Returns 1 if it worked.
+    /// </summary>
     public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
-        PhoneKit.Answer(-1, [phone, code]);
+        PhoneKit.Answer(PlatformReply.NotOffered, [phone, code]);
 
     /// <summary>Sends a code to the phone number that is linked to the account. Returns 1 if it worked.</summary>
-    public static int RepeatPhoneNumberBindingSendWith(string phone) => PhoneKit.Answer(-1, [phone]);
+    public static int RepeatPhoneNumberBindingSendWith(string phone) =>
+        PhoneKit.Answer(PlatformReply.NotOffered, [phone]);
 
     /// <summary>Checks the code that was sent to the linked phone number. Returns 1 if it is correct.</summary>
     public static int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
-        PhoneKit.Answer(-1, [phone, code]);
+        PhoneKit.Answer(PlatformReply.NotOffered, [phone, code]);
 
     /// <summary>Sends a code to the phone number that the player wants to replace.</summary>
     public static void BindMobileChangeSendOldWithCallBack(string oldNum) => PhoneKit.Do([oldNum]);
@@ -141,44 +110,15 @@ public static class MobileSDKDllImport
     ) => PhoneKit.Do([account, gameid, serverid, roletype, role, type, authCode]);
 }
 
-/// <summary>The device's functions on iOS, such as notifications.</summary>
-public static class iOSMobileSDK
+/// <summary>
+/// The native functions for the device, as the game calls them: if the native SDK throws an exception, it is only logged.
+/// </summary>
+public static partial class iOSMobileSDK
 {
     public static void iOSCheckAppNewVersion(string updateUrl) =>
         PhoneKit.Run(() => MobileSDKDllImport.checkNewVersion(updateUrl));
 
-    public static void iOSSetNotification(string title, string content) =>
-        PhoneKit.Run(() => MobileSDKDllImport.setNotification(title, content));
-
-    public static void iOSSetNotifyAt(int hour, int minute) =>
-        PhoneKit.Run(() => MobileSDKDllImport.notifyAt(hour, minute));
-
-    public static void iOSSetNotifyEverydayAt(int hour, int minute) =>
-        PhoneKit.Run(() => MobileSDKDllImport.notifyEverydayAt(hour, minute));
-
-    public static void iOSSetNotifyAfterMinutes(int minute) =>
-        PhoneKit.Run(() => MobileSDKDllImport.notifyAfterMinutes(minute));
-
-    public static void iOSSetNotifyWeeklyAt(int week, int hour, int minute) =>
-        PhoneKit.Run(() => MobileSDKDllImport.notifyWeeklyAt(week, hour, minute));
-
-    public static void iOSCancelANotification(string title) =>
-        PhoneKit.Run(() => MobileSDKDllImport.cancelANotification(title));
-
-    public static void iOSCancelAllNotifications() => PhoneKit.Run(MobileSDKDllImport.cancelAllNotifications);
-
-    public static string iOSGetIPAddress() => PhoneKit.Ask(MobileSDKDllImport.getIPAddress);
-
-    public static string iOSGetProviderName() => PhoneKit.Ask(MobileSDKDllImport.getProviderName);
-
     public static int iOSGetNetworkType() => PhoneKit.Ask(MobileSDKDllImport.getNetworkType, 0);
-
-    /// <summary>Returns how much memory the game uses, in bytes.</summary>
-    public static long iOSGetAppMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAppMemorySize, 0);
-
-    /// <summary>Returns how much physical memory the game uses, in bytes.</summary>
-    public static long iOSGetAppMemorySizeByUsingPhys() =>
-        PhoneKit.Ask(MobileSDKDllImport.getAppMemorySizeByPhysFootprint, 0);
 
     /// <summary>Returns the free memory in megabytes.</summary>
     public static float iOSGetFreeMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAvailableMemorySize, 0);
@@ -188,13 +128,6 @@ public static class iOSMobileSDK
 
     /// <summary>Returns the free disk space in megabytes.</summary>
     public static float iOSGetFreeDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getFreeDiskSize, 0);
-
-    /// <summary>Returns the size of the disk in megabytes.</summary>
-    public static float iOSGetTotalDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getTotalDiskSize, 0);
-
-    public static int iOSGetBatteryLevel() => PhoneKit.Ask(MobileSDKDllImport.getBatteryLevel, 0);
-
-    public static string iOSGetOSName() => PhoneKit.Ask(MobileSDKDllImport.getOSName);
 
     public static string iOSGetOSVersion() => PhoneKit.Ask(MobileSDKDllImport.getOSVersion);
 
@@ -210,19 +143,12 @@ public static class iOSMobileSDK
     /// <summary>Returns whether the device's system protection has been removed ("jailbreak").</summary>
     public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, fallback: false);
 
-    public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);
-
-    public static string iOSGetDeviceArchiture() => PhoneKit.Ask(MobileSDKDllImport.getArchiture);
-
     public static void saveDataToDevice(string key, string value, bool isUpdate) =>
         PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
 
     public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
 
     public static void openBrowser(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.openBrowser(pageUrl));
-
-    public static void showNoticeWebView(string pageUrl) =>
-        PhoneKit.Run(() => MobileSDKDllImport.showNoticeWebView(pageUrl));
 
     public static void showADWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showADWebView(pageUrl));
 }

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-// The part of the service for log files that the SDK uploads for the game. Requests whose answers have the same fields
-// share a handler, which is that of the latest one.
+// Members that nothing calls yet. They ask the SDK to upload log files for the game. Requests whose answers have the same
+// fields share a handler, which is that of the latest one.
 public sealed partial class TrackInService
 {
     public delegate void OnTrackTrimMemoryHandler(int level);
@@ -13,19 +13,6 @@ public sealed partial class TrackInService
     OnTrackTrimMemoryHandler? mOnTrackTrimMemoryHandler;
     OnTrackCommonTwoParamsHandler? mOnTrackCommonTwoParamsHandler;
     OnTrackCommonThreeParamsHandler? mOnTrackCommonThreeParamsHandler;
-
-    public override void CreateService()
-    {
-        RegisterHandler(TrackInCallbackDefine.ON_TRIM_MEMORY_LISTENER, data =>
-            mOnTrackTrimMemoryHandler?.Invoke(Number(GetAndroidStr(data)[0]))
-        );
-        RegisterHandler(TrackInCallbackDefine.ON_SEND_UPDATE_INFO, AnswerTwo);
-        RegisterHandler(TrackInCallbackDefine.ON_SEND_KARTUN_TO_SERVER, AnswerTwo);
-        RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE, AnswerThree);
-        RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE_BY_ZIP, AnswerThree);
-        RegisterHandler(TrackInCallbackDefine.ON_SYNC_UPLOAD_LOG_FILE_BY_ZIP, AnswerThree);
-        base.CreateService();
-    }
 
     /// <summary>Sets the handler for requests of the system to free memory. They only occur on Android.</summary>
     public void MobileTrackTrimMemory(OnTrackTrimMemoryHandler? handler)
@@ -40,7 +27,7 @@ public sealed partial class TrackInService
     public void MobileTrackCrashUpdateInfo(string uploadUrl, string filePath, OnTrackCommonTwoParamsHandler? handler)
     {
         mOnTrackCommonTwoParamsHandler = handler;
-        Utility(SdkMethod.SEND_UPDATE_INFO, TrackServeriOS.iOSTrackCrashUpdateInfo, filePath);
+        CallSdk(SdkMethod.SEND_UPDATE_INFO, TrackServeriOS.iOSTrackCrashUpdateInfo, filePath);
     }
 
     /// <summary>Sends a report about lag, which is "kartun" in Chinese.</summary>
@@ -51,7 +38,7 @@ public sealed partial class TrackInService
     )
     {
         mOnTrackCommonTwoParamsHandler = handler;
-        Utility(SdkMethod.SEND_KARTUN_TO_SERVER, TrackServeriOS.iOSTrackCrashKartunToServer, uploadUrl, filePath);
+        CallSdk(SdkMethod.SEND_KARTUN_TO_SERVER, TrackServeriOS.iOSTrackCrashKartunToServer, uploadUrl, filePath);
     }
 
     public void MobileTrackCrashUploadLogFile(
@@ -63,7 +50,7 @@ public sealed partial class TrackInService
     )
     {
         mOnTrackCommonThreeParamsHandler = handler;
-        Utility(
+        CallSdk(
             SdkMethod.UP_LOAD_LOG_FILE,
             TrackServeriOS.iOSTrackCrashUploadLogFile,
             uploadUrl,
@@ -83,7 +70,7 @@ public sealed partial class TrackInService
     )
     {
         mOnTrackCommonThreeParamsHandler = handler;
-        Utility(
+        CallSdk(
             SdkMethod.UP_LOAD_LOG_FILE_BY_ZIP,
             TrackServeriOS.iOSTrackCrashUploadLogFileByZip,
             uploadUrl,
@@ -125,4 +112,17 @@ public sealed partial class TrackInService
     }
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    public void MobileTrackDeviceFrame(int frame) =>
+        CallSdk(SdkMethod.ACTION_SEND_DEVICE_FRAME, TrackServeriOS.iOSTrackDeviceFrame, frame);
+
+    /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
+    public void MobileTrackActionEvent(int eventid, string content) =>
+        CallSdk("", TrackServeriOS.iOSTrackActionEvent, eventid, content);
+
+    public void MobileTrackCrashTestNative() =>
+        CallSdk(SdkMethod.CRASH_TEST_NATIVE, TrackServeriOS.iOSTrackCrashTestNative);
+
+    public void MobileTrackCrashTestPlatform() =>
+        CallSdk(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
 }

@@ -1,0 +1,80 @@
+namespace Ordovan.Core.Helpers;
+
+// Members that nothing calls yet.
+public sealed partial class AbroadService
+{
+    const string Currency = "USD";
+
+    public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
+
+    public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);
+
+    /// <summary>Creates an order in the platform's store. The handler gets the number of the order.</summary>
+    public void AbroadCreateOrder(
+        string serverID,
+        string quorlAccountID,
+        string productId,
+        string productPrice,
+        string productName,
+        string extra,
+        PaySevice.OnCreateOrderHandler? handler
+    )
+    {
+        onCreateOrderHandler = handler;
+        CallUpdater(
+            SdkMethod.ABROAD_CREATE_ORDER,
+            serverID,
+            quorlAccountID,
+            productId,
+            productPrice,
+            productName,
+            Currency,
+            extra
+        );
+    }
+
+    /// <summary>Reports the player's new VIP level to the platform.</summary>
+    public void AbroadCollectVipLevelUp(
+        int vipLevel,
+        string roleName,
+        string roleID,
+        string serverID,
+        string serverName,
+        string extra
+    )
+    {
+        if (PlatformConfigation.bAndroid)
+            AndroidJavaBridge.CallObjectRegister(
+                SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP,
+                SdkMethod.ANDROID_QUORL_ABROAD_UPDATER,
+                vipLevel,
+                roleName,
+                roleID,
+                serverID,
+                serverName,
+                extra
+            );
+    }
+
+    /// <summary>Restarts the program, or only ends it on iOS. Some editions do nothing.</summary>
+    public void DoReStartApp()
+    {
+        if (PlatformConfigation.bAndroid)
+            CallMain(SdkMethod.DO_RESTART_APP);
+        else if (PlatformConfigation.bIPhone)
+            API.Quit();
+    }
+
+    PaySevice.OnCreateOrderHandler? onCreateOrderHandler;
+
+    void OnCreateOrderCallback(string data)
+    {
+        if (onCreateOrderHandler is null)
+            return;
+        if (PlatformConfigation.bAndroid)
+            onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
+        else if (PlatformConfigation.bIPhone)
+            // Not in use: this handler is only registered for Android. PaySevice receives the orders of iOS.
+            PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
+    }
+}
