@@ -94,4 +94,10 @@ public sealed partial class NetHelper
     public bool GetWorldInfo(int type) => GameSender?.GetWorldInfo(type) ?? false;
 
     public bool GetWorldInfo2(int type, string info) => GameSender?.GetWorldInfo(type, info) ?? false;
+
+    bool Move(int mode, params ReadOnlySpan<float> values) => GameSender?.RequestMove(mode, values) ?? false;
+
+    public bool Select(UniqueID ident, int iFuncId) => GameSender?.Select(ident, iFuncId) ?? false;
+
+    public bool Speech(string strInfo) => GameSender?.Speech(strInfo) ?? false;
 }

@@ -13,9 +13,10 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     GameReceiver? GameRecv => GameSock?.GetGameReceiver();
     GameSender? GameSender => GameSock?.GetGameSender();
 
-    /// <summary>Reports changes of the server's records. Listeners register for a record by its name.</summary>
+    /// <summary>The changes of the server's records. Listeners register for a record by its name.</summary>
     public RecordSystem Record { get; } = new();
 
+    /// <summary>The changes of the lists that the server keeps for the player, see <see cref="GameView"/>.</summary>
     public ViewSystem View { get; } = new();
 
     public NetHelper()
@@ -58,6 +59,8 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     /// <summary>The bytes that were sent to the server, and those of its messages that were handled.</summary>
     public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
+
+    /// <inheritdoc cref="GameSock.Line"/>
     public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
 
     /// <inheritdoc cref="GameReceiver.EchoTime"/>
@@ -137,16 +140,6 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// <summary>Clears the client's copy of the server's world.</summary>
     public void ClearAll() => GameClient?.ClearAll();
 
-    // ---------- movement in a scene
-
-    bool Move(int mode, params ReadOnlySpan<float> values) => GameSender?.RequestMove(mode, values) ?? false;
-
-    /// <summary>Not in use.</summary>
-    public bool Select(UniqueID ident, int iFuncId) => GameSender?.Select(ident, iFuncId) ?? false;
-
-    /// <summary>Not in use.</summary>
-    public bool Speech(string strInfo) => GameSender?.Speech(strInfo) ?? false;
-
     // ---------- requests
 
     /// <summary>Sends an order to the server, followed by its arguments.</summary>
@@ -186,51 +179,43 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// </summary>
     public bool SendCustomGM(string content)
     {
-        var words = content.Split(' ');
+        var words = new Queue<string>(content.Split(' '));
         // With an odd number of words, a type or a value is missing. An empty message is sent then.
-        if (words.Length % 2 != 0)
-            words = [];
+        if (words.Count % 2 != 0)
+            words.Clear();
         var args = VarStore.CreateVarStore();
-        var i = 0;
-        while (i < words.Length)
-        {
-            var isType = AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1));
-            i += isType ? 2 : 1;
-        }
+        while (words.TryDequeue(out var type))
+            AddTyped(args, type.ToUpperInvariant(), words);
         return GameSender?.Custom(args) ?? false;
     }
 
-    /// <summary>Adds a value of a type. Returns false if there is no such type.</summary>
-    static bool AddTyped(VarStore args, string type, string? value)
+    /// <summary>Adds the next word as a value of this type. If there is no such type, nothing is added.</summary>
+    static void AddTyped(VarStore args, string type, Queue<string> words)
     {
         var culture = System.Globalization.CultureInfo.InvariantCulture;
-        if (type is not ("BOOL" or "INT" or "INT64" or "FLOAT" or "DOUBLE" or "STRING" or "WIDESTR"))
-            return false;
-        ArgumentNullException.ThrowIfNull(value);
         switch (type)
         {
             case "BOOL":
-                args.AddBool(bool.Parse(value));
+                args.AddBool(bool.Parse(words.Dequeue()));
                 break;
             case "INT":
-                args.AddInt(int.Parse(value, culture));
+                args.AddInt(int.Parse(words.Dequeue(), culture));
                 break;
             case "INT64":
-                args.AddInt64(long.Parse(value, culture));
+                args.AddInt64(long.Parse(words.Dequeue(), culture));
                 break;
             case "FLOAT":
-                args.AddFloat(float.Parse(value, culture));
+                args.AddFloat(float.Parse(words.Dequeue(), culture));
                 break;
             case "DOUBLE":
-                args.AddDouble(double.Parse(value, culture));
+                args.AddDouble(double.Parse(words.Dequeue(), culture));
                 break;
             case "STRING":
-                args.AddString(value);
+                args.AddString(words.Dequeue());
                 break;
             case "WIDESTR":
-                args.AddWideStr(value);
+                args.AddWideStr(words.Dequeue());
                 break;
         }
-        return true;
     }
 }

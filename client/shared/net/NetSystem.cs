@@ -3,20 +3,10 @@ namespace Ordovan.Core.Net;
 /// <summary>The owner of the game connection, which it updates once per frame.</summary>
 public sealed class NetSystem : ISystem
 {
-    const int MINDURATION = 5;
-
-    float m_BeatDuration;
-    float m_BeatStartTime;
-
     readonly ClientNet.ClientNet net = new();
 
     public GameClient? GameClient => net.GetGameClient();
     public GameSock? GameSock => net.GetGameSock();
-
-    /// <summary>
-    /// Whether the game sends its own heartbeats in addition to those of the connection. This is always off.
-    /// </summary>
-    public bool mbSendBeat { get; set; }
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);
 
@@ -28,6 +18,22 @@ public sealed class NetSystem : ISystem
         if (mbSendBeat && GameSock != null)
             SendGameHeartBeat(GameSock);
     }
+
+    public override void OnSystemUnload() => net.ShutDown(bClearAll: true);
+
+    public override void OnSystemDestroy() => net.UnInit();
+
+    // ---------- not in use
+
+    const int MINDURATION = 5;
+
+    float m_BeatDuration;
+    float m_BeatStartTime;
+
+    /// <summary>
+    /// Whether the game sends its own heartbeats in addition to those of the connection. Nothing switches this on yet.
+    /// </summary>
+    public bool mbSendBeat { get; set; }
 
     /// <summary>Sends one of the game's own heartbeats when it is due.</summary>
     void SendGameHeartBeat(GameSock sock)
@@ -42,8 +48,4 @@ public sealed class NetSystem : ISystem
         m_BeatStartTime = Time.RealNow;
         sock.GetGameSender().Custom(CustomHeader.CLIENT_CUSTOMMSG_HEART_BEAT, null);
     }
-
-    public override void OnSystemUnload() => net.ShutDown(bClearAll: true);
-
-    public override void OnSystemDestroy() => net.UnInit();
 }

@@ -78,4 +78,22 @@ public sealed partial class NetDumper
             )
         );
     }
+
+    /// <summary>
+    /// Not in use: the main cause of a slow game, which can be the network, the server or the client.
+    /// </summary>
+    public enum DELAY_TYPE
+    {
+        /// <summary>The game isn't slow.</summary>
+        CLIENT_NORMAL = 0,
+
+        /// <summary>The network is slow.</summary>
+        NET_DELAY = 1,
+
+        /// <summary>The server is slow.</summary>
+        SERVER_DELAY = 2,
+
+        /// <summary>The client draws too few frames.</summary>
+        CLIENT_DELAY = 3,
+    }
 }

@@ -43,24 +43,6 @@ public sealed partial class NetDumper
         SET_SERVER_ADDR_EVENT = 8,
     }
 
-    /// <summary>
-    /// Not in use: the main cause of a slow game, which can be the network, the server or the client.
-    /// </summary>
-    public enum DELAY_TYPE
-    {
-        /// <summary>The game isn't slow.</summary>
-        CLIENT_NORMAL = 0,
-
-        /// <summary>The network is slow.</summary>
-        NET_DELAY = 1,
-
-        /// <summary>The server is slow.</summary>
-        SERVER_DELAY = 2,
-
-        /// <summary>The client draws too few frames.</summary>
-        CLIENT_DELAY = 3,
-    }
-
     const int MAX_NET_LEVEL = 5;
     const int MAX_SERVER_LEVEL = 5;
     const int MAX_FPS_LEVEL = 4;

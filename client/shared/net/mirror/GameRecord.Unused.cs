@@ -74,4 +74,6 @@ public sealed partial class GameRecord
 
     public bool GetUniqueID(int row, int col, ref UniqueID value) =>
         TryGet(row, col, VarType.VT_UNIQUEID, ref value, static (cells, column) => cells.GetUniqueID(column));
+
+    public int GetColcount() => definition.ColTypes.Length;
 }

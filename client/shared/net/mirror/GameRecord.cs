@@ -9,8 +9,6 @@ public sealed partial class GameRecord(RecData definition)
 
     public string recName => definition.strName;
 
-    public int GetColcount() => definition.ColTypes.Length;
-
     public int GetRowCount() => rowSet.Count;
 
     public VarStore? GetRow(int row) => (uint)row < (uint)rowSet.Count ? rowSet[row] : null;

@@ -5,8 +5,6 @@ public sealed class GameScene : GameObj
 {
     readonly Dictionary<UniqueID, GameSceneObj> m_Objects = [];
 
-    public IReadOnlyDictionary<UniqueID, GameSceneObj> Objects => m_Objects;
-
     /// <summary>
     /// Returns the object to fill with the server's values, or null for the null id. If the object already exists it is
     /// reused, so that references to it stay valid.
@@ -40,4 +38,6 @@ public sealed class GameScene : GameObj
     // ---------- not in use
 
     public int GetSceneObjCount() => m_Objects.Count;
+
+    public IReadOnlyDictionary<UniqueID, GameSceneObj> Objects => m_Objects;
 }

@@ -41,7 +41,8 @@ static class CompactMessage
             GlobalServerMsg.SERVER_ALL_DEST => ExpandMovements(ar, expanded),
             _ => true,
         };
-        if (!ok || expanded.GetLength() == 1)
+        var hasShortForm = expanded.GetLength() > 1;
+        if (!ok || !hasShortForm)
             return ok;
         if (ar.GetRemain() > 0)
             expanded.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));

@@ -13,7 +13,6 @@ public readonly record struct MenuData(int nType, int nMark, string info);
 public sealed class GameReceiver
 {
     readonly NetCallbacks m_CallBacks = new("GameReceiver");
-    readonly Queue<byte[]> mudpMsgQueue = [];
 
     public GameClient Client { get; }
     public SocketRevMsgHandle Dispatcher { get; } = new();
@@ -93,9 +92,11 @@ public sealed class GameReceiver
     // The server expects the bytes of the hash decoded as text, not as hexadecimal digits.
     static string Digest(ReadOnlySpan<byte> message) => Encoding.UTF8.GetString(MD5.HashData(message));
 
-    // ---------- datagrams (queued by their worker thread)
+    // ---------- not in use
 
-    /// <summary>Not in use.</summary>
+    /// <summary>The received messages. A worker thread adds them, and the main thread handles them.</summary>
+    readonly Queue<byte[]> mudpMsgQueue = [];
+
     public void ReceiveUdpMessage(byte[] message)
     {
         lock (mudpMsgQueue)
@@ -114,8 +115,6 @@ public sealed class GameReceiver
         foreach (var message in messages)
             ProcessMsg(message, message.Length);
     }
-
-    // ---------- not in use
 
     public void ClearUdpBuffer()
     {

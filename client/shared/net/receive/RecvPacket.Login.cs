@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+// The decoders for the login and for messages about the connection.
 sealed partial class RecvPacket
 {
     const int MaxRoles = 64;
@@ -72,22 +73,6 @@ sealed partial class RecvPacket
         return true;
     }
 
-    bool recvWorldInfo(LoadArchive ar) =>
-        ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_world_info, type, info);
-
-    bool recvSystemInfo(LoadArchive ar) =>
-        ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_system_info, type, info);
-
-    bool recvWarning(LoadArchive ar) =>
-        ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_warning, type, info);
-
-    static bool ReadText(LoadArchive ar, out int type, out Arg info)
-    {
-        var ok = ar.ReadInt16(out type) & ar.ReadWideStrNoLen(out var text);
-        info = Arg.Wide(text);
-        return ok;
-    }
-
     /// <summary>Reads the player's place in the queue for the login.</summary>
     bool recvQueue(LoadArchive ar) =>
         ar.ReadInt32(out var queue)
@@ -96,17 +81,6 @@ sealed partial class RecvPacket
         && Raise(NetEventCode.on_queue, queue, position, playersAhead);
 
     bool recvTerminate(LoadArchive ar) => ar.ReadInt32(out var reason) && Raise(NetEventCode.on_terminate, reason);
-
-    bool recvSpeech(LoadArchive ar) =>
-        ar.ReadObject(out var speaker)
-        && ar.ReadWideStrNoLen(out var content)
-        && Raise(NetEventCode.on_speech, speaker, Arg.Wide(content));
-
-    bool recvFromGmcc(LoadArchive ar) =>
-        ar.ReadInt32(out var id)
-        && ar.ReadUnicodeLen(RoleData.NameField, out var name)
-        && ar.ReadWideStrNoLen(out var info)
-        && Raise(NetEventCode.on_from_gmcc, id, Arg.Wide(name), Arg.Wide(info));
 
     /// <summary>Reads the ticket with which the client can log in without the password.</summary>
     bool recvChargeValidString(LoadArchive ar) =>
@@ -163,25 +137,5 @@ sealed partial class RecvPacket
         }
         receiver.Excute_CallBack(NetEventCode.on_msg_tracert, args);
         return true;
-    }
-
-    bool recvMenu(LoadArchive ar)
-    {
-        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 9))
-            return false;
-        receiver.Menus.Clear();
-        for (var i = 0; i < count; i++)
-        {
-            if (!ar.ReadUInt8(out var type) || !ar.ReadInt16(out var mark) || !ar.ReadWideStr(out var info))
-                return false;
-            receiver.Menus.Add(new(type, mark, info));
-        }
-        return Raise(NetEventCode.on_menu, owner, count);
-    }
-
-    bool recvClearMenu(LoadArchive ar)
-    {
-        receiver.Menus.Clear();
-        return Raise(NetEventCode.on_clear_menu);
     }
 }

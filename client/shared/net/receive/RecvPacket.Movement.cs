@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+// The decoders for positions and movements in a scene.
 sealed partial class RecvPacket
 {
     const float SpeedSteps = 10;

@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+// The decoders for scenes, the objects in them, and their properties.
 sealed partial class RecvPacket
 {
     const int MinPropertySize = 3;

@@ -2,13 +2,14 @@ using static ClientNet.NetEventCode;
 
 namespace ClientNet;
 
+// The decoders for changes in records, the tables of an object.
 sealed partial class RecvPacket
 {
     /// <summary>
     /// The record that a message refers to: its owner, name and column types. Each kind of owner has its own five
     /// callback codes.
     /// </summary>
-    readonly struct Target(int kind, UniqueID ident, GameObj owner, RecData definition)
+    readonly struct Target(OwnerKind kind, UniqueID ident, GameObj owner, RecData definition)
     {
         public readonly RecData Definition = definition;
         public readonly GameRecord? ExistingRecord = owner.GetRecord(definition.strName);
@@ -33,14 +34,14 @@ sealed partial class RecvPacket
             var args = VarStore.CreateVarStore();
             switch (kind)
             {
-                case SceneObject:
+                case OwnerKind.SceneObject:
                     args.AddUniqueID(ident);
                     break;
-                case ViewItem:
+                case OwnerKind.ViewItem:
                     args.AddInt((int)ident.m_nIdent);
                     args.AddInt((int)ident.m_nSerial);
                     break;
-                case View:
+                case OwnerKind.View:
                     args.AddInt((int)ident.m_nIdent);
                     break;
             }
@@ -51,7 +52,7 @@ sealed partial class RecvPacket
                 args.AddInt(first.Value);
             if (second != null)
                 args.AddInt(second.Value);
-            receiver.Excute_CallBack(callbackCodes[kind][(int)change], args);
+            receiver.Excute_CallBack(callbackCodes[(int)kind][(int)change], args);
             return true;
         }
     }
@@ -72,11 +73,16 @@ sealed partial class RecvPacket
         Clear,
     }
 
-    const int SceneObject = 0;
-    const int ViewItem = 1;
-    const int Scene = 2;
-    const int View = 3;
+    /// <summary>The kinds of objects that have records. Messages contain these numbers.</summary>
+    enum OwnerKind
+    {
+        SceneObject = 0,
+        ViewItem = 1,
+        Scene = 2,
+        View = 3,
+    }
 
+    /// <summary>The callback codes by <see cref="OwnerKind"/> and <see cref="RecordEvent"/>.</summary>
     static readonly int[][] callbackCodes =
     [
         [on_record_add_row, on_record_remove_row, on_record_grid, on_record_single_grid, on_record_clear],
@@ -112,17 +118,17 @@ sealed partial class RecvPacket
         target = default;
         if (!ar.ReadUInt8(out var kind) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var index))
             return false;
-        GameObj? owner = kind switch
+        GameObj? owner = (OwnerKind)kind switch
         {
-            SceneObject => client.GetSceneObj(ident),
-            ViewItem => client.GetViewObj((int)ident.m_nIdent, (int)ident.m_nSerial),
-            Scene => client.GetCurrentScene(),
-            View => client.GetView((int)ident.m_nIdent),
+            OwnerKind.SceneObject => client.GetSceneObj(ident),
+            OwnerKind.ViewItem => client.GetViewObj((int)ident.m_nIdent, (int)ident.m_nSerial),
+            OwnerKind.Scene => client.GetCurrentScene(),
+            OwnerKind.View => client.GetView((int)ident.m_nIdent),
             _ => null,
         };
         if (owner == null || receiver.GetRecDataByIndex(index) is not { } definition)
             return false;
-        target = new(kind, ident, owner, definition);
+        target = new((OwnerKind)kind, ident, owner, definition);
         return true;
     }
 

@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+// The decoders for the lists that the server keeps for the player, see GameView.
 sealed partial class RecvPacket
 {
     bool recvCreateView(LoadArchive ar)

@@ -74,9 +74,9 @@ public sealed class SocketRevMsgHandle
             return;
         }
         if (m_handlers[id] is not { } decoder)
-            LogHelper.LogWarning("Server message ", id, " is not known here.");
+            LogHelper.LogWarning("Server message ", id, " is unknown.");
         else if (SimpleProtocal && !CompactMessage.Expand(ref data, ref size) || !Decode(decoder, id, data, size))
-            LogHelper.LogWarning("Server message ", id, " does not hold what it should; the rest of it was dropped.");
+            LogHelper.LogWarning("Server message ", id, " is damaged. The rest of it was dropped.");
     }
 
     void SplitBatch(ReadOnlySpan<byte> messages)

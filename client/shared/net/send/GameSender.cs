@@ -89,46 +89,6 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return AddMsgVarList(ar, args, first: 2) == args.GetCount() - 2 && Send(ar);
     }
 
-    // ---------- scene
-
-    /// <summary>Not in use.</summary>
-    public bool Speech(string info)
-    {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_SPEECH);
-        ar.WriteWideStrNoLen(info);
-        return Send(ar);
-    }
-
-    /// <summary>Not in use.</summary>
-    public bool Select(UniqueID object_ident, int func_id)
-    {
-        if (object_ident.IsNull())
-            return false;
-        var block = CreateVerifyBlock(to =>
-            qyVerify.GetSelectVerify(func_id, (int)object_ident.m_nSerial, mCustomIndex, (int)object_ident.m_nIdent, to)
-        );
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_SELECT);
-        ar.WriteUserDataNoLen(block);
-        ar.WriteInt32(mCustomIndex++);
-        ar.WriteObject(object_ident);
-        ar.WriteInt32(func_id);
-        return Send(ar);
-    }
-
-    /// <summary>
-    /// Not in use. Requests a walk, stop, jump or flight. The values are the object's position and its destination. The
-    /// server recognizes the kind of movement by the number of values.
-    /// </summary>
-    public bool RequestMove(int mode, params ReadOnlySpan<float> values)
-    {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
-        ar.WriteInt8(mode);
-        ar.WriteInt16(values.Length);
-        foreach (var value in values)
-            ar.WriteFloat(value);
-        return Send(ar);
-    }
-
     // ---------- requests of the features
 
     /// <summary>Sends a request with its number and arguments, and then clears the list of arguments.</summary>

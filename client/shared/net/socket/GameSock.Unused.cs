@@ -25,4 +25,9 @@ public sealed partial class GameSock
     public void OnPause() => mNetDumper.OnPause();
 
     public void OnResume() => mNetDumper.OnResume();
+
+    /// <summary>
+    /// Not in use. Returns whether the last connection was given up because the server didn't answer.
+    /// </summary>
+    public bool IsNetBlock() => mbSocketBlock;
 }

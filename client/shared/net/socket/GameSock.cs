@@ -69,11 +69,6 @@ public sealed partial class GameSock : IUserSockCallee
 
     public bool Connected() => m_scoket.Connected();
 
-    /// <summary>
-    /// Not in use. Returns whether the last connection was given up because the server didn't answer.
-    /// </summary>
-    public bool IsNetBlock() => mbSocketBlock;
-
     public void Disconnect()
     {
         mbConnected = false;

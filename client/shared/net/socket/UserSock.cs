@@ -73,7 +73,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             return false;
         if (IPEndPointTool.GetIPEndPoint(addr, port) is not { } target)
         {
-            LogHelper.LogWarning("Not an address to connect to: ", addr, ":", port);
+            LogHelper.LogWarning("This isn't a valid server address: ", addr, ":", port);
             return false;
         }
         m_sAddr = addr;
@@ -134,7 +134,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             }
             if (!framing.Decode(item.m_abyRecvBuffer.AsSpan(0, item.m_iRecvSize), callee.OnSockReceive))
             {
-                LogHelper.LogWarning("The server sent what is no message: the connection is closed.");
+                LogHelper.LogWarning("The server has sent invalid data, so the connection is closed.");
                 Close();
                 return;
             }

@@ -136,27 +136,6 @@ public static class qyVerify
         return true;
     }
 
-    /// <summary>
-    /// Fills the verification block for the selection of an object. Returns false if there is no verification.
-    /// </summary>
-    public static bool GetSelectVerify(int function, int objectSerial, int customSerial, int objectIdent, byte[] block)
-    {
-        if (!CanVerify)
-            return false;
-        Library!.QyVerify_GetSelectVerify(
-            miDynamicKey,
-            function,
-            mstrServer,
-            miPort,
-            mstrDeviceUid,
-            objectSerial,
-            customSerial,
-            objectIdent,
-            block
-        );
-        return true;
-    }
-
     /// <summary>Fills the verification block for a request. Returns false if there is no verification.</summary>
     /// <param name="size">The number of bytes that the arguments take up in their array.</param>
     public static bool GetCustomVerify(int customSerial, int count, byte[] arguments, int size, byte[] block)
@@ -195,4 +174,27 @@ public static class qyVerify
     /// block.
     /// </summary>
     static bool CanVerify => mbUseVerify && Library != null && mbtInfo.Length > 0;
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Fills the verification block for the selection of an object. Returns false if there is no verification.
+    /// </summary>
+    public static bool GetSelectVerify(int function, int objectSerial, int customSerial, int objectIdent, byte[] block)
+    {
+        if (!CanVerify)
+            return false;
+        Library!.QyVerify_GetSelectVerify(
+            miDynamicKey,
+            function,
+            mstrServer,
+            miPort,
+            mstrDeviceUid,
+            objectSerial,
+            customSerial,
+            objectIdent,
+            block
+        );
+        return true;
+    }
 }

@@ -138,47 +138,42 @@ public static class TextProtocal
         return true;
     }
 
+    /// <summary>Returns the characters or bytes of a text, or null if it is invalid.</summary>
     static List<int>? Unescape(ReadOnlySpan<char> text, bool isWide)
     {
         var units = new List<int>(text.Length);
         while (!text.IsEmpty)
         {
-            var digits = 0;
-            if (text is ['\\', 'x', ..])
-                digits = 2;
-            else if (isWide && text is ['\\', 'u', ..])
-                digits = 4;
-            if (digits > 0)
-            {
-                if (text.Length < digits + 2)
-                    return null;
-                if (
-                    !int.TryParse(
-                        text.Slice(2, digits),
-                        NumberStyles.AllowHexSpecifier,
-                        CultureInfo.InvariantCulture,
-                        out var unit
-                    )
-                )
-                    return null;
-                units.Add(unit);
-                text = text[(digits + 2)..];
-            }
-            else if (text is ['\\', ..])
-            {
-                if (text is not ['\\', '\\', ..])
-                    return null;
-                units.Add('\\');
-                text = text[2..];
-            }
-            else
-            {
-                if (!NeedsNoEscape(text[0]))
-                    return null;
-                units.Add(text[0]);
-                text = text[1..];
-            }
+            var length = ReadUnit(text, isWide, out var unit);
+            if (length == 0)
+                return null;
+            units.Add(unit);
+            text = text[length..];
         }
         return units;
+    }
+
+    /// <summary>
+    /// Reads the first character or escape sequence of a text. Returns its length, or 0 if it is invalid.
+    /// </summary>
+    static int ReadUnit(ReadOnlySpan<char> text, bool isWide, out int unit)
+    {
+        unit = text[0];
+        if (unit != '\\')
+            return NeedsNoEscape(unit) ? 1 : 0;
+        if (text is [_, '\\', ..])
+            return 2;
+        var digits = text switch
+        {
+            [_, 'x', ..] => 2,
+            [_, 'u', ..] when isWide => 4,
+            _ => 0,
+        };
+        var length = digits + 2;
+        var isValid =
+            digits > 0
+            && text.Length >= length
+            && int.TryParse(text[2..length], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out unit);
+        return isValid ? length : 0;
     }
 }
