@@ -41,14 +41,6 @@ public static class LocalPathDefine
     /// <summary>The folder for the owners of areas in an older format.</summary>
     public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
 
-    /// <summary>Not in use: the file with the holders of areas, by province.</summary>
-    public static string mLocalRegionDataPath =>
-        _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
-
-    /// <summary>The folder in which prepared battles are recorded.</summary>
-    public static string mlocalGuideDataPath =>
-        _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
-
     /// <summary>
     /// The player's id. Empty outside of the game, and if the id can't be used as a file name, because it comes from
     /// the server.
@@ -61,4 +53,14 @@ public static class LocalPathDefine
         _NewlocalRegionVersionPath = _NewlocalRegionDataPath = null;
         _localRegionVersionPath = _localRegionDataPath = _localGuideDataPath = null;
     }
+
+    // ---------- not in use
+
+    /// <summary>Not in use: the file with the holders of areas, by province.</summary>
+    public static string mLocalRegionDataPath =>
+        _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
+
+    /// <summary>The folder in which prepared battles are recorded.</summary>
+    public static string mlocalGuideDataPath =>
+        _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
 }

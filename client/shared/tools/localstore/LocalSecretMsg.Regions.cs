@@ -8,7 +8,6 @@ public sealed partial class LocalSecretMsg
     const string NewRegionFile = "RRR";
 
     static string StyleFile => LocalPathDefine.mNewLocalRegionVersionPath + "Style_" + API.Role.ServerID;
-    static string OldVersionFile => LocalPathDefine.mLocalRegionVersionPath + LocalPathDefine.Player;
 
     // ---------- styles of other players' cities (shared by all players of a server)
 

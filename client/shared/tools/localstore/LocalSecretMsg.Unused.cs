@@ -58,4 +58,6 @@ public sealed partial class LocalSecretMsg
             provinces[province] = blocks;
         }) ? provinces : null;
     }
+
+    static string OldVersionFile => LocalPathDefine.mLocalRegionVersionPath + LocalPathDefine.Player;
 }

@@ -47,4 +47,6 @@ public sealed partial class CameraManager
             yield return null;
         }
     }
+
+    float orginalOrthographicSize;
 }

@@ -10,7 +10,6 @@ public sealed partial class CameraManager
     Camera? mFightCamera;
     Routine? coroutine;
     Vector3 orginalPos;
-    float orginalOrthographicSize;
 
     /// <summary>The camera of the world map, or null while the world map is closed.</summary>
     public Camera? MainCamera => Find(ref mMainCamera, "MainCamera");

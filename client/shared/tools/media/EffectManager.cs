@@ -28,9 +28,6 @@ public sealed class EffectManager
         effect.AddEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
     }
 
-    /// <summary>Not in use. Forgets the running effects, but doesn't remove their images.</summary>
-    public void Clear() => effects.Clear();
-
     void OnEffectFinishedHandler(BubbleEventBase e)
     {
         if ((e as EffectEvent)?.effect is not { } effect)
@@ -39,4 +36,9 @@ public sealed class EffectManager
         if (effects.Remove(effect))
             effect.Destroy();
     }
+
+    // ---------- not in use
+
+    /// <summary>Forgets the running effects, but doesn't remove their images.</summary>
+    public void Clear() => effects.Clear();
 }

@@ -25,4 +25,12 @@ public sealed partial class SoundManager
         if (m_soundActive && curUISound is { Valid: true } playing)
             Resume(playing);
     }
+
+    static void Pause(ISoundEvent playing)
+    {
+        if (playing.State == PlayState.Playing)
+            Check("Resume setPaused failed", playing.Pause(true));
+    }
+
+    static void Resume(ISoundEvent playing) => Check("Resume failed", playing.Pause(false));
 }

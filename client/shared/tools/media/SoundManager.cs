@@ -309,14 +309,6 @@ public sealed partial class SoundManager
         playing = null;
     }
 
-    static void Pause(ISoundEvent playing)
-    {
-        if (playing.State == PlayState.Playing)
-            Check("Resume setPaused failed", playing.Pause(true));
-    }
-
-    static void Resume(ISoundEvent playing) => Check("Resume failed", playing.Pause(false));
-
     static void SetVolume(string group, float volume)
     {
         if (GameLoop.Sound.Group(group) is { Valid: true } soundGroup)

@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.Chat;
 /// </summary>
 public sealed partial class ChatDataTool
 {
+    /// <summary>Does nothing, because this class stores nothing.</summary>
     public void Clear() { }
 
     // ---------- names
@@ -84,7 +85,13 @@ public sealed partial class ChatDataTool
     /// </summary>
     /// <param name="splitParam">The character between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) =>
-        CheckContent(Translate(strContent, splitParam)).Replace(CommaOfAmount, ',').Replace("bqrep", "bq64");
+        CheckContent(Translate(strContent, splitParam))
+            .Replace(CommaOfAmount, ',')
+            .Replace(OtherNameOfEmoji64, Emoji64);
+
+    // One emoji has two names. Texts can contain both.
+    const string Emoji64 = "bq64";
+    const string OtherNameOfEmoji64 = "bqrep";
 
     /// <summary>
     /// Translates a coded text without linking the places in it, for windows where the player can't click them.
@@ -120,9 +127,10 @@ public sealed partial class ChatDataTool
             if (parts[i] == CodedTexts.KeyFollows && i + 1 < parts.Length)
                 yield return FormatKeys(parts[++i]);
             else
-                yield return parts[i].Count(static sign => sign == ';') == 2
-                    ? API.ChatDataTool.PositionName(parts[i])
-                    : parts[i];
+                yield return IsOffice(parts[i]) ? API.ChatDataTool.PositionName(parts[i]) : parts[i];
+
+        // A WrittenOffice consists of three fields.
+        static bool IsOffice(string part) => part.Count(static sign => sign == ';') == 2;
 
         // A city's name is a single key. The name of a building also contains that of its province.
         static string FormatKeys(string keys)

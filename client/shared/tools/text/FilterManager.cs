@@ -59,14 +59,6 @@ public sealed class FilterManager
         return maxLength == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(maxLength);
     }
 
-    /// <summary>Not in use. Cuts a name to the greatest length that players' names can have.</summary>
-    public void SubStringByMax(ref string name)
-    {
-        var maxLength = GetMaxLength();
-        if (maxLength >= 0 && name is not null)
-            name = PlayerNames.Cut(name, PlayerNames.LongestRole(maxLength));
-    }
-
     /// <summary>Returns whether the text contains a filtered word. This is also true for an empty text.</summary>
     public bool IsContainFilterWords(string? text) =>
         string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
@@ -99,5 +91,15 @@ public sealed class FilterManager
                     text = text.Replace(position, UtilTools.PositionMark + position);
         }
         return text;
+    }
+
+    // ---------- not in use
+
+    /// <summary>Not in use. Cuts a name to the greatest length that players' names can have.</summary>
+    public void SubStringByMax(ref string name)
+    {
+        var maxLength = GetMaxLength();
+        if (maxLength >= 0 && name is not null)
+            name = PlayerNames.Cut(name, PlayerNames.LongestRole(maxLength));
     }
 }

@@ -6,8 +6,13 @@ public class GameFuncManager
 {
     const int NewTreasureActivity = 41;
 
+    /// <summary>The functions that the server has switched on or off.</summary>
     readonly Dictionary<SWITCH_FUNCTION, bool> dictionary = [];
+
+    /// <summary>The modules that the server has switched on.</summary>
     readonly HashSet<SWITCH_UPDATA_MODULE> updateDictionary = [];
+
+    /// <summary>Whether the server is about to send all switches again, so that the next message replaces them.</summary>
     bool outdated;
 
     public void Init()

@@ -66,9 +66,6 @@ public sealed partial class TextManager
 
     public string GetBuffString(string key) => JoinTexts(mBuffStringDict, key);
 
-    /// <summary>Not in use.</summary>
-    public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Format(mBuffStringDict, key, args);
-
     public string GetRegionString(string key) => JoinTexts(mRegionStringDict, key);
 
     /// <summary>Returns the text of a place, or null if it has none.</summary>
@@ -279,4 +276,8 @@ public sealed partial class TextManager
                 completed();
             }
         );
+
+    // ---------- not in use
+
+    public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Format(mBuffStringDict, key, args);
 }

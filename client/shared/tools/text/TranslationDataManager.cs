@@ -26,7 +26,10 @@ public static class TranslationDataManager
         TranslationNotSupportLan,
     }
 
+    /// <summary>The seconds after which a translation that hasn't arrived counts as failed.</summary>
     const int FailureSecond = 15;
+
+    /// <summary>How many texts a player without a month card can have translated each day.</summary>
     const int FreeTranslations = 100;
     const float CheckSeconds = 0.5f;
 
@@ -100,28 +103,25 @@ public static class TranslationDataManager
         OnEventDelegate? handler = null
     )
     {
-        switch (GetTranslateState(transKey))
-        {
-            case TranslationState.IsTranslating:
-                return;
-            case TranslationState.TranslatedSuccess:
-                SetTranslateState(transKey, TranslationState.NotTranslated);
-                break;
-            default:
-                if (Texts.ContainsKey(transKey))
-                    SetTranslateState(transKey, TranslationState.TranslatedSuccess);
-                else if (API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard)
-                    SetTranslateState(transKey, TranslationState.TranslationCountLimit);
-                else
-                {
-                    SetTranslateState(transKey, TranslationState.IsTranslating);
-                    NotifyChange(handler);
-                    API.Chat.SendTranslate(roomID, transKey, API.UITools.GetUnEmojiText(naturalContent));
-                    return;
-                }
-                break;
-        }
+        var state = GetTranslateState(transKey);
+        if (state == TranslationState.IsTranslating)
+            return;
+        var newState = GetStateAfterClick(transKey, state);
+        SetTranslateState(transKey, newState);
         NotifyChange(handler);
+        if (newState == TranslationState.IsTranslating)
+            API.Chat.SendTranslate(roomID, transKey, API.UITools.GetUnEmojiText(naturalContent));
+    }
+
+    static TranslationState GetStateAfterClick(string transKey, TranslationState state)
+    {
+        if (state == TranslationState.TranslatedSuccess)
+            return TranslationState.NotTranslated;
+        if (Texts.ContainsKey(transKey))
+            return TranslationState.TranslatedSuccess;
+        return API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard
+            ? TranslationState.TranslationCountLimit
+            : TranslationState.IsTranslating;
     }
 
     public static TranslationState GetTranslateState(string key) => States.GetValueOrDefault(key);

@@ -198,14 +198,6 @@ public sealed class GoToTools
         return true;
     }
 
-    /// <summary>Not in use.</summary>
-    public bool OpenCDialogPanel(int dialogId)
-    {
-        var arguments = VarStore.CreateVarStore();
-        arguments.AddInt(dialogId);
-        return OpenCDialogPanel(arguments);
-    }
-
     /// <summary>
     /// Opens the dialogue of the building on the row's plot, or else of the first building of the type that the
     /// dialogue is for.
@@ -320,5 +312,14 @@ public sealed class GoToTools
             return;
         }
         API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments((ACT_DYNAMIC_TYPE)tab));
+    }
+
+    // ---------- not in use
+
+    public bool OpenCDialogPanel(int dialogId)
+    {
+        var arguments = VarStore.CreateVarStore();
+        arguments.AddInt(dialogId);
+        return OpenCDialogPanel(arguments);
     }
 }

@@ -1,3 +1,5 @@
+using static Ordovan.Launch.Define.GameDefine;
+
 namespace Ordovan.Launch.Tools;
 
 // Members that nothing calls yet.
@@ -58,4 +60,42 @@ public static partial class MathTools
     public static int GetBiggerInt(List<int>? numbers) => numbers is { Count: > 0 } ? numbers.Max() : 0;
 
     public static int GetBiggerInt(int[]? numbers) => numbers is { Length: > 0 } ? numbers.Max() : 0;
+
+    const int MaxPoints = 1001;
+
+    /// <summary>Returns the nearest of 16 directions from the start to the end.</summary>
+    public static Direction GetAnimationRunByPos(Vector2 start, Vector2 end) =>
+        Nearest(Angle(end.X - start.X, end.Y - start.Y), 16);
+
+    /// <summary>Returns the nearest of eight directions from the start to the end.</summary>
+    /// <param name="offset">The angle in degrees by which the image is rotated. A result of half a turn or more counts
+    /// as left.</param>
+    public static Direction GetAnimationNormalByPos(Vector2 start, Vector2 end, float offset = 0)
+    {
+        var angle = Angle(end.X - start.X, end.Y - start.Y) - offset;
+        return Math.Abs(angle) >= 180 ? Direction.Left : Nearest(angle, 8);
+    }
+
+    /// <summary>Brings an angle into the range of one turn. A full negative turn becomes 360 instead of 0.</summary>
+    public static float Deg(float degrees) => degrees < 0 ? 360 - -degrees % 360 : degrees % 360;
+
+    /// <summary>
+    /// Returns points on a line at regular distances, without the start but with the end. A line of more than a
+    /// thousand steps is cut off before its end.
+    /// </summary>
+    public static List<Vector3> GetBetweenPoints(Vector2 start, Vector2 end, float step)
+    {
+        var points = new List<Vector3>();
+        for (var current = start; points.Count < MaxPoints; )
+        {
+            if (Vector2.Distance(current, end) <= step)
+            {
+                points.Add(new(end, 0));
+                break;
+            }
+            current = GetBetweenPoint(current, end, step);
+            points.Add(new(current, 0));
+        }
+        return points;
+    }
 }

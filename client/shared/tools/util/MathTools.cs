@@ -6,7 +6,6 @@ namespace Ordovan.Launch.Tools;
 public static partial class MathTools
 {
     const float DegreesPerRadian = 57.29578f;
-    const int MaxPoints = 1001;
 
     /// <summary>The directions counter-clockwise from the right, in steps of 22.5 degrees.</summary>
     internal static readonly Direction[] Circle =
@@ -33,19 +32,6 @@ public static partial class MathTools
 
     public static float GetAngle(Vector3 from, Vector3 to) => Angle(to.X - from.X, to.Y - from.Y);
 
-    /// <summary>Returns the nearest of 16 directions from the start to the end.</summary>
-    public static Direction GetAnimationRunByPos(Vector2 start, Vector2 end) =>
-        Nearest(Angle(end.X - start.X, end.Y - start.Y), 16);
-
-    /// <summary>Returns the nearest of eight directions from the start to the end.</summary>
-    /// <param name="offset">The angle in degrees by which the image is rotated. A result of half a turn or more counts
-    /// as left.</param>
-    public static Direction GetAnimationNormalByPos(Vector2 start, Vector2 end, float offset = 0)
-    {
-        var angle = Angle(end.X - start.X, end.Y - start.Y) - offset;
-        return Math.Abs(angle) >= 180 ? Direction.Left : Nearest(angle, 8);
-    }
-
     public static Direction Get8Direction(Vector3 current, Vector3 target)
     {
         const float endOfUp = 112.5f;
@@ -58,9 +44,6 @@ public static partial class MathTools
     /// <summary>Returns whether the target is on the left or on the right. The same x counts as left.</summary>
     public static Direction Get2Direction(Vector3 current, Vector3 target) =>
         current.X - target.X >= 0 ? Direction.Left : Direction.Right;
-
-    /// <summary>Brings an angle into the range of one turn. A full negative turn becomes 360 instead of 0.</summary>
-    public static float Deg(float degrees) => degrees < 0 ? 360 - -degrees % 360 : degrees % 360;
 
     // ---------- rectangles
 
@@ -81,26 +64,6 @@ public static partial class MathTools
 
     public static Vector2 GetBetweenPoint(Vector2 start, Vector2 end, float distance) =>
         start == end ? start : start + Vector2.Normalize(end - start) * distance;
-
-    /// <summary>
-    /// Returns points on a line at regular distances, without the start but with the end. A line of more than a
-    /// thousand steps is cut off before its end.
-    /// </summary>
-    public static List<Vector3> GetBetweenPoints(Vector2 start, Vector2 end, float step)
-    {
-        var points = new List<Vector3>();
-        for (var current = start; points.Count < MaxPoints; )
-        {
-            if (Vector2.Distance(current, end) <= step)
-            {
-                points.Add(new(end, 0));
-                break;
-            }
-            current = GetBetweenPoint(current, end, step);
-            points.Add(new(current, 0));
-        }
-        return points;
-    }
 
     // ---------- packing of small numbers
 

@@ -91,4 +91,14 @@ public sealed partial class StringHelper
         value = answer;
         return true;
     }
+
+    /// <summary>Splits a text into numbers. An empty part becomes 0.</summary>
+    public List<int> SplitInt(string? text, char separator) =>
+        string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(part => Tolerant.Int(part))];
+
+    /// <summary>
+    /// Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.
+    /// </summary>
+    public string ResolveServerType(string? value) =>
+        SplitEntries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
 }

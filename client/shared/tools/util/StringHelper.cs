@@ -75,10 +75,6 @@ public sealed partial class StringHelper
     public string[] Split(string? text, char separator, StringSplitOptions options = StringSplitOptions.None) =>
         text?.Split(separator, options) ?? [];
 
-    /// <summary>Splits a text into numbers. An empty part becomes 0.</summary>
-    public List<int> SplitInt(string? text, char separator) =>
-        string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(part => Tolerant.Int(part))];
-
     /// <summary>
     /// Converts a text such as "1:5;2:7" to a dictionary. If a key occurs twice, the first value is used.
     /// </summary>
@@ -103,12 +99,6 @@ public sealed partial class StringHelper
     /// Returns whether a server is recommended to players of this language: "1" if so, otherwise usually "0".
     /// </summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
-
-    /// <summary>
-    /// Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.
-    /// </summary>
-    public string ResolveServerType(string? value) =>
-        SplitEntries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
 
     static string? FieldOf(Language.LanguageType type, string? value, int field)
     {

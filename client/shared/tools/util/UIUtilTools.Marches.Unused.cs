@@ -58,4 +58,7 @@ public sealed partial class UIUtilTools
             LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
         return Ruins.Contains(x, y);
     }
+
+    /// <summary>The group of copper, in the column ShowType of the table ResourceSearch.</summary>
+    const int CopperResources = 2;
 }

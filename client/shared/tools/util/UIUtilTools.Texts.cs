@@ -40,16 +40,12 @@ public sealed partial class UIUtilTools
     {
         text ??= "";
         foreach (var opener in new string[] { "<sprite=", "<quad name=" })
-            for (
-                var from = text.IndexOf(opener, StringComparison.Ordinal);
-                from >= 0;
-                from = text.IndexOf(opener, StringComparison.Ordinal)
-            )
+            while (text.IndexOf(opener, StringComparison.Ordinal) is >= 0 and var start)
             {
-                var to = text.IndexOf('>');
-                if (to < from)
+                var end = text.IndexOf('>');
+                if (end < start)
                     break;
-                text = text.Remove(from, to - from + 1);
+                text = text.Remove(start, end - start + 1);
             }
         return text;
     }

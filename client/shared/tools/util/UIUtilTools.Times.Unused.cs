@@ -15,4 +15,37 @@ public sealed partial class UIUtilTools
 
     /// <summary>Returns the current date and time in the server's format.</summary>
     public double GetCurrentEncodeDate1() => ToServerDate(UtilTools.ServerDate(GameTime.GetServerTimestamp));
+
+    /// <summary>Formats a duration with seconds.</summary>
+    public string GetTimeContent1(long seconds) =>
+        SplitDuration(seconds) switch
+        {
+            (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
+            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", h, m, s),
+            (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", m, s),
+            (_, 0, 0, var s) => API.Text.GetUIString("TimeType3_ResourceBlock", s),
+            _ => "",
+        };
+
+    /// <summary>Formats a duration like a clock, with two digits each for the hours, minutes and seconds.</summary>
+    public string GetTimeContent5(long seconds) =>
+        SplitDuration(seconds) switch
+        {
+            (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString(
+                "TimeType0_ResourceBlock",
+                d,
+                TwoDigits(h),
+                TwoDigits(m),
+                TwoDigits(s)
+            ),
+            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString(
+                "TimeType1_ResourceBlock",
+                TwoDigits(h),
+                TwoDigits(m),
+                TwoDigits(s)
+            ),
+            (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", TwoDigits(m), TwoDigits(s)),
+        };
+
+    static string TwoDigits(int number) => MathHelper.GetIntTime(number, "00");
 }

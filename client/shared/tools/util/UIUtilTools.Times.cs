@@ -8,17 +8,6 @@ public sealed partial class UIUtilTools
     /// </summary>
     static readonly int[] MONTH_DAYS = [0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365];
 
-    /// <summary>Formats a duration with seconds.</summary>
-    public string GetTimeContent1(long seconds) =>
-        SplitDuration(seconds) switch
-        {
-            (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
-            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", h, m, s),
-            (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", m, s),
-            (_, 0, 0, var s) => API.Text.GetUIString("TimeType3_ResourceBlock", s),
-            _ => "",
-        };
-
     /// <summary>Formats a duration without seconds. Less than a minute is shown as one minute.</summary>
     public string GetTimeContent2(long seconds) =>
         SplitDuration(seconds) switch
@@ -39,26 +28,6 @@ public sealed partial class UIUtilTools
             (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s), // "{0} h {1} min {2} s"
             (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2", m, s), // "{0} min {1} s"
             (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
-        };
-
-    /// <summary>Formats a duration like a clock, with two digits each for the hours, minutes and seconds.</summary>
-    public string GetTimeContent5(long seconds) =>
-        SplitDuration(seconds) switch
-        {
-            (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString(
-                "TimeType0_ResourceBlock",
-                d,
-                TwoDigits(h),
-                TwoDigits(m),
-                TwoDigits(s)
-            ),
-            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString(
-                "TimeType1_ResourceBlock",
-                TwoDigits(h),
-                TwoDigits(m),
-                TwoDigits(s)
-            ),
-            (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", TwoDigits(m), TwoDigits(s)),
         };
 
     /// <summary>Converts a date and time to the server's format. Returns 0 if they don't exist.</summary>
@@ -94,6 +63,4 @@ public sealed partial class UIUtilTools
         var s = (int)Math.Clamp(seconds, int.MinValue, int.MaxValue);
         return (s / ServerDays.Seconds, s / 3600 % 24, s / 60 % 60, s % 60);
     }
-
-    static string TwoDigits(int number) => MathHelper.GetIntTime(number, "00");
 }

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Ordovan.GameLogic.Tools;
 
 // Members that nothing calls yet.
@@ -20,4 +22,11 @@ public sealed partial class UtilTools
             >= 128 and < 256 => "?",
             _ => "",
         };
+
+    /// <summary>Marks all map positions in a text, so that other players' clients show them as links.</summary>
+    public string? ConvertCoordContent(string? text) =>
+        string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
+
+    [GeneratedRegex(@"\d+[,，]\d+")]
+    private static partial Regex Position();
 }

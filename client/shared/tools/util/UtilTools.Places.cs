@@ -33,10 +33,6 @@ public sealed partial class UtilTools
         return ColorPosition(text, found, $"{province}:{x},{y}");
     }
 
-    /// <summary>Marks all map positions in a text, so that other players' clients show them as links.</summary>
-    public string? ConvertCoordContent(string? text) =>
-        string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
-
     /// <summary>Returns a value as a text for players, or "null" for types without a text.</summary>
     public string GetVarList(VarStore store, int index) =>
         store.GetVarType(index) switch
@@ -70,7 +66,4 @@ public sealed partial class UtilTools
         var tag = $"<color=#72BD6AFF>{replacement}</color>";
         return text.Contains(tag) ? text : text.Replace(position, tag);
     }
-
-    [GeneratedRegex(@"\d+[,，]\d+")]
-    private static partial Regex Position();
 }

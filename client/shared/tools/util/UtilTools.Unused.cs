@@ -78,4 +78,13 @@ public sealed partial class UtilTools
     public T[]? DeepCopy<T>(T[]? values) => values is null ? null : [.. values];
 
     public List<T>? DeepCopy<T>(List<T>? values) => values is null ? null : [.. values];
+
+    const int COLOR_STEP = 10;
+    const int COLOR_LIMITE = 255;
+    const float COLOR_ELEMENT = 1f / COLOR_LIMITE;
+
+    /// <summary>
+    /// Returns whether the second time is on an earlier day than the first, in the server's calendar.
+    /// </summary>
+    public bool CompareTime(long first, long second) => ServerDate(second).Date < ServerDate(first).Date;
 }

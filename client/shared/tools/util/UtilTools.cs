@@ -16,9 +16,6 @@ public sealed partial class UtilTools
     const int TenMillion = 100_000_000;
 
     const int Billion = 1_000_000_000;
-    const int COLOR_STEP = 10;
-    const int COLOR_LIMITE = 255;
-    const float COLOR_ELEMENT = 1f / COLOR_LIMITE;
 
     // ---------- reading columns
 
@@ -78,11 +75,6 @@ public sealed partial class UtilTools
             _ => FormatPlain(seconds),
         };
     }
-
-    /// <summary>
-    /// Returns whether the second time is on an earlier day than the first, in the server's calendar.
-    /// </summary>
-    public bool CompareTime(long first, long second) => ServerDate(second).Date < ServerDate(first).Date;
 
     /// <summary>Returns the date and time at the server's location, independent of the player's time zone.</summary>
     public static DateTime ServerDate(long timestamp) => PayCards.DateAt(timestamp);

@@ -24,4 +24,29 @@ public sealed partial class ActorController
         if (sprite is not null)
             sprite.SharedMaterial = grey ? GreyMaterial : NormalMat;
     }
+
+    public const string CHARACTER_LAND = "Land";
+    public const string CHARACTER_FLY = "Fly";
+
+    static Material? mNormalMat;
+
+    static Material? mGreyMat;
+
+    static ActorController() => StaticState.OnReset(() => mNormalMat = mGreyMat = null);
+
+    /// <summary>The normal material. All actors share it and the grey one.</summary>
+    public static Material NormalMat => mNormalMat ??= new(DelegateProxy.Instance.LoadShader("Sprites/Default")!);
+
+    public static Material GreyMaterial
+    {
+        get
+        {
+            if (mGreyMat is null)
+            {
+                mGreyMat = new(DelegateProxy.Instance.LoadShader("Sprites/Grey")!);
+                MaterialExtension.SetGray(mGreyMat, isGray: true);
+            }
+            return mGreyMat;
+        }
+    }
 }

@@ -24,36 +24,11 @@ public sealed partial class ActorController(CharacterData? data) : DirectedContr
     public const string CHARACTER_CHEER = "Cheer";
     public const string CHARACTER_MOVE_CHEER = "MoveCheer";
 
-    // Not in use.
-    public const string CHARACTER_LAND = "Land";
-    public const string CHARACTER_FLY = "Fly";
-
     const float NoAngle = -1000;
     const float MinTurnDegrees = 10;
 
-    static Material? mNormalMat;
-    static Material? mGreyMat;
-
     readonly MultidireData? multidireCharacter = data as MultidireData;
     float mPrevAngle = NoAngle;
-
-    static ActorController() => StaticState.OnReset(() => mNormalMat = mGreyMat = null);
-
-    /// <summary>The normal material. All actors share it and the grey one.</summary>
-    public static Material NormalMat => mNormalMat ??= new(DelegateProxy.Instance.LoadShader("Sprites/Default")!);
-
-    public static Material GreyMaterial
-    {
-        get
-        {
-            if (mGreyMat is null)
-            {
-                mGreyMat = new(DelegateProxy.Instance.LoadShader("Sprites/Grey")!);
-                MaterialExtension.SetGray(mGreyMat, isGray: true);
-            }
-            return mGreyMat;
-        }
-    }
 
     public override void Init()
     {
