@@ -30,11 +30,14 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int WoundedShare { get; init; }
 }
 
+/// <summary>A skill of the team's hero.</summary>
 sealed record SkillData(int Id, int Level);
 
+/// <summary>How a team attacks, either from a distance or hand to hand.</summary>
 /// <param name="Pause">Milliseconds between two blows, at the normal attack speed.</param>
 sealed record Weapon(int Pause, long Range, int Strength);
 
+/// <summary>An army at the start of a battle, read from the JSON text that the caller of the library passes.</summary>
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
     const int MaxTeams = 5;
@@ -61,7 +64,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
                 return null;
             if (list.GetArrayLength() > MaxTeams)
                 return null;
-            TeamData[] teams = [.. list.EnumerateArray().Select(Team)];
+            TeamData[] teams = [.. list.EnumerateArray().Select(ReadTeam)];
             if (teams.Sum(static team => team.Soldiers) == 0)
                 return null;
             var positions = teams.DistinctBy(static team => team.ArmyPos % MaxTeams).Count();
@@ -73,7 +76,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
         }
     }
 
-    static TeamData Team(JsonElement team)
+    static TeamData ReadTeam(JsonElement team)
     {
         var position = Math.Clamp(WholeNumber(team, "armyPos"), 0, MaxTeams * 2 - 1);
         var soldiers = Math.Clamp(WholeNumber(team, "soldierCount"), 0, MaxSoldiers);
@@ -95,14 +98,14 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Remote = ReadWeapon(team, "Remote"),
             Melee = ReadWeapon(team, "Melee"),
             Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
-            Skills = SkillsOf(team, "skills"),
+            Skills = ReadSkills(team),
             WoundedShare = Math.Clamp(WholeNumber(team, "woundedShare"), 0, Thousandths),
         };
     }
 
-    static SkillData[] SkillsOf(JsonElement from, string key)
+    static SkillData[] ReadSkills(JsonElement team)
     {
-        if (!from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array)
+        if (!team.TryGetProperty("skills", out var list) || list.ValueKind != JsonValueKind.Array)
             return [];
         return
         [
@@ -122,6 +125,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
         return new(pause, range, Value(team, "commonAtk" + kind));
     }
 
+    /// <summary>Returns a whole number from 0 to <see cref="MaxValue"/>.</summary>
     static int Value(JsonElement from, string key) => Math.Clamp(WholeNumber(from, key), 0, MaxValue);
 
     static int WholeNumber(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);

@@ -49,6 +49,7 @@ public sealed class BattleGround
         for (var i = 0; i < corners.Length; i++)
         for (var j = 0; j < corners.Length; j++)
             distances[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
+        // Replace each distance by that of the shortest way past other corners.
         for (var middle = 0; middle < corners.Length; middle++)
         for (var i = 0; i < corners.Length; i++)
         for (var j = 0; j < corners.Length; j++)
@@ -129,7 +130,7 @@ public sealed class BattleGround
         if (IsClear(x, z, toX, toZ))
             return (toX, toZ);
         var nextCorner = (toX, toZ);
-        var shortestRoute = long.MaxValue;
+        var bestRoute = (Length: long.MaxValue, Z: 0, Distance: 0);
         for (var i = 0; i < corners.Length; i++)
         {
             var distanceToCorner = Fixed.Length(corners[i].X - x, corners[i].Z - z);
@@ -139,24 +140,18 @@ public sealed class BattleGround
             {
                 if (!IsClear(corners[j].X, corners[j].Z, toX, toZ))
                     continue;
-                var route = distanceToCorner + distances[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
-                // If two paths are equally long, choose by the corner's position alone: otherwise the result would
+                var length = distanceToCorner + distances[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
+                // If two routes are equally long, choose by the corner's position alone: otherwise the result would
                 // depend on the side that the figure comes from.
-                if (
-                    route > shortestRoute
-                    || route == shortestRoute
-                        && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo(
-                            (nextCorner.Item2, Math.Abs(nextCorner.Item1 - x))
-                        ) >= 0
-                )
-                    continue;
-                nextCorner = corners[i];
-                shortestRoute = route;
+                var route = (length, corners[i].Z, Math.Abs(corners[i].X - x));
+                if (route.CompareTo(bestRoute) < 0)
+                    (nextCorner, bestRoute) = (corners[i], route);
             }
         }
         return nextCorner;
     }
 
+    /// <summary>Returns whether no obstacle is on the straight line between two points.</summary>
     bool IsClear(int x0, int z0, int x1, int z1)
     {
         foreach (var box in blocks)
@@ -174,10 +169,12 @@ public sealed class BattleGround
             var b = Side(box.X1, box.Z0);
             var c = Side(box.X0, box.Z1);
             var d = Side(box.X1, box.Z1);
+            // If all corners are on the same side of the line, it passes the obstacle.
             if (a >= 0 && b >= 0 && c >= 0 && d >= 0 || a <= 0 && b <= 0 && c <= 0 && d <= 0)
                 continue;
             return false;
 
+            // Positive on one side of the line, negative on the other, and 0 on the line itself.
             long Side(int x, int z) => dx * (z - z0) - dz * (x - x0);
         }
         return true;

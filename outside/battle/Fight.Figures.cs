@@ -3,10 +3,18 @@ namespace Outside.Battle;
 // The actions of each figure in a step: it chooses an enemy, walks there and strikes.
 sealed partial class Fight
 {
+    /// <summary>A figure looks for a better enemy once in this number of steps.</summary>
     const int StepsBetweenSearches = 8;
+
+    /// <summary>The distance within which figures push each other away.</summary>
     const int FigureSpacing = Fixed.One / 4;
+
     const int MaxHurt = 1 << 28;
+
+    /// <summary>Soldiers shoot at enemies that are farther away than their melee reach times this factor.</summary>
     const int RemoteBeyondMelee = 2;
+
+    /// <summary>The divisor for the squared distance to enemies that the team hunts, so that they count as nearer.</summary>
     const int HuntedLookNearer = 4;
 
     /// <summary>
@@ -14,9 +22,16 @@ sealed partial class Fight
     /// </summary>
     const int MinSpeedPercent = 20;
 
+    /// <summary>Milliseconds after which all damage begins to grow, so that equal armies also come to an end.</summary>
     const int LongBattle = 20_000;
+
+    /// <summary>Milliseconds after <see cref="LongBattle"/> until the damage has doubled.</summary>
     const int DamageGrowthTime = 10_000;
+
+    /// <summary>How far a figure must run before its next blow counts as a charge.</summary>
     const int RunBeforeCharge = Fixed.One / 2;
+
+    /// <summary>Milliseconds that the landing takes for flying soldiers without a row in the rules.</summary>
     const int DefaultLanding = 1000;
 
     /// <summary>The percentage of their speed at which riders move while they shoot.</summary>
@@ -160,7 +175,7 @@ sealed partial class Fight
     /// </summary>
     void ChooseEnemy(Figure me)
     {
-        var best = (Figure?)null;
+        Figure? best = null;
         var shortestDistance = long.MaxValue;
         var lowestDraw = 0u;
         foreach (var enemy in Figures)
@@ -262,18 +277,17 @@ sealed partial class Fight
             * (Percent - me.Trait.Pierce)
             / Percent;
         // Losses only reduce half of the strength, otherwise the last few soldiers would fight on for minutes.
-        var soldiers = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
+        var soldiers = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / Percent;
         var damage = soldiers * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
-        // Raise the damage in long battles, so that equal armies also come to an end.
         if (time > LongBattle)
             damage += damage * (time - LongBattle) / DamageGrowthTime * (time - LongBattle) / DamageGrowthTime;
         damage =
             damage
             * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType)
-            / 100
+            / Percent
             * terrainEffects[team.Data.SoldierType].Attack
-            / 100;
-        damage = damage * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, step, me.Key, DamageDraw) / 100;
+            / Percent;
+        damage = damage * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, step, me.Key, DamageDraw) / Percent;
         var attackPercent = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standingTeams[(int)team.Side];
         if (team.Hunts == other.Data.SoldierType)
             attackPercent += team[EffectKind.Hunt];

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
+/// <summary>The outcome of a battle, with the numbers that callers and reports use.</summary>
 enum BattleResult
 {
     /// <summary>The time ran out, or the battle still goes on.</summary>

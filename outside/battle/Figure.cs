@@ -1,5 +1,6 @@
 namespace Outside.Battle;
 
+/// <summary>What a figure does, with the numbers of <see cref="IBattleLibrary.NativeGetActorState"/>.</summary>
 enum FigureState
 {
     None = -1,
@@ -12,6 +13,9 @@ enum FigureState
     Immobilised,
 }
 
+/// <summary>
+/// How a figure attacked last, with the numbers of <see cref="IBattleLibrary.NativeGetActorAttackType"/>.
+/// </summary>
 enum AttackKind
 {
     None = -1,
@@ -34,6 +38,7 @@ sealed class Figure
 
     public Team Team { get; set; } = null!;
 
+    // The position in 65536ths of a unit, and the velocity in the same unit per second.
     public int X;
     public int Z;
     public int VelocityX;
@@ -46,6 +51,8 @@ sealed class Figure
     public FigureState State;
     public AttackKind LastAttack = AttackKind.None;
     public Figure? Target;
+
+    /// <summary>Milliseconds until the figure can strike again.</summary>
     public int UntilNextBlow;
     public int Ammunition;
 
@@ -64,6 +71,7 @@ sealed class Figure
     /// </summary>
     public int LandsAt;
 
+    /// <summary>Whether a blow of this figure has already hit an enemy.</summary>
     public bool HasStruck;
 
     // The effects of other figures on this one in the present step.

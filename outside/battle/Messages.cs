@@ -1,5 +1,6 @@
 namespace Outside.Battle;
 
+/// <summary>The messages about a team. README.md in this folder says when they are sent.</summary>
 enum TeamMessage
 {
     Create,
@@ -12,6 +13,7 @@ enum TeamMessage
     Dead,
 }
 
+/// <summary>The messages about one or two figures. README.md in this folder says when they are sent.</summary>
 enum FigureMessage
 {
     Create,

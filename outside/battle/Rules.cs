@@ -120,7 +120,14 @@ sealed record Rules
         PropertyNameCaseInsensitive = true,
         Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) },
     };
-    static readonly SoldierKind unknownSoldiers = new(0, 0, 0, 0, 330, 100);
+    static readonly SoldierKind unknownSoldiers = new(
+        SubType: 0,
+        Type: 0,
+        SubClass: 0,
+        ActorType: 0,
+        Spacing: 330,
+        Radius: 100
+    );
 
     public string?[] Sources { get; init; } = new string?[Enum.GetValues<RuleText>().Length];
     public Dictionary<int, Formation> Formations { get; init; } = [];
@@ -132,7 +139,22 @@ sealed record Rules
     public Dictionary<int, EffectClass> Classes { get; init; } = [];
     public Dictionary<int, EffectCondition> EffectConditions { get; init; } = [];
     public Dictionary<int, ModelChange> Changes { get; init; } = [];
-    public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 300, 0, 60_000, [], [], [], []);
+    public BattleFactors Factors { get; init; } =
+        new(
+            StartDistance: 3000,
+            SpeedScale: 10,
+            RangeScale: 300,
+            DamageScale: 1000,
+            HitBase: 0,
+            CriticalPercent: 150,
+            WoundedShare: 300,
+            LuckPercent: 0,
+            TimeLimit: 60_000,
+            Advantages: [],
+            Terrains: [],
+            Traits: [],
+            Bonuses: []
+        );
 
     /// <summary>Returns the rules with this text replaced, or null if it can't be parsed.</summary>
     public Rules? With(RuleText text, string source)
@@ -211,10 +233,14 @@ sealed record Rules
 
     public SoldierKind SoldierOf(int subType) => Soldiers.GetValueOrDefault(subType) ?? unknownSoldiers;
 
+    /// <summary>
+    /// Returns where a team starts. If the rules don't say it, the teams stand side by side and set out immediately.
+    /// </summary>
     public Station StationOf(int formation, int position) =>
         Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == position)
         ?? new(position, 0, (position - 2) * 1000, 0);
 
+    /// <summary>Returns how many figures a team with this number of soldiers has.</summary>
     public int FiguresOf(int actorType, int soldiers)
     {
         var row = Figures
@@ -223,7 +249,10 @@ sealed record Rules
         return Math.Clamp(row?.Figures ?? DefaultFigures, 1, Math.Max(1, soldiers));
     }
 
-    // A plain loop, because it allocates nothing: figures call this in each step.
+    /// <summary>
+    /// Returns the damage of one type of soldiers against another in percent. Figures call this in each step, so it is a
+    /// plain loop, which allocates nothing.
+    /// </summary>
     public int AdvantageOf(int attacker, int defender)
     {
         foreach (var row in Factors.Advantages)

@@ -6,6 +6,10 @@ enum Side
     Defense,
 }
 
+/// <summary>
+/// What a team does, with the numbers of <see cref="IBattleLibrary.NativeGetTeamState"/>. This library only uses some of
+/// them.
+/// </summary>
 enum TeamState
 {
     None = -1,

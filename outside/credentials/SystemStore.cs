@@ -50,8 +50,8 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
 
     Storage? StorageOf(string key)
     {
-        if (isOff || storages.TryGetValue(key, out var storage))
-            return storages.GetValueOrDefault(key);
+        if (storages.TryGetValue(key, out var storage) || isOff)
+            return storage;
         try
         {
             storage = Storage.Create(

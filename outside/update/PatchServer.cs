@@ -83,23 +83,15 @@ sealed class PatchServer(string address, CancellationToken stop)
 
     void Fetch(PatchFile file, string path, long existingBytes, CallBackProgress? progress)
     {
-        using var question = new HttpRequestMessage(HttpMethod.Get, folder + file.Name);
-        if (existingBytes > 0)
-            question.Headers.Range = new RangeHeaderValue(existingBytes, null);
-        using var answer = Request(file.Name, async () =>
-        {
-            using var limit = Limit(silence);
-            return (
-                await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, limit.Token)
-            ).EnsureSuccessStatusCode();
-        });
+        using var answer = RequestFile(file.Name, existingBytes);
+        // Some servers ignore the position and send the whole file.
         if (answer.StatusCode != HttpStatusCode.PartialContent)
             existingBytes = 0;
         using var from = answer.Content.ReadAsStream(stop);
         using var to = new FileStream(path, existingBytes > 0 ? FileMode.Append : FileMode.Create);
         var part = new byte[DownloadFlow.MaxPartLength];
-        long reported = 0;
-        long startTime = Stopwatch.GetTimestamp();
+        long bytesSinceReport = 0;
+        long lastReport = Stopwatch.GetTimestamp();
         while (existingBytes < file.Size)
         {
             var start = Stopwatch.GetTimestamp();
@@ -115,20 +107,32 @@ sealed class PatchServer(string address, CancellationToken stop)
                 );
             to.Write(part, 0, (int)Math.Min(count, file.Size - existingBytes));
             existingBytes += count;
-            reported += count;
+            bytesSinceReport += count;
             DownloadFlow.Wait(count, Stopwatch.GetElapsedTime(start), stop);
-            var passed = Stopwatch.GetElapsedTime(startTime);
+            var passed = Stopwatch.GetElapsedTime(lastReport);
             if (passed < reportEvery && existingBytes < file.Size)
                 continue;
             progress?.Invoke(
-                (uint)(reported / Math.Max(passed.TotalSeconds, 0.001)),
+                (uint)(bytesSinceReport / Math.Max(passed.TotalSeconds, 0.001)),
                 100f * Math.Min(existingBytes, file.Size) / file.Size
             );
-            (reported, startTime) = (0, Stopwatch.GetTimestamp());
+            (bytesSinceReport, lastReport) = (0, Stopwatch.GetTimestamp());
         }
         to.Flush(flushToDisk: true);
     }
 
+    /// <summary>Requests a file from a position on. The content of the answer hasn't been read yet.</summary>
+    HttpResponseMessage RequestFile(string name, long position) => Request(name, async () =>
+        {
+            using var question = new HttpRequestMessage(HttpMethod.Get, folder + name);
+            if (position > 0)
+                question.Headers.Range = new RangeHeaderValue(position, null);
+            using var limit = Limit(silence);
+            var answer = await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            return answer.EnsureSuccessStatusCode();
+        });
+
+    /// <summary>Returns a token that is cancelled after this time, or when the run is stopped.</summary>
     CancellationTokenSource Limit(TimeSpan time)
     {
         var limit = CancellationTokenSource.CreateLinkedTokenSource(stop);

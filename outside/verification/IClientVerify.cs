@@ -55,6 +55,7 @@ public interface IClientVerify
     void QyVerify_Release();
 }
 
+/// <summary>The access to the verification library.</summary>
 public static class ClientVerify
 {
     /// <summary>The version that a client without a verification library tells the server.</summary>
