@@ -17,7 +17,7 @@ public sealed class DialoguePanelService : WindowService<DialoguePanel>
 
     void OnOverDia()
     {
-        API.DataService.Running<GuideDataService>()?.EndCurGuide();
+        API.DataService.Running<GuideDataService>()?.EndTutorial();
         API.UIService.Close(this);
     }
 }

@@ -17,10 +17,10 @@ public sealed partial class GuideDataService
 
     MarchInfo? currentMarch;
 
-    void OnCreateArmy(ArmyStep step)
+    void BeginArmyStep(ArmyStep step)
     {
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map)
-            PerformGuide();
+            BeginNextStep();
         else if (step is PlaceArmyStep newArmy)
             PlaceArmy(map, newArmy);
         else if (step is MarchStep march)
@@ -32,11 +32,11 @@ public sealed partial class GuideDataService
         if (GetArmy(step).Soldiers.Length == 0)
         {
             LogHelper.LogWarning("guideStepInfo.GuideValue is error by index = ", step.Index);
-            OnEndGuide();
+            PauseOrSkipOpening();
             return;
         }
         ShowArmy(map, step, CreateMarch(step, step, step.FacedTile, GameTime.GetServerTimestamp + NeverSeconds, 1));
-        PerformGuide();
+        BeginNextStep();
     }
 
     void MarchArmy(TileMap map, MarchStep step)
@@ -44,7 +44,7 @@ public sealed partial class GuideDataService
         if (!mMarchObjList.TryGetValue(step.Tile, out var army))
         {
             LogHelper.LogWarning("MarchObject is NULL by pos = ", step.Tile);
-            PerformGuide();
+            BeginNextStep();
             return;
         }
         currentMarch = CreateMarch(army.Step, step, step.GoalTile, GameTime.GetServerTimestamp, step.MarchSeconds);
@@ -107,14 +107,14 @@ public sealed partial class GuideDataService
         if (isMarching && API.Scene.CurSceneType == SceneType.MainScene)
             return;
         currentMarch = null;
-        ClearCreatArmy();
+        RemoveArmies();
         var dialog = Tables.Get<DGuideBattleDialogSer>()?.GetData(step.BattleName, Role.InnerCityStyle);
         if (!PreparedBattle.Show(new LocalSecretMsg().LoadGuideDataFile(step.BattleName), dialog))
             LogHelper.LogError("LoadGuideDataFile is NULL at id =", mGuideID, "...index = ", step.Index);
-        PerformGuide();
+        BeginNextStep();
     }
 
-    void ClearCreatArmy()
+    void RemoveArmies()
     {
         foreach (var army in mMarchObjList.Values)
             if (army.March.gameObject.Alive)

@@ -74,7 +74,7 @@ public sealed partial class GuideDataService
             UnblockPlayer();
         if (IsChangingScene || IsQuestionOpen)
             return;
-        if (mCurGuideStepInfo is { } step)
+        if (currentStep is { } step)
             CheckStep(step);
         else if (canBegin && mGuideID == 0 && Hud is not null && HasGuide())
         {
@@ -89,7 +89,7 @@ public sealed partial class GuideDataService
         {
             case DialogueStep:
                 if (!API.UIService.StateRunning<DialoguePanelService>())
-                    PerformGuide();
+                    BeginNextStep();
                 break;
             case MarchStep march:
                 WaitForArmy(march);
@@ -111,7 +111,7 @@ public sealed partial class GuideDataService
     {
         secondsInScene = isOpen ? secondsInScene + CheckSeconds : 0;
         if (secondsInScene > UnblockSeconds)
-            PerformGuide();
+            BeginNextStep();
     }
 
     void CheckTarget(TargetStep step)
@@ -182,7 +182,7 @@ public sealed partial class GuideDataService
             " at GuideManager.RepeatGetButton()"
         );
         progress.Fallbacks++;
-        OnEndGuide();
+        PauseOrSkipOpening();
     }
 
     /// <summary>
@@ -225,7 +225,7 @@ public sealed partial class GuideDataService
         RemoveListeners();
         markedTarget = null;
         API.UIService.Close<GuidePanelService>();
-        SetCaneraAllow(true);
+        AllowCamera(true);
         Hud?.SetShowState(true);
     }
 
@@ -235,10 +235,10 @@ public sealed partial class GuideDataService
     void Pause()
     {
         EndStep();
-        ClearCreatArmy();
+        RemoveArmies();
         SetStage(false);
         API.UIService.Close<GuidePanelService>();
-        SetCaneraAllow(true);
+        AllowCamera(true);
         Hud?.SetShowState(true);
         mGuideID = 0;
         mGuideStep = 0;

@@ -57,7 +57,7 @@ public sealed partial class GuideDataService
         mCustomMapSpriteObj?.SetActive(true);
         map.GetCustomLayer("DynamicEffects", 0).SetActive(false);
         map.AcceptsTouches = false;
-        SetCaneraAllow(false);
+        AllowCamera(false);
     }
 
     /// <summary>Shows the world map again after a story scene, and lets the player use it.</summary>
@@ -67,7 +67,7 @@ public sealed partial class GuideDataService
         map.GetCustomLayer("DynamicEffects", 0).SetActive(true);
         map.ForceUpdate();
         map.AcceptsTouches = true;
-        SetCaneraAllow(true);
+        AllowCamera(true);
     }
 
     static SceneObject? CreateStage(TileMap map)

@@ -50,7 +50,7 @@ public sealed partial class GuideDataService
     bool isListeningToScene;
 
     /// <summary>Continues with the next step. After the last one, the tutorial is over.</summary>
-    public void PerformGuide()
+    public void BeginNextStep()
     {
         EndStep();
         mGuideStep++;
@@ -59,16 +59,16 @@ public sealed partial class GuideDataService
         if (mGuideStep > steps.Length)
         {
             MarkFinished();
-            OnEndGuide();
+            PauseOrSkipOpening();
             return;
         }
         if (!isOfTask)
             AddKnownPlace(GuidedMark);
-        OnSendStartGuideID();
+        ReportStep();
         if (mGuideID == progress.GuideID && mGuideStep > progress.Step)
             progress = (mGuideID, mGuideStep, 0);
         var step = steps[mGuideStep - 1];
-        mCurGuideStepInfo = step;
+        currentStep = step;
         Hud?.SetShowState(!step.HidesMainPanel);
         SetStage(IsInOpening);
         BeginStep(step);
@@ -77,10 +77,10 @@ public sealed partial class GuideDataService
     void JumpToStep(int step)
     {
         mGuideStep = step - 1;
-        PerformGuide();
+        BeginNextStep();
     }
 
-    void OnSendStartGuideID()
+    void ReportStep()
     {
         LogHelper.LogWarning(
             "向服务器发送执行下一个引导!", // "Tells the server that the next step begins."
@@ -104,20 +104,20 @@ public sealed partial class GuideDataService
         switch (step)
         {
             case EmptyStep:
-                PerformGuide();
+                BeginNextStep();
                 break;
             case ArmyStep army:
-                OnCreateArmy(army);
+                BeginArmyStep(army);
                 break;
             case DialogueStep dialogue:
                 OnGuideDialogue(dialogue);
                 break;
             case FightStep or SceneChangeStep:
-                RefreshClickStateInGuidePanel(true);
+                AllowClicks(true);
                 break;
             case TargetStep:
-                RefreshClickStateInGuidePanel(false);
-                SetCaneraAllow(false);
+                AllowClicks(false);
+                AllowCamera(false);
                 Goto();
                 break;
             case UnknownStep unknown:
@@ -125,7 +125,7 @@ public sealed partial class GuideDataService
                     "mCurGuideStepInfo.GuideType is NULL at GuideManager.PerformGuide() by type =",
                     unknown.GuideType
                 );
-                PerformGuide();
+                BeginNextStep();
                 break;
         }
     }
@@ -133,10 +133,10 @@ public sealed partial class GuideDataService
     /// <summary>Removes everything that belongs to the current step.</summary>
     void EndStep()
     {
-        if (mCurGuideStepInfo is { } step)
+        if (currentStep is { } step)
             API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
         RemoveListeners();
-        mCurGuideStepInfo = null;
+        currentStep = null;
         markedTarget = null;
     }
 
@@ -151,9 +151,9 @@ public sealed partial class GuideDataService
         switch (step)
         {
             case ClickStep when target.Button != mButton:
-                mButton?.Clicked.Remove(OnSentCompleteClickGuide);
+                mButton?.Clicked.Remove(OnTargetClicked);
                 mButton = target.Button;
-                mButton?.Clicked.Add(OnSentCompleteClickGuide);
+                mButton?.Clicked.Add(OnTargetClicked);
                 break;
             case DragStep when target.DropPlace != mDragHandler:
                 ListenForDrop(target);
@@ -172,7 +172,7 @@ public sealed partial class GuideDataService
     void ListenForDrop(StepTarget target)
     {
         mDragHandler = target.DropPlace;
-        mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
+        mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnDropped);
         mButton = target.Button;
         mCScrollRect = mButton?.Owner.GetAbove<ScrollView>();
         // While the player must drag the hero, a click would open something, and scrolling would move the hero away.
@@ -185,12 +185,12 @@ public sealed partial class GuideDataService
     void RemoveListeners()
     {
         if (mDragHandler is null)
-            mButton?.Clicked.Remove(OnSentCompleteClickGuide);
+            mButton?.Clicked.Remove(OnTargetClicked);
         else if (mButton is not null)
             mButton.Enabled = true;
         if (mCScrollRect is not null)
             mCScrollRect.Enabled = true;
-        mDragHandler?.RemoveEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
+        mDragHandler?.RemoveEventListener(GeneralCardDragLogic.DROP_GENERAL, OnDropped);
         API.Event?.Remove(EventDefine.BuildOnClick, OnBuildClickHandler);
         API.Event?.Remove(EventDefine.OnClickTile, OnClickTileHandle);
         mButton = null;
@@ -199,24 +199,24 @@ public sealed partial class GuideDataService
         isListeningToScene = false;
     }
 
-    void OnSentCompleteClickGuide()
+    void OnTargetClicked()
     {
-        if (mCurGuideStepInfo is { } step)
+        if (currentStep is { } step)
             mGuideStep = step.Index;
-        PerformGuide();
+        BeginNextStep();
     }
 
-    void OnSentCompleteSlideGuide(BubbleEventBase e) => PerformGuide();
+    void OnDropped(BubbleEventBase e) => BeginNextStep();
 
-    void OnClickTileHandle(ObjectEvent e) => PerformGuide();
+    void OnClickTileHandle(ObjectEvent e) => BeginNextStep();
 
     void OnBuildClickHandler(ObjectEvent e)
     {
         if (e.data is not { } clicked || clicked.GetCount() == 0)
             return;
-        if (mCurGuideStepInfo is CityPersonStep && clicked.Get<BuildUintType>() != BuildUintType.Character)
+        if (currentStep is CityPersonStep && clicked.Get<BuildUintType>() != BuildUintType.Character)
             return;
-        PerformGuide();
+        BeginNextStep();
     }
 
     // ---------- conversations
@@ -231,7 +231,7 @@ public sealed partial class GuideDataService
                 "\tGuideValue:",
                 step.DialogueID
             );
-            PerformGuide();
+            BeginNextStep();
             return;
         }
         API.UIService.Close<DialoguePanelService>();
@@ -243,7 +243,7 @@ public sealed partial class GuideDataService
     // ---------- blocking input
 
     /// <summary>Sets whether the player can click anything before the marker of the step is in place.</summary>
-    static void RefreshClickStateInGuidePanel(bool bCanClick)
+    static void AllowClicks(bool bCanClick)
     {
         if (
             API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene
@@ -259,7 +259,7 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>Allows or forbids moving and zooming the city and the world map.</summary>
-    static void SetCaneraAllow(bool bFlag)
+    static void AllowCamera(bool bFlag)
     {
         if (MainCitySceneService.Control is { } city)
         {
@@ -271,9 +271,4 @@ public sealed partial class GuideDataService
         WorldMapManager.Instance.AllowMousePan(bFlag);
         WorldMapManager.Instance.AllowZoom(bFlag);
     }
-
-    // ---------- not in use
-
-    /// <summary>Stops listening for the action that the current step asks the player for.</summary>
-    public void RemoveHandler() => RemoveListeners();
 }

@@ -199,7 +199,7 @@ public sealed partial class GuideDataService
     {
         if (API.Scene.CurSceneType != SceneType.MainCityScene)
             return;
-        var position = mCurGuideStepInfo switch
+        var position = currentStep switch
         {
             PlotStep step => GetPlot(step)?.ModelPosition,
             CityPersonStep step => GetPosition(step),

@@ -27,7 +27,7 @@ public sealed partial class GuideDataService : BaseService
 
     GuideSerializer? mGuideSer;
     GuideInfo? mCurGuideInfo;
-    GuideStep? mCurGuideStepInfo;
+    GuideStep? currentStep;
 
     /// <summary>The steps of the running tutorial.</summary>
     GuideStep[] steps = [];
@@ -69,11 +69,11 @@ public sealed partial class GuideDataService : BaseService
     protected override void OnDestroy()
     {
         EndStep();
-        ClearCreatArmy();
+        RemoveArmies();
         mGuideSer?.Destroy();
         mGuideSer = null;
         mCurGuideInfo = null;
-        mCurGuideStepInfo = null;
+        currentStep = null;
         steps = [];
         mGuideID = 0;
         mGuideStep = 0;
@@ -106,7 +106,7 @@ public sealed partial class GuideDataService : BaseService
 
     void InitGuidePanel()
     {
-        if (mCurGuideStepInfo is { } step)
+        if (currentStep is { } step)
             Hud?.SetShowState(!step.HidesMainPanel);
     }
 
@@ -138,14 +138,11 @@ public sealed partial class GuideDataService : BaseService
         EndStep();
         mGuideID = id;
         mGuideStep = finishedSteps;
-        if (id == 0)
-            OnEndGuide();
-        else
-            ShowGuideButton(id);
+        PlayTutorial(id);
     }
 
-    /// <summary>Starts the tutorial with this ID at the step that fits the player's progress.</summary>
-    void ShowGuideButton(int id)
+    /// <summary>Plays the tutorial with this ID, from the step that fits the player's progress.</summary>
+    void PlayTutorial(int id)
     {
         mCurGuideInfo = mGuideSer?.GetGuideInfoById(id);
         steps = Array.ConvertAll(mCurGuideInfo?.Arrays ?? [], GuideStep.Read);
@@ -178,7 +175,7 @@ public sealed partial class GuideDataService : BaseService
         if ((progress.Step > 0 || !canPlay) && FindReachableStep(Math.Max(1, progress.Step)) is { } reachableStep)
             JumpToStep(reachableStep);
         else if (canPlay)
-            PerformGuide();
+            BeginNextStep();
         else
             Pause();
     }
@@ -189,7 +186,7 @@ public sealed partial class GuideDataService : BaseService
     // ---------- ending
 
     /// <summary>Pauses the tutorial. Before the battle of the opening scene, skips that scene instead.</summary>
-    public void OnEndGuide()
+    public void PauseOrSkipOpening()
     {
         if (IsBeforeOpeningBattle)
             SkipOpening();
@@ -201,11 +198,11 @@ public sealed partial class GuideDataService : BaseService
     /// Ends the tutorial at the player's request. A tutorial that the server has set doesn't start again, unless the
     /// player has only skipped its opening scene.
     /// </summary>
-    public void EndCurGuide()
+    public void EndTutorial()
     {
         if (!IsBeforeOpeningBattle)
             MarkFinished();
-        OnEndGuide();
+        PauseOrSkipOpening();
     }
 
     /// <summary>Marks the server's tutorial as finished, although the server still lists it.</summary>
@@ -217,8 +214,8 @@ public sealed partial class GuideDataService : BaseService
         API.Event.Send(EventDefine.Tutorial_Change);
     }
 
-    /// <summary>Tells the server that the player has ended the tutorial, and saves this on the device.</summary>
-    public void OnSendEndGuideToSvr()
+    /// <summary>Tells the server that the player wants no more tutorials, and saves this on the device.</summary>
+    public void EndAllTutorials()
     {
         Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_FINISH);
         LogHelper.LogWarning(

@@ -110,7 +110,7 @@ public sealed class GuidePanel : IPanel
         });
         mOverDramBtn.Clicked.Add(static () =>
         {
-            Guide?.EndCurGuide();
+            Guide?.EndTutorial();
             API.UIService.Close<DialoguePanelService>();
         });
         mBtnSureOver.Clicked.Add(() => Raise(ONCLICK_OVER));
@@ -351,7 +351,7 @@ public sealed class GuidePanel : IPanel
         if (!Input.Up(0))
             return;
         StopListeningForClicks();
-        Guide?.PerformGuide();
+        Guide?.BeginNextStep();
     }
 
     void StopListeningForClicks() => API.UpdateFrame?.Remove(this);

@@ -80,7 +80,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
     {
         if (API.DataService.Running<GuideDataService>() is not { } guide)
             return;
-        guide.OnSendEndGuideToSvr();
-        guide.EndCurGuide();
+        guide.EndAllTutorials();
+        guide.EndTutorial();
     }
 }

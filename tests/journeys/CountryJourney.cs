@@ -33,7 +33,7 @@ public sealed class CountryJourney()
             province.AncientID == 2 && province.RegionID == API.Role.BornRegion
         );
         // Features that the server switches off must stay off after a reconnect.
-        API.DataService.Running<GuideDataService>()!.OnSendEndGuideToSvr();
+        API.DataService.Running<GuideDataService>()!.EndAllTutorials();
         Player.Until("MainPanel/LeftTopPart/Role");
         Player.Cut();
         Player.Wait(1);

@@ -145,7 +145,7 @@ public static class Newcomer
             "The player did not reach the world"
         );
         if (!guided)
-            API.DataService.Running<GuideDataService>()?.OnSendEndGuideToSvr();
+            API.DataService.Running<GuideDataService>()?.EndAllTutorials();
     }
 
     /// <summary>Waits until the world map has opened, and enters the player's city.</summary>
