@@ -10,8 +10,7 @@ public sealed class ShopArenaPanelService()
         EventDefine.OnIntergralChange
     )
 {
-    protected override IEnumerable<ShopPlaceData> Rows =>
-        API.DataService.Running<ShopDataService>()?.GetIntegralShop() ?? [];
+    protected override IEnumerable<ShopPlaceData> Rows => API.DataService.Running<ShopDataService>()?.ArenaGoods ?? [];
 
     protected override CShopItemInfo? GetOffer(ShopPlaceData place) =>
         Tables.Get<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row

@@ -41,11 +41,11 @@ public abstract class AndroidPay : BasePay
 
     protected static float PriceOf(PaymentConfigData data) => Tolerant.Float(data.MoneyCost);
 
-    public override void Pay_PamentSerial(RecordedOrder order)
+    public override void OnOrderRecorded(RecordedOrder order)
     {
         if (!API.Role.Inited)
             return;
-        if (Helper.shopHelper.GetPaymentConfigData(order.ProductOrPage) is not { } data)
+        if (Helper.shopHelper.FindProduct(order.ProductOrPage) is not { } data)
         {
             LogHelper.LogWarning("The server asks for money for ", order.ProductOrPage, ", which is not sold.");
             return;
@@ -132,5 +132,5 @@ public sealed class HuaWeiChannelPay : AndroidPay
 {
     public const string ChannelId = "android_huawei";
 
-    public override void ConsumeHuaWeiPoint(string purchase) => Helper.Sdk.Pay.ConsumeHuaWeiPoint(purchase);
+    public override void ConfirmDelivery(string purchase) => Helper.Sdk.Pay.ConsumeHuaWeiPoint(purchase);
 }

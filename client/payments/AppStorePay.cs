@@ -29,13 +29,13 @@ public sealed class AppStorePay : BasePay
     {
         if (pid.Length == 0 || orderId.Length == 0)
             ShowError(errorStr);
-        else if (Helper.shopHelper.GetProduceIndexByAppProduceId(pid) is { } data)
+        else if (Helper.shopHelper.FindProductOfStore(pid) is { } data)
             SendOrder(data, orderId, OrderNormal, Config.payCallBackURL);
     }
 
-    public override void Pay_PamentSerial(RecordedOrder order)
+    public override void OnOrderRecorded(RecordedOrder order)
     {
-        if (Helper.shopHelper.GetPaymentConfigData(order.ProductOrPage) is not { ProductID.Length: > 0 } data)
+        if (Helper.shopHelper.FindProduct(order.ProductOrPage) is not { ProductID.Length: > 0 } data)
         {
             ShowNotNow();
             return;

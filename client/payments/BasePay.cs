@@ -19,7 +19,7 @@ public enum PayResult
 /// The way to pay on one platform. Methods that a platform doesn't need do nothing, because the server doesn't send
 /// their messages there.
 /// </summary>
-public abstract class BasePay
+public abstract partial class BasePay
 {
     /// <summary>
     /// Whether a payment service is configured. Its address must use HTTPS, because the requests contain secrets, or be
@@ -39,10 +39,10 @@ public abstract class BasePay
     public abstract PayResult Pay(PaymentConfigData data);
 
     /// <summary>Continues a purchase after the server has recorded its order.</summary>
-    public virtual void Pay_PamentSerial(RecordedOrder order) { }
+    public virtual void OnOrderRecorded(RecordedOrder order) { }
 
     /// <summary>Sends the server the device's ids. Desktops have no advertising id.</summary>
-    public virtual void Pay_GetIdfa() =>
+    public virtual void SendDeviceIds() =>
         Helper.Net.Send(
             ChargeNetStateType.CS_PAY_RETURN_IDFA,
             new DeviceIds { Device = Config.strDeviceCid, Advertising = Config.strDeviceIDFA }
@@ -50,15 +50,15 @@ public abstract class BasePay
 
     /// <summary>Confirms that the goods were delivered, for stores that need this.</summary>
     /// <param name="purchase">The store's token of the purchase.</param>
-    public virtual void ConsumeHuaWeiPoint(string purchase) { }
+    public virtual void ConfirmDelivery(string purchase) { }
 
     /// <summary>Handles the game hall's answer to an order.</summary>
     /// <param name="answer">The hall's answer, as JSON.</param>
-    public virtual void Pay_OrderBack(string answer) { }
+    public virtual void OnHallOrder(string answer) { }
 
     /// <summary>Reads what the store knows about the player.</summary>
     /// <param name="answer">The store's answer, as JSON.</param>
-    public virtual void SteamUserInfo(string answer) { }
+    public virtual void ReadUserInfo(string answer) { }
 
     protected static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
     protected static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);

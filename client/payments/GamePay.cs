@@ -26,17 +26,17 @@ public sealed class GamePay
         var pay = mPay ??= CreateForPlatform();
         pay.Init();
         subscriptions.End();
-        subscriptions.Receive<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL, pay.Pay_PamentSerial);
+        subscriptions.Receive<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL, pay.OnOrderRecorded);
         subscriptions.Receive<ProductPermission>(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, OnMayPay);
-        subscriptions.Receive(PayShopCallBack.SC_PAY_GET_IDFA, pay.Pay_GetIdfa);
-        subscriptions.Receive<string>(PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT, pay.ConsumeHuaWeiPoint);
-        subscriptions.Receive<string>(PayShopCallBack.SC_GET_QQ_ORDER, pay.Pay_OrderBack);
-        subscriptions.Receive<string>(PayShopCallBack.SC_STEAM_USERINFO, pay.SteamUserInfo);
+        subscriptions.Receive(PayShopCallBack.SC_PAY_GET_IDFA, pay.SendDeviceIds);
+        subscriptions.Receive<string>(PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT, pay.ConfirmDelivery);
+        subscriptions.Receive<string>(PayShopCallBack.SC_GET_QQ_ORDER, pay.OnHallOrder);
+        subscriptions.Receive<string>(PayShopCallBack.SC_STEAM_USERINFO, pay.ReadUserInfo);
     }
 
     /// <summary>Returns the text for a buy button: the price, or just "buy" if the product isn't sold.</summary>
     public static string PriceOf(string id) =>
-        Helper.shopHelper.GetPaymentConfigData(id)?.PriceNow ?? API.Text.GetUIString("UI_Buy");
+        Helper.shopHelper.FindProduct(id)?.PriceNow ?? API.Text.GetUIString("UI_Buy");
 
     /// <summary>
     /// Asks the server whether the player can buy a product. Only then does the purchase start, so that the store
@@ -70,7 +70,7 @@ public sealed class GamePay
         if (product.Length == 0 || product != requestedProduct)
             return;
         requestedProduct = "";
-        if (!answer.IsAllowed || mPay is null || Helper.shopHelper.GetPaymentConfigData(product) is not { } data)
+        if (!answer.IsAllowed || mPay is null || Helper.shopHelper.FindProduct(product) is not { } data)
             return;
         var result = mPay.Pay(data);
         LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", result);

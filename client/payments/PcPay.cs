@@ -73,7 +73,7 @@ public sealed class PcPay : BasePay
     /// Asks the player to confirm, then opens the payment page. Its address needs the parameters from the payment
     /// service, which the server has returned with the order.
     /// </summary>
-    public override void Pay_PamentSerial(RecordedOrder order)
+    public override void OnOrderRecorded(RecordedOrder order)
     {
         if (!orders.Remove(order.Number, out var data) || Json.Read(order.ProductOrPage) is not JsonObject page)
             return;

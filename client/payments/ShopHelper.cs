@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Products and prices for all windows that sell something.</summary>
-public sealed class ShopHelper : BaseHelper
+public sealed partial class ShopHelper : BaseHelper
 {
     ShopDataManager? shopDataManager;
 
@@ -57,7 +57,7 @@ public sealed class ShopHelper : BaseHelper
         && ShopList.IsOpen(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
     /// <summary>The products on offer, in the order of shop_item_full.xml.</summary>
-    public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
+    public IReadOnlyList<PaymentConfigData> Offers => shopDataManager?.Offers() ?? [];
 
     public ShopProductData? Mall => shopDataManager?.Mall;
 
@@ -68,25 +68,13 @@ public sealed class ShopHelper : BaseHelper
             : "";
 
     /// <summary>Returns the product with this id, or null if it isn't sold.</summary>
-    public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);
+    public PaymentConfigData? FindProduct(string id) => shopDataManager?.Find(id);
 
     /// <summary>Returns the product with this ID in the platform's store, or null.</summary>
-    public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) =>
-        shopDataManager?.FindByProduct(productId);
-
-    /// <summary>Not in use. Asks the platform's store for its prices.</summary>
-    public bool RequestProductData()
-    {
-        shopDataManager?.RequestProductData();
-        return shopDataManager is not null;
-    }
+    public PaymentConfigData? FindProductOfStore(string productId) => shopDataManager?.FindByProduct(productId);
 
     /// <summary>Updates the prices with those from the Android store.</summary>
     /// <param name="products">JSON objects from the store, separated by semicolons.</param>
     public void ChangeAndroidProductPrice(string products) =>
         (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(products);
-
-    // ---------- not in use
-
-    public string GetAppProduceId(string id) => shopDataManager?.Find(id)?.ProductID ?? "";
 }

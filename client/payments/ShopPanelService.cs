@@ -34,9 +34,7 @@ public sealed partial class ShopPanelService : WindowService<ShopPanel>
     List<PaymentConfigData> ListOffers()
     {
         var offers = Helper
-            .shopHelper.PaymentConfigDict.Where(static product =>
-                product.PayType <= PayType.Fund && IsSwitchedOn(product)
-            )
+            .shopHelper.Offers.Where(static product => product.PayType <= PayType.Fund && IsSwitchedOn(product))
             .ToList();
         foreach (var offer in offers)
         {

@@ -19,7 +19,7 @@ public sealed class SteamPay : BasePay
         return PayResult.SUCCESS;
     }
 
-    public override void SteamUserInfo(string answer)
+    public override void ReadUserInfo(string answer)
     {
         var response = (Json.Read(answer) as JsonObject)?["response"] as JsonObject;
         if (Json.Text(response, "result") == "OK")

@@ -45,9 +45,9 @@ public sealed class UWPPay : BasePay
             ShowNotNow();
     }
 
-    public override void Pay_PamentSerial(RecordedOrder order)
+    public override void OnOrderRecorded(RecordedOrder order)
     {
-        if (Helper.shopHelper.GetPaymentConfigData(order.ProductOrPage) is { UWPID.Length: > 0 } data)
+        if (Helper.shopHelper.FindProduct(order.ProductOrPage) is { UWPID.Length: > 0 } data)
             Helper.Sdk.Pay.UWPDoPay($"{order.Number},{data.UWPID},{data.MoneyCost}");
     }
 }

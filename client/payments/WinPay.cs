@@ -48,7 +48,7 @@ public sealed class WinPay : BasePay
         return PayResult.SUCCESS;
     }
 
-    public override void Pay_OrderBack(string answer)
+    public override void OnHallOrder(string answer)
     {
         var order = Json.Read(answer) as JsonObject;
         var result = Json.Text(order, "ret");
@@ -61,7 +61,7 @@ public sealed class WinPay : BasePay
             API.CommonUI.ShowSystemText(API.Text.GetSysString("QQ_ErrorCode", result));
     }
 
-    public override void Pay_PamentSerial(RecordedOrder order)
+    public override void OnOrderRecorded(RecordedOrder order)
     {
         if (order.ProductOrPage.Length == 0 || Helper.mQQMsgHelper is not { } hall)
             return;

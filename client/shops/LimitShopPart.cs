@@ -21,15 +21,9 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mLoopVerticalScrollRect.SetCellClass<OperateActivityLoopScrollItem>();
-        mLoopVerticalScrollRect.On<LimitShopData>(
-            OperateActivityLoopScrollItem.OperateActivityLoopScrollItemBuyClick,
-            Buy
-        );
-        mLoopVerticalScrollRect.On<LimitShopData>(
-            OperateActivityLoopScrollItem.OperateActivityLoopScrollItemIconClick,
-            offer => review?.Open(GetItems(offer))
-        );
+        mLoopVerticalScrollRect.SetCellClass<WeeklyOfferCell>();
+        mLoopVerticalScrollRect.On<LimitShopData>(WeeklyOfferCell.Buy, Buy);
+        mLoopVerticalScrollRect.On<LimitShopData>(WeeklyOfferCell.ShowItems, offer => review?.Open(GetItems(offer)));
         review = new(mRewardReview);
         Subscriptions.Receive<WeeklyOffers>(PayShopCallBack.REFRESH_ADD_ITEM_MALL, list =>
         {

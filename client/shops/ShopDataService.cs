@@ -1,16 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The goods of the exploit shop and the arena shop.</summary>
-public sealed class ShopDataService : BaseService
+public sealed partial class ShopDataService : BaseService
 {
     readonly ArenaShopRecord ShopIntegralRec = new();
     readonly ExploitShopRecord ShopFeatsRec = new();
 
-    /// <summary>Returns the offers of the exploit shop.</summary>
-    public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
-
-    /// <summary>Returns the offers of the arena shop.</summary>
-    public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
+    public List<ExploitShopData> ExploitGoods => ShopFeatsRec.Data;
+    public List<ArenaShopData> ArenaGoods => ShopIntegralRec.Data;
 
     protected override void OnStart(VarStore? varStore)
     {

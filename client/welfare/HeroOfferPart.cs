@@ -126,7 +126,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     WeekMonthReward? Chosen => packs.ElementAtOrDefault(mPacks.CurentIndex);
 
     /// <summary>Returns the pack's name in the shop, or null if the shop doesn't sell it.</summary>
-    static string? NameOf(WeekMonthReward pack) => Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.NameNow;
+    static string? NameOf(WeekMonthReward pack) => Helper.shopHelper.FindProduct(pack.shopItemID)?.NameNow;
 
     public override void Open(VarStore? store)
     {

@@ -38,7 +38,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
 
     string Product => mPlans.CurentIndex == Small ? PayOffers.SmallPlan : PayOffers.GreatPlan;
 
-    static PaymentConfigData? FindProduct(string plan) => Helper.shopHelper.GetPaymentConfigData(plan);
+    static PaymentConfigData? FindProduct(string plan) => Helper.shopHelper.FindProduct(plan);
 
     public override void OnStart()
     {

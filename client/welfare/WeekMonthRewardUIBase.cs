@@ -84,7 +84,7 @@ public sealed class WeekMonthRewardScrollItem : ScrollCellBase
         mItems.Fill(
             AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false)
         );
-        mName.text = Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.NameNow ?? "";
+        mName.text = Helper.shopHelper.FindProduct(pack.shopItemID)?.NameNow ?? "";
         mPrice.text = GamePay.PriceOf(pack.shopItemID);
     }
 

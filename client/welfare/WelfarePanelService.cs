@@ -90,7 +90,7 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
                 API.UIService.Open<ShopPanelService>();
         });
         panel.On<string>(WelfarePanel.Buy, static product =>
-            Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(product))
+            Helper.Sdk.Gamepay.Pay(Helper.shopHelper.FindProduct(product))
         );
     }
 
@@ -162,7 +162,7 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
 
         static bool IsEnabled(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
         static bool IsSold(string product) =>
-            Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(product) is not null;
+            Helper.shopHelper.HasStore && Helper.shopHelper.FindProduct(product) is not null;
     }
 
     /// <summary>

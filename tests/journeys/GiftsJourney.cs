@@ -74,7 +74,7 @@ public sealed class GiftsJourney : ServerJourney
     void BuyFromTheStall()
     {
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
-        Player.Until("OperateActivityLoopScrollItem/BtnBuy");
+        Player.Until("WeeklyOfferCell/BtnBuy");
         Picture("stall");
         var silver = Money(Silver);
         Player.TapCell("OperationActivityPanel/LimitShopPart/LoopVerticalScrollRect", 0, "BtnBuy");

@@ -95,7 +95,7 @@ public sealed class PaymentJourney : ServerJourney
     {
         var silverBefore = Silver();
         // The orders of this store consist of three texts, separated by "|".
-        new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
+        new MeiZuChannelPay().Pay(Helper.shopHelper.FindProduct("Silver1")!);
         Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
         // Wait a moment, so that the test also fails if the silver is delivered a second time.
         Player.Wait(1);
@@ -132,8 +132,8 @@ public sealed class PaymentJourney : ServerJourney
         {
             var kit = new RecordingKit();
             AndroidJavaBridge.Kit = kit;
-            pay.Pay(Helper.shopHelper.GetPaymentConfigData("Point")!);
-            pay.Pay_PamentSerial(
+            pay.Pay(Helper.shopHelper.FindProduct("Point")!);
+            pay.OnOrderRecorded(
                 new()
                 {
                     Number = "SERIAL",

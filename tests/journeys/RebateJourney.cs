@@ -23,7 +23,7 @@ public sealed class RebateJourney : ServerJourney
     public void A_rebate_on_earlier_payments_is_paid_once()
     {
         BeginNewRole();
-        Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData("Silver1"));
+        Helper.Sdk.Gamepay.Pay(Helper.shopHelper.FindProduct("Silver1"));
         Player.Until("MessagePanel");
         Picture("pay-at-home");
         Player.CloseAllWindows();

@@ -42,7 +42,7 @@ public sealed class RewardsJourney : ServerJourney
         }
         Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
-            () => API.DataService.Running<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State),
+            () => API.DataService.Running<ShopDataService>()!.ExploitGoods.Exists(place => place.State),
             "Nothing was bought"
         );
         Picture("exploit-bought");

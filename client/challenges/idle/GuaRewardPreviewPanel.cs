@@ -71,6 +71,6 @@ public sealed class GuaRewardPreviewPanel : IPanel
         mGuaRe_BtnSure.Interactable = items.Count > 0 || role.BattleField_TotalHeroExp > 0;
 
         static bool IsSold(string pass) =>
-            Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
+            Helper.shopHelper.HasStore && Helper.shopHelper.FindProduct(pass) is not null;
     }
 }

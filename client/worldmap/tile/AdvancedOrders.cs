@@ -31,7 +31,7 @@ static class AdvancedOrders
         }
         API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4")); // "Armies only march by…"
         // If the privilege isn't sold separately, open the shop, because the cards sold there include it.
-        if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null)
+        if (Helper.shopHelper.FindProduct(PayCards.Orders) is null)
             API.UIService.Open<ShopPanelService>();
         else
             API.UIService.Open<WelfarePanelService>(

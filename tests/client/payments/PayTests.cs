@@ -42,7 +42,7 @@ public sealed class PayTests : GameTest
     }
 
     static string Offers() =>
-        string.Join(' ', Helper.shopHelper.PaymentConfigDict.Select(static product => product.ID + product.ShowPrice));
+        string.Join(' ', Helper.shopHelper.Offers.Select(static product => product.ID + product.ShowPrice));
 
     [Fact]
     public void Prices_in_two_currencies_are_never_shown_together()
@@ -113,16 +113,16 @@ public sealed class PayTests : GameTest
     [Fact]
     public void Payment_methods_talk_to_their_own_platform()
     {
-        new HuaWeiChannelPay().ConsumeHuaWeiPoint("token");
+        new HuaWeiChannelPay().ConfirmDelivery("token");
         Assert.Equal(
             ["ConsumeHuaWeiPoint(token)"],
             calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal))
         );
 
         var steam = new SteamPay();
-        steam.SteamUserInfo("""{"response":{"result":"Failure","params":{"currency":"USD"}}}""");
+        steam.ReadUserInfo("""{"response":{"result":"Failure","params":{"currency":"USD"}}}""");
         Assert.Equal("", steam.Currency);
-        steam.SteamUserInfo("""{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
+        steam.ReadUserInfo("""{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
         Assert.Equal("EUR", steam.Currency);
     }
 

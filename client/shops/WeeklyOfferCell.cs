@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An offer of the weekly shop, with its items and prices.</summary>
-[Layout("OperateActivityLoopScrollItem")]
-public sealed class OperateActivityLoopScrollItem : ScrollCellBase
+[Layout("WeeklyOfferCell")]
+public class WeeklyOfferCell : ScrollCellBase
 {
     /// <summary>Raised when the player clicks "buy", with the offer's <see cref="LimitShopData"/>.</summary>
-    public const int OperateActivityLoopScrollItemBuyClick = 20001;
+    public const int Buy = 20001;
 
     /// <summary>Raised when the player clicks an item, with the offer's <see cref="LimitShopData"/>.</summary>
-    public const int OperateActivityLoopScrollItemIconClick = 20002;
+    public const int ShowItems = 20002;
 
     [Child("txtTitle")]
     CText mTitle = null!;
@@ -38,8 +38,8 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mItems.SetCellClass<OfferItemCell>();
-        mItems.On(OfferItemCell.ItemClicked, () => Raise(OperateActivityLoopScrollItemIconClick, m_data));
-        mBuy.Clicked.Add(() => Raise(OperateActivityLoopScrollItemBuyClick, m_data));
+        mItems.On(OfferItemCell.ItemClicked, () => Raise(ShowItems, m_data));
+        mBuy.Clicked.Add(() => Raise(Buy, m_data));
     }
 
     public override void SetData(object? value)
