@@ -80,7 +80,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
     public void OnResponseApplyList(List<Row> rows)
     {
         offers = rows;
-        mTabApplyRed.SetActive(rows.Exists(static row => row.Apply == 0));
+        mTabApplyRed.SetActive(rows.Exists(static row => row.IsOwnOffer == false));
         if (tab == TAB_APPLY)
             ShowRows();
     }
@@ -159,28 +159,27 @@ public sealed class AllianceRelationCell : ScrollCellBase
         if (value is not Row row)
             return;
         foreach (var button in new CButton[] { mBtnCancel, mBtnAgree, mBtnRefuse })
-            button.Meaning = (row.Name, row.RelationType);
+            button.Meaning = (row.Name, row.Relation);
         mName.text = row.Name;
         mLevel.text = row.Level.ToString();
         mRegion.text = row.regionName;
         mPower.text = Wording.Amount(row.Power);
         mMemberCount.text = row.MemberCount.ToString();
-        mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation((eGuideRelation)row.RelationType)
-            ?? "";
+        mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.Relation) ?? "";
         Countdown.End(mPeace);
         mPeace.text = "";
-        if (row.Peace > GameTime.GetServerTimestamp)
+        if (row.WarEnds > GameTime.GetServerTimestamp)
             Countdown.Start(
                 mPeace,
-                row.Peace,
+                row.WarEnds,
                 () => mPeace.text = "",
                 remainingSeconds =>
                     mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
             );
-        var relationColor = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
+        var relationColor = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)row.Relation));
         mBg.Color = relationColor;
         mRelation.Color = relationColor;
-        mApplyObj.SetActive(row.Apply == 1);
-        mBeenAppliedObj.SetActive(row.Apply == 0);
+        mApplyObj.SetActive(row.IsOwnOffer == true);
+        mBeenAppliedObj.SetActive(row.IsOwnOffer == false);
     }
 }

@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window with the alliances that have a relation to the player's own, and with open offers.</summary>
-public sealed class AllianceDiplomacyPanelService : AllianceWindowService<AllianceDiplomacyPanel>
+public sealed partial class AllianceDiplomacyPanelService : AllianceWindowService<AllianceDiplomacyPanel>
 {
     /// <summary>An alliance and its relation to the player's own.</summary>
-    /// <param name="Apply">1 if the player's alliance made the offer, 0 if the other one did, null if there is no
-    /// offer.</param>
-    /// <param name="Peace">The server time when the war between the two ends, or 0. They stay enemies until
+    /// <param name="Relation">The relation, or the offered one.</param>
+    /// <param name="IsOwnOffer">Whether the player's alliance made the offer, or null if there is no offer.</param>
+    /// <param name="WarEnds">The server time when the war between the two ends, or 0. They stay enemies until
     /// then.</param>
-    public sealed record AllianceRelationInfo(
+    public sealed partial record AllianceRelationInfo(
         string Name,
         int Level,
         int Power,
         int MemberCount,
-        int RelationType,
+        eGuideRelation Relation,
         string regionName,
-        int? Apply = null,
-        long Peace = 0
+        bool? IsOwnOffer = null,
+        long WarEnds = 0
     ) : IRowAbout
     {
         object IRowAbout.About => Name;
@@ -49,10 +49,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
 
         void SendOnClick(int button, AllianceOrders order) =>
             panel.On<AllianceRelationInfo>(button, offer =>
-                Helper.Net.Send(
-                    order,
-                    new RelationOrder { Alliance = offer.Name, Kind = (eGuideRelation)offer.RelationType }
-                )
+                Helper.Net.Send(order, new RelationOrder { Alliance = offer.Name, Kind = offer.Relation })
             );
     }
 
@@ -70,7 +67,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
                 .Select(entry =>
                     CreateInfo(entry.Item.Other, entry.Item.Kind, entry.Item.Regions) with
                     {
-                        Peace = list.WarEnds.ElementAtOrDefault(entry.Index),
+                        WarEnds = list.WarEnds.ElementAtOrDefault(entry.Index),
                     }
                 )
                 .OrderByDescending(static row => row.Level),
@@ -82,7 +79,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
                 .Offers.Select(static offer =>
                     CreateInfo(offer.Other, offer.Kind, offer.Regions) with
                     {
-                        Apply = offer.IsOwn ? 1 : 0,
+                        IsOwnOffer = offer.IsOwn,
                     }
                 )
                 .OrderByDescending(static row => row.Level),
@@ -94,7 +91,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
             other.Level,
             other.Power,
             other.Members,
-            (int)kind,
+            kind,
             API.DataService.Running<AllianceService>()?.parseCityName(regions) ?? ""
         );
 }

@@ -14,13 +14,14 @@ public class OtherAlliance
     public int MemberCount;
     public int MemberCountMax;
 
-    /// <summary>The relation to the player's own alliance, a value of <see cref="eGuideRelation"/>.</summary>
-    public int Relation;
+    /// <summary>The relation to the player's own alliance.</summary>
+    public eGuideRelation Relation;
 
-    /// <summary>
-    /// 1 if the player has asked to join, or if their own alliance has offered a relation. Otherwise 0.
-    /// </summary>
-    public int Apply;
+    /// <summary>The relation that this alliance offers to the player's.</summary>
+    public eGuideRelation Offered;
+
+    /// <summary>Whether the player has asked to join, or their own alliance has offered a relation.</summary>
+    public bool IsRequested;
 
     /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public int GuildState;
@@ -34,8 +35,8 @@ public class OtherAlliance
     /// <summary>The lowest level at which players can ask to join.</summary>
     public int PlayerApplyLv;
 
-    /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
-    public int CloseDiplomacy;
+    /// <summary>Whether the alliance accepts no offers of relations from the player's own.</summary>
+    public bool IsClosed;
 
     /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public int AncientCountry;
@@ -44,12 +45,7 @@ public class OtherAlliance
     /// The server time when the war with the player's alliance ends, or 0 if there is none. Both stay enemies until
     /// then.
     /// </summary>
-    public long Peace;
-
-    /// <summary>
-    /// The relation that this alliance offers to the player's, a value of <see cref="eGuideRelation"/>.
-    /// </summary>
-    public int Offered;
+    public long WarEnds;
 
     public bool CanJoin => JoinRequests.CanSend(MemberCount, MemberCountMax, PlayerApplyLv);
 
@@ -67,15 +63,15 @@ public class OtherAlliance
             Level = alliance.Summary.Level,
             MemberCount = alliance.Summary.Members,
             MemberCountMax = alliance.MostMembers,
-            Relation = (int)alliance.Relation,
-            Apply = alliance.IsRequested ? 1 : 0,
+            Relation = alliance.Relation,
+            Offered = alliance.Offered,
+            IsRequested = alliance.IsRequested,
             GuildState = alliance.State,
             CityCount = alliance.FamousCities,
             ColorId = alliance.Colour,
             PlayerApplyLv = alliance.LevelToJoin,
-            CloseDiplomacy = alliance.IsClosed,
+            IsClosed = alliance.IsClosed == 1,
             AncientCountry = alliance.OldNation,
-            Peace = alliance.WarEndsAt,
-            Offered = (int)alliance.Offered,
+            WarEnds = alliance.WarEndsAt,
         };
 }

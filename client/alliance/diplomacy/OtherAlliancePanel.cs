@@ -123,17 +123,14 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     NoticeText notice = null!;
 
     /// <summary>Whether the two alliances are at war. They can't end their enmity before the war is over.</summary>
-    bool IsAtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
-
-    /// <summary>The relation that the other alliance offers to the player's.</summary>
-    eGuideRelation Offered => (eGuideRelation)mAllianceInfo.Offered;
+    bool IsAtWar => mAllianceInfo.WarEnds > GameTime.GetServerTimestamp;
 
     /// <summary>
     /// The relation that the button for protection offers. Usually the player's alliance would protect the other one.
     /// If the other one has offered its own protection, the button accepts that.
     /// </summary>
     eGuideRelation Protection =>
-        Offered == eGuideRelation.GUILD_RELATION_GET_AFFILIATE
+        mAllianceInfo.Offered == eGuideRelation.GUILD_RELATION_GET_AFFILIATE
             ? eGuideRelation.GUILD_RELATION_GET_AFFILIATE
             : eGuideRelation.GUILD_RELATION_AFFILIATED;
 
@@ -166,7 +163,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
             return;
         }
-        var areEnemies = mAllianceInfo.Relation == (int)eGuideRelation.GUILD_RELATION_ENEMY;
+        var areEnemies = mAllianceInfo.Relation == eGuideRelation.GUILD_RELATION_ENEMY;
         SingleRequest.Ask(
             API.Text.GetUIString(areEnemies ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
             () => mAllianceInfo.Relation,
@@ -181,9 +178,9 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     void Offer(eGuideRelation kind, string question)
     {
         var isEnmity = kind == eGuideRelation.GUILD_RELATION_ENEMY;
-        if (kind == Offered)
+        if (kind == mAllianceInfo.Offered)
             Raise(AcceptOffer, kind);
-        else if (!isEnmity && mAllianceInfo.CloseDiplomacy == 1)
+        else if (!isEnmity && mAllianceInfo.IsClosed)
             // "{0} isn't taking offers."
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
@@ -192,7 +189,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
                     + "\n"
                     // "This takes effect at once, and they are…" / "They can agree or refuse. The map will…"
                     + API.Text.GetUIString(isEnmity ? "AllianceDiplomacy022" : "AllianceDiplomacy019"),
-                () => (mAllianceInfo.Relation, mAllianceInfo.Apply, Offered),
+                () => (mAllianceInfo.Relation, mAllianceInfo.IsRequested, mAllianceInfo.Offered),
                 () => Raise(OfferRelation, kind)
             );
     }
@@ -237,8 +234,8 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     {
         var isMember = API.Role.GuildName.Length > 0;
         var isOwn = API.Role.GuildName == mAllianceInfo.Name;
-        var hasAskedToJoin = !isMember && mAllianceInfo.Apply > 0;
-        var hasOffered = isMember && mAllianceInfo.Apply > 0;
+        var hasAskedToJoin = !isMember && mAllianceInfo.IsRequested;
+        var hasOffered = isMember && mAllianceInfo.IsRequested;
         mNoAlliance.SetActive(!isMember);
         mBtnApply.Owner.SetActive(!hasAskedToJoin);
         mBtnApply.LooksDisabled = !mAllianceInfo.CanJoin;
@@ -246,7 +243,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 
         var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         // While the player's alliance waits for an answer to its offer, the window shows only the offer.
-        var relation = hasOffered ? eGuideRelation.GUILD_RELATION_NULL : (eGuideRelation)mAllianceInfo.Relation;
+        var relation = hasOffered ? eGuideRelation.GUILD_RELATION_NULL : mAllianceInfo.Relation;
         var isRelated = relation != eGuideRelation.GUILD_RELATION_NULL;
         mInRelation.SetActive(isMember && !isOwn);
         mNonRelation.SetActive(isMember && !isOwn && isDiplomat && !isRelated && !hasOffered);
@@ -258,15 +255,15 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         Countdown.End(mPeace);
         mPeace.text = "";
         if (IsAtWar && isMember)
-            Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, remainingSeconds =>
+            Countdown.Start(mPeace, mAllianceInfo.WarEnds, ShowRelation, remainingSeconds =>
                 mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
             );
         if (hasOffered)
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
         else if (isRelated)
             mRelation.text = GetRelationName(relation);
-        else if (isDiplomat && Offered != eGuideRelation.GUILD_RELATION_NULL)
-            mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(Offered));
+        else if (isDiplomat && mAllianceInfo.Offered != eGuideRelation.GUILD_RELATION_NULL)
+            mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered));
         else
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy033"); // "No ties"
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)relation));

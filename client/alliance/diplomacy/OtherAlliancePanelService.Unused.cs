@@ -14,5 +14,25 @@ public sealed partial class OtherAlliancePanelService
 
         /// <summary>The sum of all members' prestige.</summary>
         public int Power;
+
+        // Values of OtherAlliance in other forms.
+
+        public new int Relation
+        {
+            get => (int)base.Relation;
+            set => base.Relation = (eGuideRelation)value;
+        }
+
+        public int Apply
+        {
+            get => IsRequested ? 1 : 0;
+            set => IsRequested = value > 0;
+        }
+
+        public int CloseDiplomacy
+        {
+            get => IsClosed ? 1 : 0;
+            set => IsClosed = value == 1;
+        }
     }
 }
