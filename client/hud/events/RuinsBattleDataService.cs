@@ -20,6 +20,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     static void OnUpdateTimerEvent(VarStore? varStore)
     {
         var current = SpecialEvents.GetCurrent(out var secondsLeft);
-        API.Event.Send(EventDefine.RuinsBattleOpenEvent, VarStores.Of(current, secondsLeft));
+        var war = API.DataService.Running<WarScoreService>();
+        API.Event.Send(EventDefine.RuinsBattleOpenEvent, VarStores.Of(current, secondsLeft, war));
     }
 }

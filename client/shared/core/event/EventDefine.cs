@@ -457,8 +457,8 @@ public enum EventDefine
     ArenaBattleTimeState,
 
     /// <summary>
-    /// Sent every second, not only for the ruins. Values: the current SpecialEvent, and the seconds until its next
-    /// phase.
+    /// Sent every second, not only for the ruins. Values: the current SpecialEvent, the seconds until its next phase,
+    /// and the service that knows the score of the alliance's war.
     /// </summary>
     RuinsBattleOpenEvent,
 
