@@ -33,6 +33,7 @@ public abstract partial class DInfoBase
         return list;
     }
 
+    /// <summary>Splits a text. Empty pieces stay, so an empty text gives a list with one empty text.</summary>
     protected static List<string> ParseStringList(string? strl, char split) => ParseAll(strl, split, piece => piece);
 
     /// <summary>Parses value cells between separators. Empty pieces are skipped.</summary>
@@ -62,6 +63,7 @@ public abstract partial class DInfoBase
     /// </summary>
     protected static List<int> AllInts(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Int(piece));
 
+    /// <summary>Reads all child elements with this name.</summary>
     protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) =>
         [.. (row.GetNodeList(name) ?? []).Select(read)];
 

@@ -29,21 +29,15 @@ public sealed partial class DSerMgr
     /// <summary>The game's guards of fields and treasures.</summary>
     public grid_npc_randomSerializer? GridNPCConfSerializer => Tables.Get<grid_npc_randomSerializer>();
     public CityPropPackSerializer? CityPropPackSer => Tables.Get<CityPropPackSerializer>();
-    public SoldierSubTypeLvSerializer? SoldierSubTypeLvSer => Tables.Get<SoldierSubTypeLvSerializer>();
 
-    public DlanguageSer? LanguageSer => Tables.Get<DlanguageSer>();
     public DFamousUpgradeSerializer? DFamousUPSer => Tables.Get<DFamousUpgradeSerializer>();
     public DMiracleUpgradeSerializer? DMiracleUpgradeSerializer => Tables.Get<DMiracleUpgradeSerializer>();
-    public DSubSoldierTypeInfoSer? SubSoldierTypeInfoSer => Tables.Get<DSubSoldierTypeInfoSer>();
-    public DFormationUpSer? FormationUpSer => Tables.Get<DFormationUpSer>();
-    public DSoldierEvoSer? DSoEvoSer => Tables.Get<DSoldierEvoSer>();
 
     /// <summary>The first evolution of heroes.</summary>
     public DHeroEvoSerializer? DHeroEvoSer1 => Tables.Get<DHeroEvoSerializer>();
 
     /// <summary>The second evolution, for heroes who have already evolved once.</summary>
     public DHeroEvoSerializer2? DHeroEvoSer2 => Tables.Get<DHeroEvoSerializer2>();
-    public DRankChallengeRewardSer? DRankChaRewardSer => Tables.Get<DRankChallengeRewardSer>();
 
     /// <summary>The ranked challenge for castles below the highest level.</summary>
     public DRankCha50Ser? DrankCha50Ser => Tables.Get<DRankCha50Ser>();

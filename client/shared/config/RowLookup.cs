@@ -68,6 +68,8 @@ public static class RowLookup
         return index;
     }
 
+    /// <summary>Returns the first matching row, or null.</summary>
+    /// <param name="arg">Passed to the condition, which can then be static and needs no memory.</param>
     public static TRow? First<TRow, TArg>(this TRow[]? rows, TArg arg, Func<TRow, TArg, bool> fits)
         where TRow : class
     {

@@ -23,7 +23,7 @@ public sealed class SerializerExtendsHelper
             return null;
         }
         if (asset.Text.Length == 0)
-            LogHelper.LogError(fileName, "的内容为空，可能是编码错误");
+            LogHelper.LogError(fileName, "的内容为空，可能是编码错误"); // "… is empty, perhaps because of a wrong encoding"
         return SerializeAsset<T>(asset, fileName);
     }
 

@@ -27,7 +27,7 @@ public sealed class SerializerManager
     {
         get
         {
-            if (_worldRelationSer?.DataIsEmpty() != false)
+            if (_worldRelationSer is null || _worldRelationSer.DataIsEmpty())
             {
                 _worldRelationSer = GetXmlSerializer<DWorldRelationSer>();
                 if (_worldRelationSer == null)

@@ -10,7 +10,12 @@ namespace Ordovan.Lanuch.Serializer;
 /// </summary>
 public static class TableFile
 {
-    static readonly byte[] mark = "ORT1"u8.ToArray();
+    // The positions of the parts before the rows: the hash, the length of the name, and the name.
+    const int HashStart = 4;
+    const int NameLengthAt = HashStart + sizeof(ulong);
+    const int NameStart = NameLengthAt + 1;
+
+    static readonly byte[] signature = "ORT1"u8.ToArray();
     static readonly string typePrefix = typeof(Serializer).Namespace + ".";
 
     /// <summary>Reads a table. Returns null and logs an error if the file can't be read completely.</summary>
@@ -18,18 +23,18 @@ public static class TableFile
     {
         try
         {
-            if (!file.StartsWith(mark))
+            if (!file.StartsWith(signature))
                 throw new InvalidDataException("it is no table file");
-            var hash = BinaryPrimitives.ReadUInt64LittleEndian(file[4..]);
-            var nameLength = file[12];
-            var name = Encoding.UTF8.GetString(file.Slice(13, nameLength));
+            var hash = BinaryPrimitives.ReadUInt64LittleEndian(file[HashStart..]);
+            var nameLength = file[NameLengthAt];
+            var name = Encoding.UTF8.GetString(file.Slice(NameStart, nameLength));
             var type = typeof(Serializer).Assembly.GetType(typePrefix + name);
             if (type == null || !type.IsSubclassOf(typeof(Serializer)))
                 throw new InvalidDataException("no table class " + name);
             var table = (Serializer)Activator.CreateInstance(type)!;
             if (hash != ColumnHash(table.RowType))
                 throw new InvalidDataException("it was packed for other columns");
-            table.Unpack(file[(13 + nameLength)..]);
+            table.Unpack(file[(NameStart + nameLength)..]);
             return table;
         }
         catch (Exception e)
@@ -43,18 +48,21 @@ public static class TableFile
     public static byte[] Write(Type table, Type row, byte[] rows)
     {
         var name = Encoding.UTF8.GetBytes(table.Name);
-        var head = new byte[13 + name.Length];
-        mark.CopyTo(head, 0);
-        BinaryPrimitives.WriteUInt64LittleEndian(head.AsSpan(4), ColumnHash(row));
-        head[12] = (byte)name.Length;
-        name.CopyTo(head, 13);
+        var head = new byte[NameStart + name.Length];
+        signature.CopyTo(head, 0);
+        BinaryPrimitives.WriteUInt64LittleEndian(head.AsSpan(HashStart), ColumnHash(row));
+        head[NameLengthAt] = (byte)name.Length;
+        name.CopyTo(head, NameStart);
         return [.. head, .. rows];
     }
 
     /// <summary>Returns a hash of the names, types and order of the columns, including those of nested rows.</summary>
     static ulong ColumnHash(Type row)
     {
-        var hash = 14695981039346656037;
+        // The constants of the FNV-1a hash.
+        const ulong offsetBasis = 14695981039346656037;
+        const ulong prime = 1099511628211;
+        var hash = offsetBasis;
         Add(row, 0);
         return hash;
 
@@ -76,7 +84,7 @@ public static class TableFile
         void AddToHash(string text)
         {
             foreach (var c in text)
-                hash = (hash ^ c) * 1099511628211;
+                hash = (hash ^ c) * prime;
         }
     }
 

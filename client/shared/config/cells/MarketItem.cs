@@ -38,10 +38,6 @@ public sealed partial class MarketItem
     public string? ConfigID { get; set; }
     public int Count { get; set; }
 
-    /// <summary>Not in use. Whether the goods are a hero.</summary>
-    [MemoryPackIgnore]
-    public bool IsHero { get; set; }
-
     /// <summary>The name that players see.</summary>
     [MemoryPackIgnore]
     public string? ItemName { get; set; }
@@ -49,10 +45,6 @@ public sealed partial class MarketItem
     /// <summary>The path of the picture.</summary>
     [MemoryPackIgnore]
     public string? ItemPath { get; set; }
-
-    /// <summary>Not in use. The quality of a hero card; 0 for other goods.</summary>
-    [MemoryPackIgnore]
-    public int ItemColor { get; set; }
 
     [MemoryPackConstructor]
     public MarketItem() { }
@@ -72,9 +64,6 @@ public sealed partial class MarketItem
             Tolerant.Unreadable?.Invoke(config);
     }
 
-    /// <summary>Not in use. Whether the goods or price are money.</summary>
-    public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
-
     /// <summary>Sets what players see of the goods: the name, the picture and the quality.</summary>
     public void ItemInfo(string Name, string Path, int color, bool isHero)
     {
@@ -83,6 +72,19 @@ public sealed partial class MarketItem
         ItemColor = color;
         IsHero = isHero;
     }
+
+    // ---------- not in use
+
+    /// <summary>Whether the goods are a hero.</summary>
+    [MemoryPackIgnore]
+    public bool IsHero { get; set; }
+
+    /// <summary>The quality of a hero card; 0 for other goods.</summary>
+    [MemoryPackIgnore]
+    public int ItemColor { get; set; }
+
+    /// <summary>Whether the goods or price are money.</summary>
+    public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 }
 
 /// <summary>

@@ -37,9 +37,6 @@ public class XMLNode
         }
     }
 
-    /// <summary>The keys under which the element's texts and lists are stored.</summary>
-    public ReadOnlySpan<string> Keys => keys.AsSpan(0, count);
-
     /// <summary>Adds a child element after those with the same name.</summary>
     public void Add(string name, XMLNode child)
     {
@@ -89,4 +86,9 @@ public class XMLNode
         Array.Resize(ref keys, size);
         Array.Resize(ref values, size);
     }
+
+    // ---------- not in use
+
+    /// <summary>The keys under which the element's texts and lists are stored.</summary>
+    public ReadOnlySpan<string> Keys => keys.AsSpan(0, count);
 }

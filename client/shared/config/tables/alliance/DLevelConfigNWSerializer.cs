@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The levels of an alliance.</summary>
+/// <summary>
+/// The levels of an alliance, with the number of buildings that each allows. They come from the same file as <see
+/// cref="LevelConfigSerializer"/>, which leaves out the buildings.
+/// </summary>
 public sealed class DLevelConfigNWSerializer : XmlSerializer<DLvelConfigNWInfo>, ITableFile
 {
     public static string FileName => GetXMLName("LevelConfig");

@@ -7,9 +7,9 @@ public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITabl
 {
     public static string FileName => "ArcherDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public ArcherDetailInfo? GetArcherDetailInfo(int index) => mArrays.At(index);
 }

@@ -9,16 +9,16 @@ public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICitySt
 {
     public static string FileName => "AreaInfoRec";
 
-    readonly DictionaryEx<int, AreaInfoRecInfo>?[] lands = new DictionaryEx<int, AreaInfoRecInfo>?[2];
+    readonly DictionaryEx<int, AreaInfoRecInfo>?[] regions = new DictionaryEx<int, AreaInfoRecInfo>?[2];
 
     /// <summary>Returns the regions of a city by id.</summary>
     /// <param name="cityType">0 for main cities, 1 for branch cities.</param>
     public DictionaryEx<int, AreaInfoRecInfo> GetDic(int cityType = 0) =>
-        lands[cityType]
+        regions[cityType]
         ?? mArrays
             .All(cityType, static (row, type) => row.CityType == type)
             .ToArray()
-            .Ordered(ref lands[cityType], static row => row.AreaID);
+            .Ordered(ref regions[cityType], static row => row.AreaID);
 
     public AreaInfoRecInfo? GetInnercityRegionInfo(int RegionID, int cityType = 0) =>
         GetDic(cityType).GetValueOrDefault(RegionID);

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The guards that players must beat to unlock an area of their city, each with its reward.</summary>
+/// <summary>The guards that players must beat to unlock a region of their city, each with its reward.</summary>
 public sealed class AreaUnlockArmySerializer : Serializer<AreaUnlockArmyInfo>, ITableFile
 {
     public static string FileName => "AreaUnlockArmy";

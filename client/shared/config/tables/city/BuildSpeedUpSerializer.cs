@@ -8,7 +8,6 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
     public static string FileName => "BuildSpeedUp";
 
     Dictionary<int, DictionaryEx<int, BuildSpeedUpInfo>>? byType;
-    Dictionary<(int Type, string? ConfigID), BuildSpeedUpInfo>? byTypeConfigID;
 
     /// <summary>Returns the options of one type in stored order, or null.</summary>
     public DictionaryEx<int, BuildSpeedUpInfo>? GetDic(int type)
@@ -23,6 +22,8 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
     }
 
     // ---------- not in use
+
+    Dictionary<(int Type, string? ConfigID), BuildSpeedUpInfo>? byTypeConfigID;
 
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, int mID) => GetDic(type)?.GetValueOrDefault(mID);
 

@@ -7,9 +7,9 @@ public sealed class CastleDetailSerializer : Serializer<CastleDetailInfo>, ITabl
 {
     public static string FileName => "CastleDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CastleDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }
@@ -33,9 +33,9 @@ public sealed class CastleDetailSubSerializer : Serializer<CastleDetailSubInfo>,
 {
     public static string FileName => "CastleDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CastleDetailSubInfo? GetCastleDetailSubInfo(int index) => mArrays.At(index);
 }

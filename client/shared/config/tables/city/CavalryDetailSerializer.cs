@@ -7,9 +7,9 @@ public sealed class CavalryDetailSerializer : Serializer<CavalryDetailInfo>, ITa
 {
     public static string FileName => "CavalryDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CavalryDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }

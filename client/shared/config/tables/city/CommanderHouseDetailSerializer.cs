@@ -7,9 +7,9 @@ public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDe
 {
     public static string FileName => "CommanderHouseDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CommanderHouseDetailInfo? GetCommanderHouseDetailInfo(int index) => mArrays.At(index);
 }
@@ -34,9 +34,9 @@ public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHous
 {
     public static string FileName => "CommanderHouseDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CommanderHouseDetailSubInfo? GetCommanderHouseDetailSubInfo(int index) => mArrays.At(index);
 }

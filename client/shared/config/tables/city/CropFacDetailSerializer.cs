@@ -7,9 +7,9 @@ public sealed class CropFacDetailSerializer : Serializer<CropFacDetailInfo>, ITa
 {
     public static string FileName => "CropFacDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CropFacDetailInfo? GetCropFacDetailInfo(int index) => mArrays.At(index);
 }

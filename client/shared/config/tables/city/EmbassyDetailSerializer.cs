@@ -9,9 +9,9 @@ public sealed class EmbassyDetailSerializer : Serializer<EmbassyDetailInfo>, ITa
 {
     public static string FileName => "EmbassyDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public EmbassyDetailInfo? GetEmbassyDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class FarmlandDetailSerializer : Serializer<FarmlanddetailInfo>, I
 {
     public static string FileName => "FarmlandDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public FarmlanddetailInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
 }
@@ -28,9 +28,9 @@ public sealed class FarmlandDetailSubSerializer : Serializer<FarmlandDetailSubIn
 {
     public static string FileName => "FarmlandDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public FarmlandDetailSubInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class InfantryDetailSerializer : Serializer<InfantryDetailInfo>, I
 {
     public static string FileName => "InfantryDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public InfantryDetailInfo? GetInfantryDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class MetalDetailSerializer : Serializer<MetalDetailInfo>, ITableF
 {
     public static string FileName => "MetalDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public MetalDetailInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
 }
@@ -28,9 +28,9 @@ public sealed class MetalDetailSubSerializer : Serializer<MetalDetailSubInfo>, I
 {
     public static string FileName => "MetalDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public MetalDetailSubInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
 }

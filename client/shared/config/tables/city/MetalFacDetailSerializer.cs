@@ -7,9 +7,9 @@ public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, I
 {
     public static string FileName => "MetalFacDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public MetalFacDetailInfo? GetMetalFacDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class MillDetailSerializer : Serializer<MillDetailInfo>, ITableFil
 {
     public static string FileName => "MillDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public MillDetailInfo? GetMillDetailInfo(int index) => mArrays.At(index);
 }
@@ -28,9 +28,9 @@ public sealed class MillDetailSubSerializer : Serializer<MillDetailSubInfo>, ITa
 {
     public static string FileName => "MillDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public MillDetailSubInfo? GetMillDetailSubInfo(int index) => mArrays.At(index);
 }

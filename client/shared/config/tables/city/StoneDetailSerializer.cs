@@ -7,9 +7,9 @@ public sealed class StoneDetailSerializer : Serializer<StoneDetailInfo>, ITableF
 {
     public static string FileName => "StoneDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public StoneDetailInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
 }
@@ -28,9 +28,9 @@ public sealed class StoneDetailSubSerializer : Serializer<StoneDetailSubInfo>, I
 {
     public static string FileName => "StoneDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public StoneDetailSubInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class StoneFacDetailSerializer : Serializer<StoneFacDetailInfo>, I
 {
     public static string FileName => "StoneFacDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public StoneFacDetailInfo? GetStoneFacDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITa
 {
     public static string FileName => "StorageDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public StorageDetailInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }
@@ -37,9 +37,9 @@ public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo
 {
     public static string FileName => "StorageDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public StorageDetailSubInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }

@@ -10,9 +10,9 @@ public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITabl
 {
     public static string FileName => "TavernDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TavernDetailInfo? GetTavernDetailInfo(int index) => mArrays.At(index);
 }
@@ -34,9 +34,9 @@ public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>,
 {
     public static string FileName => "TavernDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TavernDetailSubInfo? GetTavernDetailSubInfo(int index) => mArrays.At(index);
 }

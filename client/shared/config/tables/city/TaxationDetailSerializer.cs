@@ -7,9 +7,9 @@ public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, I
 {
     public static string FileName => "TaxationDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TaxationDetailInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }
@@ -28,9 +28,9 @@ public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubIn
 {
     public static string FileName => "TaxationDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TaxationDetailSubInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class TradeDetailSerializer : Serializer<TradeDetailInfo>, ITableF
 {
     public static string FileName => "TradeDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TradeDetailInfo? GetTradeDetailInfo(int index) => mArrays.At(index);
 }

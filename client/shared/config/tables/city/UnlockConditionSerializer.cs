@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The conditions for unlocking an area of the city. Each row is a property of the player and its minimum value.
+/// The conditions for unlocking a region of the city. Each row is a property of the player and its minimum value.
 /// </summary>
 public sealed class UnlockConditionSerializer : Serializer<UnlockConditionInfo>, ITableFile
 {

@@ -24,9 +24,6 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
     /// <summary>How many seconds the upgrade to the next level takes.</summary>
     public int NeedTime { get; } = Int(row, "@NeedTime");
 
-    /// <summary>The price of the upgrade to the next level, as resource:amount with commas between them.</summary>
-    public string ResStr { get; } = Text(row, "@ResStr");
-
     /// <summary>The bonus to the strength of the city's walls, in percent.</summary>
     public int Walls { get; } = Int(row, "@Walls");
 
@@ -40,4 +37,9 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
 
     /// <summary>The resources that the upgrade to the next level costs.</summary>
     public ConfigResource Res { get; } = GetItemInfo<ConfigResource>(Text(row, "@ResStr")) ?? new();
+
+    // ---------- not in use
+
+    /// <summary>The text of <see cref="Res"/>.</summary>
+    public string ResStr { get; } = Text(row, "@ResStr");
 }

@@ -7,9 +7,9 @@ public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFil
 {
     public static string FileName => "WallDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public WallDetailInfo? GetWallDetailInfo(int index) => mArrays.At(index);
 }

@@ -7,9 +7,9 @@ public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITa
 {
     public static string FileName => "WoodFacDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public WoodFacDetailInfo? GetWoodFacDetailInfo(int index) => mArrays.At(index);
 }

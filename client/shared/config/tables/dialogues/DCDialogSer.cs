@@ -100,11 +100,18 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public Dictionary<string, int> SpecialOptions { get; set; } =
         ToDictionary(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
 
+    /// <summary>The texts that the code can show instead of the one in the table.</summary>
     public enum SpecialContentType
     {
         None = 0,
+
+        /// <summary>The welcome to a trade house.</summary>
         TradePrologue = 1,
+
+        /// <summary>The description of the task that the trade house has for the player.</summary>
         SpecialTaskContent = 10,
+
+        /// <summary>Not in use.</summary>
         TradeTreasure = -100,
     }
 
@@ -131,9 +138,13 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     }
 }
 
-/// <summary>The functions that a dialogue step can have.</summary>
+/// <summary>
+/// The functions that a dialogue step can have. Each from 101 on has a class of its own in client/dialogues, which
+/// explains it.
+/// </summary>
 public enum NodeType
 {
+    /// <summary>Somebody speaks, and the player chooses an answer or continues with a click.</summary>
     ActiveSelectorNode = 0,
 
     /// <summary>Not in use: the conversation goes on with one of several steps, chosen at random.</summary>

@@ -31,4 +31,11 @@ public sealed partial class DSuperItemSer
 
     public DSuperItemInfo? GetSkillUpMatByColor(int heroColor) =>
         First(info => info.ItemType == (int)Card_Type.SkillUp && info.Color == heroColor);
+
+    public void Destroy()
+    {
+        dictionary.Clear();
+        inOrder.Clear();
+        bInit = false;
+    }
 }

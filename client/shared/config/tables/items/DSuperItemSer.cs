@@ -47,13 +47,6 @@ public sealed partial class DSuperItemSer
 
     /// <summary>The same as <see cref="GetHeroInfoByHeroId"/>.</summary>
     public DSuperItemInfo? GetItemConfigInfo(string? strHeroId) => GetHeroInfoByHeroId(strHeroId);
-
-    public void Destroy()
-    {
-        dictionary.Clear();
-        inOrder.Clear();
-        bInit = false;
-    }
 }
 
 /// <summary>

@@ -11,11 +11,13 @@ public sealed class RelationSerializer : Serializer<RelationFile>, ITableFile
 
     Dictionary<string, RelationFile>? dictionary;
 
-    public RelationFile[]? Relations => mArrays;
-
     /// <summary>Returns the files into which a table is split, or null if it isn't split.</summary>
     public RelationFile? GetRelationFile(string FileName) =>
         mArrays.Find(ref dictionary, FileName, static row => row.BaseFileName);
+
+    // ---------- not in use
+
+    public RelationFile[]? Relations => mArrays;
 }
 
 /// <summary>A table that is split into several files.</summary>

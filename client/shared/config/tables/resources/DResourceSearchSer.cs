@@ -30,6 +30,8 @@ public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase
     /// <summary>The levels that this kind of land has.</summary>
     public List<int> LevelRange { get; } = ParseInt32List(Text(row, "@LevelRange"), ',');
 
+    // ---------- not in use
+
     /// <summary>The same as LevelRange.</summary>
     public int[] Levels => [.. LevelRange];
 }

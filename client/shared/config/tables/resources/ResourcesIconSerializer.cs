@@ -11,10 +11,10 @@ public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITa
 
     public ResourcesIconInfo? GetRes(int resType) => mArrays.Find(ref byID, resType, static row => row.ID);
 
+    // ---------- not in use
+
     /// <summary>Returns the text key of a resource's name, or its number if it isn't in the table.</summary>
     public string GetResName(int resType) => GetRes(resType)?.Name ?? resType.ToString();
-
-    // ---------- not in use
 
     public string GetResSpriteName(int resType) => GetRes(resType)?.Icon ?? resType.ToString();
 }

@@ -23,15 +23,6 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
     /// <summary>The number by which drops refer to the group.</summary>
     public int ItemGroupID { get; } = Int(row, "@ItemGroupID");
 
-    /// <summary>The guaranteed items, written as kind:id:amount;kind:id:amount.</summary>
-    public string PrimaryItems { get; } = Text(row, "@PrimaryItems");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string AffilateItems { get; } = Text(row, "@AffilateItems");
-
-    /// <summary>The possible items, of which the player gets one, written as kind:id:amount:weight.</summary>
-    public string RandomItems { get; } = Text(row, "@RandomItem");
-
     /// <summary>The items of the group that the player always gets.</summary>
     public List<SubItem> PrimaryItemsList { get; } = Parse(Text(row, "@PrimaryItems"));
 
@@ -76,4 +67,10 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
                 );
         return items;
     }
+
+    // ---------- not in use: the texts of the lists above
+
+    public string PrimaryItems { get; } = Text(row, "@PrimaryItems");
+    public string AffilateItems { get; } = Text(row, "@AffilateItems");
+    public string RandomItems { get; } = Text(row, "@RandomItem");
 }

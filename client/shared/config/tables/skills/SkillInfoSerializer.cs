@@ -11,6 +11,8 @@ public sealed class SkillInfoSerializer : Serializer<SkillInfo>, ITableFile
 
     public SkillInfo? GetSkillInfoById(string? Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 
+    // ---------- not in use
+
     /// <summary>All rows of the table.</summary>
     public SkillInfo[]? mSkillDescs => mArrays;
 

@@ -62,9 +62,6 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of soldiers within their class.</summary>
     public SoldierSubClassEnum SoldierSubClass { get; } = (SoldierSubClassEnum)Int(row, "@SoldierSubClass");
 
-    /// <summary>The number by which talents refer to SoldierSubClass.</summary>
-    public int SoldierType2 => (int)SoldierSubClass + 100;
-
     /// <summary>The number of the soldiers' special abilities, which content/battle defines.</summary>
     public int ActorType { get; } = Int(row, "@ActorType");
 
@@ -116,6 +113,11 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
             return first.Length > 0 ? first : second;
         }
     }
+
+    // ---------- not in use
+
+    /// <summary>The number by which talents refer to SoldierSubClass.</summary>
+    public int SoldierType2 => (int)SoldierSubClass + 100;
 }
 
 public enum SoldierSubClassEnum

@@ -13,4 +13,7 @@ public sealed partial class SoldierSubTypeLvSerializer
         nextSoldierLvInfo = next;
         return true;
     }
+
+    /// <summary>Returns whether soldiers of this type can reach another level.</summary>
+    public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
 }

@@ -15,9 +15,6 @@ public sealed partial class SoldierSubTypeLvSerializer : Serializer<SoldierLvTyp
         mArrays.Find(ref bySoldierLvType, nSoldierLvType, static row => row.SoldierLvType);
 
     public string GetSoldierIcon(int type) => GetSoldierInfoByType(type)?.Icon ?? "";
-
-    /// <summary>Returns whether soldiers of this type can reach another level.</summary>
-    public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
 }
 
 [MemoryPackable]

@@ -53,10 +53,21 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
 /// <summary>The kind of destination of a row.</summary>
 public enum LocalTypeEnum
 {
+    /// <summary>Not in use.</summary>
     OpenCDialogPanel = -1,
+
+    /// <summary>No place. The row can still open windows and show messages.</summary>
     None = 0,
+
+    /// <summary>A plot of the city.</summary>
     LocalInner = 1,
+
+    /// <summary>A tile of the world map.</summary>
     LocalWorld = 2,
+
+    /// <summary>A trade house on the world map.</summary>
     LocalWorldTrade = 3,
+
+    /// <summary>A tab of the events window.</summary>
     LocalOperationActivity = 7,
 }

@@ -54,16 +54,31 @@ public sealed partial class VitalityTaskInfo
     public List<SS_ItemInfo> Params { get; set; } = [];
 }
 
-/// <summary>The kinds of places to which the button of a task can take the player.</summary>
+/// <summary>The kinds of places to which the button of a daily task can take the player.</summary>
 public enum LocalType
 {
+    /// <summary>Not in use.</summary>
     OpenCDialogPanel = -1,
     None = 0,
+
+    /// <summary>A plot of the city, where a window can open.</summary>
     LocalInner = 1,
+
+    /// <summary>The player's main city on the world map.</summary>
     LocalWorld = 2,
+
+    /// <summary>A window.</summary>
     OpenPanel = 3,
+
+    /// <summary>The same as <see cref="LocalInner"/>.</summary>
     LocalInnerOpenPanel = 4,
+
+    /// <summary>The player's main city on the world map, where a window opens.</summary>
     LocalWorldOpenPanel = 5,
+
+    /// <summary>The player's main city on the world map, where the player reads a short message.</summary>
     LocalWorldTip = 6,
+
+    /// <summary>A tab of the events window.</summary>
     LocalOperationActivity = 7,
 }

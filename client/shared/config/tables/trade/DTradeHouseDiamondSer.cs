@@ -7,17 +7,17 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
 
     protected override DTradeHouseDiamondInfo Read(XMLNode row) => new(row);
 
-    /// <summary>All rows of the table.</summary>
-    public DTradeHouseDiamondInfo[]? Arrays => mArrays;
-
-    /// <summary>How many boxes a player can buy after each trade, in addition to the free ones.</summary>
-    public int MaxTradeCount => mArrays?.Length ?? 0;
-
     /// <summary>Returns the price of a further box.</summary>
     /// <param name="uid">The number of the box, from 1 for the first one that isn't free.</param>
     public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);
 
     // ---------- not in use
+
+    /// <summary>All rows of the table.</summary>
+    public DTradeHouseDiamondInfo[]? Arrays => mArrays;
+
+    /// <summary>How many boxes a player can buy after each trade, in addition to the free ones.</summary>
+    public int MaxTradeCount => mArrays?.Length ?? 0;
 
     public DTradeHouseDiamondInfo? GetBycost(int cost) => mArrays.First(cost, static (row, key) => row.cost == key);
 }

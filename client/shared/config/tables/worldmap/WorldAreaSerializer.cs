@@ -10,9 +10,6 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
     Dictionary<int, WorldAreaInfo>? dictionary;
     Dictionary<(int X, int Y), WorldAreaInfo>? byXY;
 
-    /// <summary>Whether the table isn't loaded.</summary>
-    public bool bDestroied => mArrays == null;
-
     public Dictionary<int, WorldAreaInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
 
     public WorldAreaInfo? GetWorldAreaInfo(int regionID)
@@ -33,6 +30,9 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";
 
     // ---------- not in use
+
+    /// <summary>Whether the table isn't loaded.</summary>
+    public bool bDestroied => mArrays == null;
 
     public static uint Mergeint(int high, int low) => (uint)high << 16 | (ushort)low;
 }

@@ -9,9 +9,6 @@ public sealed partial class WorldTextsSerializer : Serializer<WorldTextsInfo>, I
 
     Dictionary<int, WorldTextsInfo>? dictionary;
 
-    /// <summary>Whether the table isn't loaded.</summary>
-    public bool bDestroied => mArrays == null;
-
     public Dictionary<int, WorldTextsInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
 }
 

@@ -9,9 +9,9 @@ public sealed class AllianceBarracksDetialSerializer : Serializer<AllianceBarrac
 {
     public static string FileName => "AllianceBarracksDetial";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public AllianceBarracksDetialInfo? GetAllianceBarracksDetialInfo(int index) => mArrays.At(index);
 }

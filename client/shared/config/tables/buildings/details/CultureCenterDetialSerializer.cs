@@ -10,9 +10,9 @@ public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDeti
 {
     public static string FileName => "CultureCenterDetial";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public CultureCenterDetialInfo? GetCultureCenterDetialInfo(int index) => mArrays.At(index);
 }

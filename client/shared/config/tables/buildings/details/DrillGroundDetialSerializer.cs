@@ -7,9 +7,9 @@ public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialIn
 {
     public static string FileName => "DrillGroundDetial";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public DrillGroundDetialInfo? GetDrillGroundDetialInfo(int index) => mArrays.At(index);
 }

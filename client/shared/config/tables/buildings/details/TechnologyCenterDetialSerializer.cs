@@ -9,9 +9,9 @@ public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCent
 {
     public static string FileName => "TechnologyCenterDetial";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TechnologyCenterDetialInfo? GetTechnologyCenterDetialInfo(int index) => mArrays.At(index);
 }

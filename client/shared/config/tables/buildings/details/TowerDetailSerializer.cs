@@ -7,9 +7,9 @@ public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableF
 {
     public static string FileName => "TowerDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TowerDetailInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }
@@ -28,9 +28,9 @@ public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, I
 {
     public static string FileName => "TowerDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TowerDetailSubInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }

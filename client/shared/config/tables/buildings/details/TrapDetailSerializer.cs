@@ -9,9 +9,9 @@ public sealed class TrapDetailSerializer : Serializer<TrapDetailInfo>, ITableFil
 {
     public static string FileName => "TrapDetail";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TrapDetailInfo? GetTrapDetailInfo(int index) => mArrays.At(index);
 }
@@ -32,9 +32,9 @@ public sealed class TrapDetailSubSerializer : Serializer<TrapDetailSubInfo>, ITa
 {
     public static string FileName => "TrapDetailSub";
 
-    public int Count => mArrays?.Length ?? 0;
-
     // ---------- not in use
+
+    public int Count => mArrays?.Length ?? 0;
 
     public TrapDetailSubInfo? GetTrapDetailSubInfo(int index) => mArrays.At(index);
 }
