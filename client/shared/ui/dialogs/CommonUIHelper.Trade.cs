@@ -2,10 +2,7 @@ using static Common.ARMY_DYNAMIC_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The result of visiting a trade house: the player has no army there, the house is open, or the player's army is still
-/// on its way back to it.
-/// </summary>
+/// <summary>The result of visiting a trade house.</summary>
 public enum OpenTradeType
 {
     /// <summary>The trade house stays closed, usually because the player has no army there.</summary>

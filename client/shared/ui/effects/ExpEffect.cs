@@ -39,6 +39,30 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     public void OnExpMessage(PrestigeGain gain)
     {
+        // If the source isn't a member of the enum, the message contains the amount in the field for the position.
+        var amount = Enum.IsDefined(gain.Source) ? gain.Amount : gain.XOrBuilding;
+        if (amount < 1)
+        {
+            LogHelper.LogWarning("Add Exp is zero !");
+            return;
+        }
+        // End the animation of an earlier gain, because both use the same object.
+        OnFlyFinishHandler(null);
+        ((CanvasRect)go.Transform).AnchoredPosition3 = GetStartPosition(gain);
+        go.SetActive(true);
+        if (mExpNum is not null)
+        {
+            mExpNum.Num = amount;
+            if (mTxtTitle is not null)
+                mTxtTitle.text = API.Text.GetUIString("UI_EXP");
+            mExpNum.Box.AnchoredPosition = new((mTxtTitle?.PreferredWidth ?? 0) + GapAfterTitle, NumberOffsetY);
+        }
+        TweenScale.Begin(go, GrowSeconds, new(GrowScale)).Finished.Add(Fly);
+    }
+
+    /// <summary>Returns the place where the prestige was earned, or zero, the usual position, if it isn't visible.</summary>
+    Vector3 GetStartPosition(PrestigeGain gain)
+    {
         var position = Vector3.Zero;
         switch (gain.Source)
         {
@@ -54,25 +78,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
                 GetTilePosition(gain.XOrBuilding, gain.YOrPlace, ref position);
                 break;
         }
-        // If the source isn't a member of the enum, the message contains the amount in the field for the position.
-        var amount = Enum.IsDefined(gain.Source) ? gain.Amount : gain.XOrBuilding;
-        if (amount < 1)
-        {
-            LogHelper.LogWarning("Add Exp is zero !");
-            return;
-        }
-        // End the animation of an earlier gain, because both use the same object.
-        OnFlyFinishHandler(null);
-        ((CanvasRect)go.Transform).AnchoredPosition3 = position;
-        go.SetActive(true);
-        if (mExpNum is not null)
-        {
-            mExpNum.Num = amount;
-            if (mTxtTitle is not null)
-                mTxtTitle.text = API.Text.GetUIString("UI_EXP");
-            mExpNum.Box.AnchoredPosition = new((mTxtTitle?.PreferredWidth ?? 0) + GapAfterTitle, NumberOffsetY);
-        }
-        TweenScale.Begin(go, GrowSeconds, new(GrowScale)).Finished.Add(Fly);
+        return position;
     }
 
     void Fly()

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class FFBasePanel : IPanel
 {
-    protected CText? mTitleTxt;
     CanvasRect? mFFRectTrans;
 
     /// <inheritdoc cref="IPanel()"/>
@@ -65,6 +64,8 @@ public abstract class FFBasePanel : IPanel
     }
 
     // ---------- not in use
+
+    protected CText? mTitleTxt;
 
     public const float MIN_MATCH_WIDTH_RATIO = 1;
 

@@ -3,9 +3,11 @@ namespace Ordovan.Core.UI;
 /// <summary>The names of the rendering layers for UI objects.</summary>
 public static class GUILayer
 {
-    // Only UI is in use.
-    public const string UIMain = "UIMain";
     public const string UI = "UI";
+
+    // ---------- not in use
+
+    public const string UIMain = "UIMain";
     public const string UI2 = "UIEffect";
     public const string UIDialogue = "Dialogue";
     public const string EarlyZ = "EarlyZ";

@@ -3,6 +3,9 @@ namespace Ordovan.Core.Helpers;
 // Members that nothing calls yet.
 public sealed partial class GuiHelper
 {
+    public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
+
     public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
 

@@ -39,9 +39,6 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     public T? ShowPanel<T>(VarStore? varStore = null)
         where T : IPanel, new() => ShowPanelMiddle<T>(varStore);
 
-    public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
-
     public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
 
@@ -78,14 +75,15 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
         if (
             typeof(T).GetCustomAttribute<LayoutAttribute>() is not { Name: var name }
             || HasPanel<T>()
-            || uIMapPool?.Has(name) != false
+            || uIMapPool is not { } pool
+            || pool.Has(name)
         )
             yield break;
         var layout = Helper.Asset.LoadAsset(ResourceDefine.UIPath + name) as SceneObject;
         yield return true;
         if (layout is null)
             yield break;
-        uIMapPool.PushItem(name, new((SceneObject?)Helper.Asset.Instantiate(layout)));
+        pool.PushItem(name, new((SceneObject?)Helper.Asset.Instantiate(layout)));
         yield return true;
     }
 
@@ -146,6 +144,7 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     /// <summary>Returns the class names of all panels that are loaded or loading, even of hidden ones.</summary>
     public List<string> GetCurrentShowPanles() => mGuiSystem.GetCurrentShowPanles();
 
+    /// <summary>Stores the folder of the layouts. Nothing reads it yet.</summary>
     public void SetPrefabPath(string path) => mGuiSystem.PrefabPath = path;
 
     /// <summary>Hides everything that the UI camera draws, or shows it again.</summary>

@@ -9,7 +9,7 @@ public sealed partial class GuiSystem : ISystem
     public const float ORIGIN_UI_HEIGHT = 720;
     public const float ORIGIN_UI_WIDTH = 1280;
     const string PanelNamespace = "Ordovan.GameLogic.UI.";
-    const float WideAspect = 1.7777778f;
+    const float WideAspect = ORIGIN_UI_WIDTH / ORIGIN_UI_HEIGHT;
 
     readonly Dictionary<string, IPanel> mGuiPanels = [];
     readonly Dictionary<string, IPanel> mLoadingPanels = [];
@@ -27,6 +27,7 @@ public sealed partial class GuiSystem : ISystem
     /// </summary>
     public bool WidthOrHeightMatch { get; private set; }
 
+    /// <summary>The folder of the layouts. Nothing reads it yet.</summary>
     public string PrefabPath { get; set; } = "";
 
     public override void OnSystemLoad()

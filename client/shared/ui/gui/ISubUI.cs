@@ -72,18 +72,14 @@ public abstract class ISubUI : EventDispatcher
         if (mGo is null)
             return;
         mCanvasGroup ??= mGo.Get<CanvasGroup>() ?? mGo.Add<CanvasGroup>();
-        mCanvasGroup.Alpha = 0;
+        mCanvasGroup.Alpha = EnableFadeIn ? 0 : 1;
         if (EnableFadeIn)
         {
             mTweenAlpha ??= mGo.Get<UTweenAlpha>() ?? mGo.Add<UTweenAlpha>();
             Fade(mTweenAlpha, from: 0, to: 1, done: null);
         }
-        else
-        {
-            if (mTweenAlpha is not null)
-                mTweenAlpha.Enabled = false;
-            mCanvasGroup.Alpha = 1;
-        }
+        else if (mTweenAlpha is not null)
+            mTweenAlpha.Enabled = false;
     }
 
     public virtual void Close()

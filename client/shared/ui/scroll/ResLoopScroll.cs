@@ -4,11 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ResLoopScroll")]
 public sealed class ResLoopScroll : ScrollCellBase
 {
-    /// <summary>
-    /// Not in use, because the button for it is always hidden: raised when the player wants to get more of a resource.
-    /// </summary>
-    public const int UpgradeItemClick = 1001;
-
     [Child("ResIcon")]
     CImage mResIcon = null!;
 
@@ -20,12 +15,6 @@ public sealed class ResLoopScroll : ScrollCellBase
 
     [Child("State")]
     CStateImage mState = null!;
-
-    [Child("CButton")]
-    CButton mButton = null!;
-
-    [Child("CButton/Text")]
-    CText mButtonText = null!;
 
     public override void Init()
     {
@@ -44,15 +33,30 @@ public sealed class ResLoopScroll : ScrollCellBase
             mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
-        mButton.Owner.SetActive(false);
-        if (data.State == UPGRADEITEM_STATE.GET_MORE)
-            mButtonText.text = API.Text.GetUIString("UIGetMore");
+        SetButton(data);
     }
 
     public override void Destroy()
     {
         mButton.Clicked.Remove(OnClickItem);
         base.Destroy();
+    }
+
+    // ---------- not in use: the button to get more of a resource, which stays hidden
+
+    public const int UpgradeItemClick = 1001;
+
+    [Child("CButton")]
+    CButton mButton = null!;
+
+    [Child("CButton/Text")]
+    CText mButtonText = null!;
+
+    void SetButton(ResLoopScrollItemData data)
+    {
+        mButton.Owner.SetActive(false);
+        if (data.State == UPGRADEITEM_STATE.GET_MORE)
+            mButtonText.text = API.Text.GetUIString("UIGetMore");
     }
 
     void OnClickItem()

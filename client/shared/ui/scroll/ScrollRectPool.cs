@@ -48,16 +48,15 @@ public sealed class ScrollRectPool : CanvasPart
     [Saved]
     public PoolInflationType inflationType { get; set; } = PoolInflationType.INCREMENT;
 
-    /// <summary>The time at which the last cell was taken from the pool, or the pool was created.</summary>
+    /// <summary>
+    /// Not in use: the time at which the last cell was taken from the pool, or the pool was created.
+    /// </summary>
     public float lastUsedTime { get; private set; } = -1;
 
     /// <summary>The template of the cells. If the layout doesn't set one, it is loaded by the pool's name.</summary>
     public SceneObject? Template =>
         poolObjectPrefab ??=
             PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
-
-    /// <summary>The number of unused cells.</summary>
-    public int Available => availableObjStack.Count;
 
     /// <summary>The number of cells that were taken from the pool and haven't been returned.</summary>
     public int InUse => objectsInUse;
@@ -123,9 +122,6 @@ public sealed class ScrollRectPool : CanvasPart
 
     public bool Contains(PoolObject po) => availableObjStack.Contains(po);
 
-    /// <summary>Forgets the unused cells, but doesn't destroy their objects.</summary>
-    public void Destroy() => availableObjStack.Clear();
-
     protected override void WhenCreated()
     {
         lastUsedTime = Time.Now;
@@ -153,4 +149,12 @@ public sealed class ScrollRectPool : CanvasPart
         poolObject.PoolName = PoolName;
         return poolObject;
     }
+
+    // ---------- not in use
+
+    /// <summary>The number of unused cells.</summary>
+    public int Available => availableObjStack.Count;
+
+    /// <summary>Forgets the unused cells, but doesn't destroy their objects.</summary>
+    public void Destroy() => availableObjStack.Clear();
 }

@@ -13,7 +13,7 @@ public class ServiceBaseManager
     public const int Stoped = 1;
     public const int Running = 2;
 
-    protected Dictionary<Type, BaseService> services { get; private set; } = [];
+    protected Dictionary<Type, BaseService> services { get; } = [];
 
     public virtual void Init() { }
 
@@ -79,23 +79,6 @@ public class ServiceBaseManager
             Destroy(key);
     }
 
-    /// <summary>Stops a running service, or starts a stopped one.</summary>
-    public void Turn(Type key, VarStore? varStore = null)
-    {
-        switch (Get(key)?.Status)
-        {
-            case Destroied:
-                Warn(key, " is destroied , you must create is first");
-                break;
-            case Running:
-                Stop(key);
-                break;
-            case Stoped:
-                Start(key, varStore);
-                break;
-        }
-    }
-
     public bool StateRunning(Type key) => Get(key)?.Status == Running;
 
     /// <summary>Returns whether a service exists but isn't running.</summary>
@@ -144,14 +127,6 @@ public class ServiceBaseManager
     /// <summary>Restarts a running service with the same arguments. Returns false if it isn't running.</summary>
     public bool Reset<T>()
         where T : BaseService => Reset(typeof(T));
-
-    /// <summary>Removes a service, which must have been stopped before. Returns false if it doesn't exist.</summary>
-    public bool Destroy<T>()
-        where T : BaseService => Destroy(typeof(T));
-
-    /// <summary>Stops a running service, or starts a stopped one.</summary>
-    public void Turn<T>(VarStore? varStore = null)
-        where T : BaseService => Turn(typeof(T), varStore);
 
     public bool StateRunning<T>()
         where T : BaseService => StateRunning(typeof(T));
@@ -244,6 +219,31 @@ public class ServiceBaseManager
     }
 
     // ---------- not in use
+
+    /// <summary>Stops a running service, or starts a stopped one.</summary>
+    public void Turn(Type key, VarStore? varStore = null)
+    {
+        switch (Get(key)?.Status)
+        {
+            case Destroied:
+                Warn(key, " is destroied , you must create is first");
+                break;
+            case Running:
+                Stop(key);
+                break;
+            case Stoped:
+                Start(key, varStore);
+                break;
+        }
+    }
+
+    /// <summary>Stops a running service, or starts a stopped one.</summary>
+    public void Turn<T>(VarStore? varStore = null)
+        where T : BaseService => Turn(typeof(T), varStore);
+
+    /// <summary>Removes a service, which must have been stopped before. Returns false if it doesn't exist.</summary>
+    public bool Destroy<T>()
+        where T : BaseService => Destroy(typeof(T));
 
     public bool StateStoped<T>()
         where T : BaseService => StateStoped(typeof(T));

@@ -6,6 +6,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class Subscriptions
 {
+    /// <summary>
+    /// The index of a server message's first value, after the number of values and the type of the message. In messages
+    /// with answers, it is the answer's number.
+    /// </summary>
+    const int FirstValue = 2;
+
     static readonly EventDefine[] purseEvents =
     [
         EventDefine.CapitalRecord_Change,
@@ -90,10 +96,9 @@ public sealed class Subscriptions
     /// </summary>
     public void Receive(Answer answer, NetReciveManager.OnCustom handler) => Receive(answer.Message, args =>
         {
-            const int numberIndex = 2;
-            if (args.GetCount() <= numberIndex || args.GetInt(numberIndex) != answer.Number)
+            if (args.GetCount() <= FirstValue || args.GetInt(FirstValue) != answer.Number)
                 return;
-            args.Position = numberIndex + 1;
+            args.Position = FirstValue + 1;
             handler(args);
         });
 
@@ -106,8 +111,7 @@ public sealed class Subscriptions
     /// </summary>
     public void Receive<T>(int message, Action<T> handler) => Receive(message, args =>
         {
-            const int firstValueIndex = 2;
-            args.Position = firstValueIndex;
+            args.Position = FirstValue;
             handler(args.Read<T>());
         });
 

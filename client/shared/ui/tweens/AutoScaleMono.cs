@@ -9,6 +9,12 @@ public sealed class AutoScaleMono : AutoScaledWave
         minScale = 1;
     }
 
+    protected override void Apply(float value) => Transform.LocalScale = new(value);
+
+    protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
+
+    // ---------- not in use
+
     /// <summary>Lets an object pulse between two sizes without end.</summary>
     /// <param name="_roundT">The length of a whole wave in seconds.</param>
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
@@ -23,8 +29,4 @@ public sealed class AutoScaleMono : AutoScaledWave
         float _maxScale,
         float _minScale
     ) => GetOrAdd<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
-
-    protected override void Apply(float value) => Transform.LocalScale = new(value);
-
-    protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
 }

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Base of waves whose upper and lower bound can be set by code.</summary>
+/// <summary>Base of waves between a largest and a smallest value, such as a scale.</summary>
 public abstract class AutoScaledWave : AutoWave
 {
     [Saved]
@@ -10,6 +10,8 @@ public abstract class AutoScaledWave : AutoWave
     public float minScale { get; set; } = 0.1f;
 
     protected override (float, float) Bounds => (maxScale, minScale);
+
+    // ---------- not in use
 
     /// <summary>Starts the wave with new bounds.</summary>
     /// <param name="_roundT">The length of a whole wave in seconds.</param>

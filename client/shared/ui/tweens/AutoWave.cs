@@ -85,6 +85,8 @@ public abstract class AutoWave : Component
         ApplyEnd(mContinue == ContinueTime.HALF);
     }
 
+    // ---------- not in use
+
     /// <summary>
     /// Returns the object's animation, which is added if necessary. Returns null without an object, or when the
     /// duration is too short.

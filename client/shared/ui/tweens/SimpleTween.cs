@@ -32,6 +32,8 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
     float count;
 
     public SceneObject? Target => obj;
+
+    /// <summary>The easing. All tweens use the default so far.</summary>
     public SpeedType changetype { get; set; } = SpeedType.Normal;
 
     /// <summary>

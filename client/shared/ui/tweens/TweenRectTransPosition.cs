@@ -27,6 +27,18 @@ public sealed class TweenRectTransPosition : TweenBase
         set => cachedTransform.SizeDelta = new(value.X, value.Y);
     }
 
+    public override void SetStartToCurrentValue() => posFrom = position;
+
+    public override void SetEndToCurrentValue() => posTo = position;
+
+    protected override void OnUpdate(float factor, bool isFinished)
+    {
+        position = Vector3.Lerp(posFrom, posTo, factor);
+        size = Vector3.Lerp(sizeFrom, sizeTo, factor);
+    }
+
+    // ---------- not in use
+
     /// <summary>Moves and resizes a rectangle, immediately if the duration is 0.</summary>
     public static TweenRectTransPosition Begin(SceneObject go, float duration, Vector3 pos, Vector3 size)
     {
@@ -41,18 +53,6 @@ public sealed class TweenRectTransPosition : TweenBase
         tween.Enabled = false;
         return tween;
     }
-
-    public override void SetStartToCurrentValue() => posFrom = position;
-
-    public override void SetEndToCurrentValue() => posTo = position;
-
-    protected override void OnUpdate(float factor, bool isFinished)
-    {
-        position = Vector3.Lerp(posFrom, posTo, factor);
-        size = Vector3.Lerp(sizeFrom, sizeTo, factor);
-    }
-
-    // ---------- not in use
 
     public void SetCurrentValueToStart() => position = posFrom;
 

@@ -16,12 +16,6 @@ public sealed class UTweenAlpha : TweenBase
     CanvasGroup? mCanvasGroup;
     float m_value;
 
-    public float alpha
-    {
-        get => value;
-        set => this.value = value;
-    }
-
     public float value
     {
         get => m_value;
@@ -80,5 +74,13 @@ public sealed class UTweenAlpha : TweenBase
         value = from + (to - from) * Math.Clamp(factor, 0, 1);
         if (value == to)
             InvokeCallback();
+    }
+
+    // ---------- not in use
+
+    public float alpha
+    {
+        get => value;
+        set => this.value = value;
     }
 }

@@ -3,18 +3,18 @@ namespace VexaEngine.UI.Extends;
 /// <summary>
 /// The component that scales a root canvas so that layouts drawn for one resolution fit every window.
 /// </summary>
-public class CCanvasScaler : CanvasPart
+public partial class CCanvasScaler : CanvasPart
 {
     /// <summary>How the canvas is scaled to the window.</summary>
     public enum ScaleMode
     {
-        /// <summary>The layout keeps its size in pixels.</summary>
+        /// <summary>Not in use: the layout keeps its size in pixels.</summary>
         ConstantPixelSize,
 
         /// <summary>The layout grows with the window.</summary>
         ScaleWithScreenSize,
 
-        /// <summary>The layout keeps its size in centimetres or another unit.</summary>
+        /// <summary>Not in use: the layout keeps its size in centimetres or another unit.</summary>
         ConstantPhysicalSize,
     }
 
@@ -27,35 +27,15 @@ public class CCanvasScaler : CanvasPart
         /// <summary>The whole layout fits into the window, with more space on one axis.</summary>
         Expand,
 
-        /// <summary>The layout fills the window, and parts of it can be cut off.</summary>
+        /// <summary>Not in use: the layout fills the window, and parts of it can be cut off.</summary>
         Shrink,
     }
 
-    /// <summary>The unit of lengths when the canvas has a constant physical size.</summary>
-    public enum Unit
-    {
-        Centimeters,
-        Millimeters,
-        Inches,
-
-        /// <summary>A 72nd of an inch.</summary>
-        Points,
-
-        /// <summary>A sixth of an inch.</summary>
-        Picas,
-    }
-
     const float MinResolution = 0.00001f;
-    const float MinScale = 0.01f;
 
     [Saved]
     Vector2 m_ReferenceResolution = new(1280, 720);
 
-    [Saved]
-    float m_ScaleFactor = 1;
-
-    [Saved]
-    float m_DefaultSpriteDPI = 96;
     float m_PrevScaleFactor = 1;
     float m_PrevReferencePixelsPerUnit = 100;
 
@@ -66,27 +46,8 @@ public class CCanvasScaler : CanvasPart
     [Saved]
     public float ReferencePixelsPerUnit { get; set; } = 100;
 
-    /// <summary>The scale of layouts that keep their size in pixels.</summary>
-    public float ScaleFactor
-    {
-        get => m_ScaleFactor;
-        set => m_ScaleFactor = Math.Max(MinScale, value);
-    }
-
     [Saved]
     public ScreenMatchMode MatchMode { get; set; }
-
-    [Saved]
-    public Unit PhysicalUnit { get; set; } = Unit.Points;
-
-    /// <summary>The pixels per inch of a screen that doesn't report this value.</summary>
-    [Saved]
-    public float FallbackScreenDPI { get; set; } = 96;
-    public float DefaultSpriteDPI
-    {
-        get => m_DefaultSpriteDPI;
-        set => m_DefaultSpriteDPI = Math.Max(1, value);
-    }
 
     /// <summary>The number of pixels in one unit for textures that are created at run time, such as text.</summary>
     [Saved]
@@ -132,8 +93,6 @@ public class CCanvasScaler : CanvasPart
 
     protected virtual void HandleWorldCanvas() => Set(DynamicPixelsPerUnit, ReferencePixelsPerUnit);
 
-    protected virtual void HandleConstantPixelSize() => Set(ScaleFactor, ReferencePixelsPerUnit);
-
     protected virtual void HandleScaleWithScreenSize()
     {
         var ratio = new Vector2(Screen.Width, Screen.Height) / ReferenceResolution;
@@ -146,20 +105,6 @@ public class CCanvasScaler : CanvasPart
             },
             ReferencePixelsPerUnit
         );
-    }
-
-    protected virtual void HandleConstantPhysicalSize()
-    {
-        var dpi = Screen.Dpi == 0 ? FallbackScreenDPI : Screen.Dpi;
-        var unitsPerInch = PhysicalUnit switch
-        {
-            Unit.Centimeters => 2.54f,
-            Unit.Millimeters => 25.4f,
-            Unit.Inches => 1,
-            Unit.Picas => 6,
-            _ => 72,
-        };
-        Set(dpi / unitsPerInch, unitsPerInch * ReferencePixelsPerUnit / DefaultSpriteDPI);
     }
 
     protected void SetScaleFactor(float scaleFactor)

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class EnterCityEffect : EventDispatcher
 {
-    /// <summary>Whether the clouds close over the screen (Forward) or open again (Reverse).</summary>
+    /// <summary>The movements of the clouds.</summary>
     public enum Style
     {
         /// <summary>The clouds don't move.</summary>

@@ -5,8 +5,7 @@ public sealed class SystemTextItem : SystemBaseItem
 {
     const float MoveSeconds = 0.2f;
     const float StartScale = 0.6f;
-    const float UsualWidth = 1280;
-    const float UsualAspect = 1.7777778f;
+    const float UsualAspect = GuiSystem.ORIGIN_UI_WIDTH / GuiSystem.ORIGIN_UI_HEIGHT;
 
     /// <summary>The minimum ratio of the screen's width to the width of a line.</summary>
     const float ScreenPerLine = 1.25f;
@@ -46,7 +45,7 @@ public sealed class SystemTextItem : SystemBaseItem
         text.text = Content;
         var width = text.preferredWidth + 2 * HorizontalSpace;
         var height = ItemHeight;
-        var screenWidth = UsualWidth * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
+        var screenWidth = GuiSystem.ORIGIN_UI_WIDTH * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
         if (width * ScreenPerLine > screenWidth)
         {
             height += (width * ScreenPerLine - screenWidth) * ItemHeight / screenWidth;

@@ -29,7 +29,7 @@ public sealed class SystemTipsPanel : IPanel
 
     /// <summary>Whether the next line can start. A moment must have passed since the previous one.</summary>
     public bool CanPlay =>
-        mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < MinGapSeconds });
+        mUseList.Count == 0 || mUseList[^1] is not { state: SystemBaseItem.State.Moving, RunTimer: < MinGapSeconds };
 
     public override void OnStart()
     {

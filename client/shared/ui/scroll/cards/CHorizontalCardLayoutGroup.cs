@@ -49,9 +49,6 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     /// <summary>The class of the cells.</summary>
     public Type? ScrollCellClass { get; private set; }
 
-    /// <summary>The entries that the cards show.</summary>
-    public IList? ObjectData => objectsToFill;
-
     /// <summary>The length of the strip up to the end of its last card.</summary>
     public float drag_width_new { get; private set; }
     public IReadOnlyList<Element> Elements => elements;
@@ -79,11 +76,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         if (!Owner.Active || !Enabled)
             return;
         ClearCells();
-        for (var i = 0; i < (objectsToFill?.Count ?? 0); i++)
-            if (
-                CreateElement(i.ToString(System.Globalization.CultureInfo.InvariantCulture), objectsToFill![i]) is
-                { } element
-            )
+        foreach (var entry in objectsToFill ?? Array.Empty<object>())
+            if (CreateElement($"{elements.Count}", entry) is { } element)
                 elements.Add(element);
         CalculateDragWidth();
     }
@@ -191,4 +185,9 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         itemSize = transformTool.Size;
         CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
     }
+
+    // ---------- not in use
+
+    /// <summary>The entries that the cards show.</summary>
+    public IList? ObjectData => objectsToFill;
 }

@@ -23,7 +23,7 @@ public sealed class ScrollDrag : DragHandler
     public override void OnBeginDrag(PointerData e)
     {
         var movement = e.Position - e.PressPosition;
-        var angleFromUp = Math.Abs(UGUIQuorlDrag.GetAngle(default, new(movement, 0)));
+        var angleFromUp = float.RadiansToDegrees(MathF.Atan2(Math.Abs(movement.X), movement.Y));
         DragScrollRect = angleFromUp > MinAngle && angleFromUp < MaxAngle && scrollRect?.HasMore != false;
         if (!DragScrollRect)
             base.OnBeginDrag(e);

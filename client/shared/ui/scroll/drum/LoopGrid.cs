@@ -110,7 +110,7 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved]
     public bool bOpenClickMoveToMid { get; set; }
 
-    /// <summary>Called when the automatic roll has stopped at its entry.</summary>
+    /// <summary>Not in use: called when the automatic roll has stopped at its entry.</summary>
     public StopLoopGridCall? AutoRollStopCall { get; set; }
 
     /// <summary>Called when the drum has stopped after a drag.</summary>
@@ -169,10 +169,6 @@ public sealed partial class LoopGrid : CanvasPart
             var itemsInFront = (int)(RoundLength / Step / 2);
             // The number of items must be odd, so that one of them can be in the middle.
             MaxCount = itemsInFront % 2 == 0 ? itemsInFront + 3 : itemsInFront + 2;
-        }
-        else
-        {
-            MaxCount = 0;
         }
         BoundY = Step * (MaxCount / 2) - 4;
         mItem.Owner.SetActive(false);

@@ -4,12 +4,12 @@ namespace VexaEngine.UI.Extends;
 public abstract partial class LoopScrollRect
 {
     const float MinMove = 0.01f;
-    const float MinEaseSeconds = 0.05f;
     const float EndTolerance = 1;
 
     /// <summary>How far the top entry can lie above the viewport, in units of the canvas.</summary>
     const float TopTolerance = 5;
 
+    /// <summary>The animation that <see cref="TweenRefillCellsFromEnd"/> has started, or null.</summary>
     Routine? easing;
 
     public Signal OnBeginDragEvent { get; } = new();
@@ -28,28 +28,6 @@ public abstract partial class LoopScrollRect
         StopEasing();
         Content.AnchoredPosition = FillFromEnd(offset) + AlongAxis(offsetAnc ?? default);
     }
-
-    /// <summary>
-    /// Works like <see cref="RefillCellsFromEnd"/>, but moves the content to its position with an animation.
-    /// </summary>
-    public void TweenRefillCellsFromEnd(int offset, float sec)
-    {
-        if (Content is null)
-            return;
-        StopEasing();
-        var mTweenTargetPos = FillFromEnd(offset);
-        if (sec < MinEaseSeconds || !Owner.Active)
-            Content.AnchoredPosition = mTweenTargetPos;
-        else
-        {
-            IsMovedByCode = true;
-            easing = Run(Ease(mTweenTargetPos - AlongAxis(mTweenTargetPos), mTweenTargetPos, sec));
-        }
-    }
-
-    /// <summary>Interpolates between two positions: fast at first, slow at the end.</summary>
-    public static Vector2 EaseVector(float t, Vector2 start, Vector2 change, float duration) =>
-        start + change * MathF.Sin(t / duration * MathF.PI / 2);
 
     /// <summary>
     /// Returns the first cell that begins within the viewport, and its distance from the viewport's edge.
@@ -134,17 +112,6 @@ public abstract partial class LoopScrollRect
                 Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(overflow);
     }
 
-    IEnumerator<Wait?> Ease(Vector2 start, Vector2 target, float seconds)
-    {
-        for (var passed = Time.Delta; passed < seconds; passed += Time.Delta)
-        {
-            Content!.AnchoredPosition = EaseVector(passed, start, target - start, seconds);
-            yield return null;
-        }
-        Content!.AnchoredPosition = target;
-        IsMovedByCode = false;
-    }
-
     void StopEasing()
     {
         Stop(easing);
@@ -155,11 +122,6 @@ public abstract partial class LoopScrollRect
 
     // ---------- position: 0 is the start of the list, 1 its end
 
-    public float horizontalNormalizedPosition
-    {
-        get => GetNormalizedPosition(0);
-        set => SetNormalizedPosition(value, 0);
-    }
     public float verticalNormalizedPosition
     {
         get => GetNormalizedPosition(1);

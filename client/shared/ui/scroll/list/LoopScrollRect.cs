@@ -11,7 +11,9 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     protected readonly EventDispatcher m_EventDispatcher = new();
     IList? objectsToFill;
 
-    /// <summary>The size of each entry's cell, or null if all cells have the same size.</summary>
+    /// <summary>
+    /// The size of each entry's cell, which <see cref="RefillSize"/> sets. Null if all cells have the same size.
+    /// </summary>
     Vector2[]? mItemSizeArr;
 
     /// <summary>Whether the data changed while the list was hidden.</summary>
@@ -128,16 +130,6 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         totalCount = objectsToFill.Count;
     }
 
-    /// <summary>Removes an entry from the caller's own data, and updates the cells.</summary>
-    public void RemoveSingleItem(int index)
-    {
-        if (objectsToFill is null || (uint)index >= (uint)objectsToFill.Count)
-            return;
-        objectsToFill.RemoveAt(index);
-        totalCount = objectsToFill.Count;
-        RefreshCells();
-    }
-
     /// <summary>Replaces an entry, and updates its cell if it has one.</summary>
     public void FreshSingleItem(object? obj, int idx)
     {
@@ -149,17 +141,6 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             return;
         cell.Entry = obj;
         cell.SetData(obj);
-    }
-
-    /// <summary>Sets the size of each entry, for lists whose cells differ in size.</summary>
-    public virtual void RefillSize(Vector2[]? sizes)
-    {
-        mItemSizeArr = sizes;
-        if (sizes is null || objectsToFill is null)
-            return;
-        for (var i = 0; i < LiveCells; i++)
-            if (GetCell(Content![i]) is { } cell && (uint)cell.index < (uint)sizes.Length)
-                cell.ResetItemSize(sizes[cell.index]);
     }
 
     // ---------- cells
@@ -206,19 +187,18 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     public void RefreshKeepingPlace()
     {
-        if (
-            itemTypeStart > 0
-            && LiveCells > 0
-            && objectsToFill is { } entries
-            && GetCell(Content![0])?.Entry is { } first
-        )
-            for (var i = 0; i < entries.Count; i++)
-                if (Equals(GetSubject(first), GetSubject(entries[i])))
-                {
-                    itemTypeStart = i - i % contentConstraintCount;
-                    break;
-                }
+        if (itemTypeStart > 0 && LiveCells > 0 && FindSame(GetCell(Content![0])?.Entry) is { } index)
+            itemTypeStart = index - index % contentConstraintCount;
         RefreshCells();
+    }
+
+    /// <summary>Returns the index of the entry that shows the same thing as this one, or null.</summary>
+    int? FindSame(object? entry)
+    {
+        for (var i = 0; entry is not null && i < objectsToFill?.Count; i++)
+            if (Equals(GetSubject(entry), GetSubject(objectsToFill[i])))
+                return i;
+        return null;
     }
 
     /// <summary>
@@ -268,11 +248,11 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     int? FindShift()
     {
-        const int maxShift = 12;
+        const int maxDistance = 12;
         if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries)
             return null;
         if (GetCell(Content![0]) is { } first)
-            for (var distance = 0; distance <= maxShift; distance += contentConstraintCount)
+            for (var distance = 0; distance <= maxDistance; distance += contentConstraintCount)
                 foreach (var shift in (ReadOnlySpan<int>)[distance, -distance])
                     if (CellMatches(first, shift) && MostCellsMatch(shift, shift))
                         return shift;
@@ -413,10 +393,4 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     public void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     protected override void WhenDestroyed() => m_EventDispatcher.Destroy();
-
-    // ---------- not in use
-
-    public void SetBeginItemIndex(int v) => itemTypeStart = v;
-
-    public void SetEndItemIndex(int v) => itemTypeEnd = v;
 }

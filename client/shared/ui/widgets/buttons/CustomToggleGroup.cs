@@ -54,8 +54,6 @@ public sealed class CustomToggleGroup : CanvasPart
     /// </summary>
     public void Register(Action<int> action) => OnSelectHnadler = action;
 
-    public void UnRegister() => OnSelectHnadler = null;
-
     /// <summary>Selects a tab, like a click on it. Locked tabs can't be selected.</summary>
     public void SetIndex(int index)
     {
@@ -85,12 +83,6 @@ public sealed class CustomToggleGroup : CanvasPart
             CustomButtons[index].RedPoint?.SetActive(show && !IsLocked(index));
     }
 
-    public void Destroy()
-    {
-        CustomButtons = [];
-        UnRegister();
-    }
-
     protected override void WhenCreated()
     {
         var buttons = new List<CButton>();
@@ -111,6 +103,14 @@ public sealed class CustomToggleGroup : CanvasPart
     bool IsLocked(int index) => UseLimt && LimtCount > 0 && index >= LimtCount;
 
     // ---------- not in use
+
+    public void UnRegister() => OnSelectHnadler = null;
+
+    public void Destroy()
+    {
+        CustomButtons = [];
+        UnRegister();
+    }
 
     public void SetAllFlase()
     {

@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use, except <see cref="GetAngle"/>: a cell of a horizontal list that can be dragged out of it. A gesture that
+/// Not in use: a cell of a horizontal list that can be dragged out of it. A gesture that
 /// starts upwards or downwards drags the cell, any other scrolls the list. <see cref="ScrollDrag"/> is used instead.
 /// </summary>
 public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDragEnd

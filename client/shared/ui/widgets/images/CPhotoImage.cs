@@ -47,7 +47,6 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
         request.AddString(textureName);
         request.AddDelegate(CallBack);
         request.AddObject(this);
-        var isShown = textureName == CurAtlasName && spriteName == CurSpriteName;
         if (string.IsNullOrEmpty(textureName) || string.IsNullOrEmpty(spriteName))
         {
             CurAtlasName = textureName ?? "";
@@ -55,7 +54,7 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
             SetNull();
             CallBack?.Invoke(false, request);
         }
-        else if (isShown)
+        else if (textureName == CurAtlasName && spriteName == CurSpriteName)
             CallBack?.Invoke(true, request);
         else
         {

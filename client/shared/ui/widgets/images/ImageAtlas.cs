@@ -8,9 +8,6 @@ public sealed class ImageAtlas : BaseAtlas
     /// <summary>How the atlas stores colour and alpha. All atlases have the plain layout.</summary>
     public AtlasLayout layout { get; set; }
 
-    /// <summary>Not in use: the texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
-    public Texture? alphaTexture { get; set; }
-
     public SpriteInfo[] spriteInfo { get; set; } = [];
     public Material? Material { get; private set; }
 
@@ -39,11 +36,21 @@ public sealed class ImageAtlas : BaseAtlas
         Material = UIGraphicExtension.s_defaultMaterial;
         GrayMaterial = UIGraphicExtension.s_grayMaterial;
         // Atlases with the plain layout share their materials with all other widgets, which saves draw calls.
-        if (layout == AtlasLayout.Origin)
-            return;
-        // Not in use: the other layouts need materials of their own.
-        Material = new(Material);
-        GrayMaterial = new(GrayMaterial);
+        if (layout != AtlasLayout.Origin)
+            CreateOwnMaterials(Material, GrayMaterial);
+    }
+
+    public override void Destroy() => spriteMap = null;
+
+    // ---------- not in use
+
+    /// <summary>The texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
+    public Texture? alphaTexture { get; set; }
+
+    void CreateOwnMaterials(Material shared, Material sharedGray)
+    {
+        Material = new(shared);
+        GrayMaterial = new(sharedGray);
         foreach (var material in new Material[] { Material, GrayMaterial })
         {
             if (layout == AtlasLayout.SplitTwo)
@@ -51,10 +58,6 @@ public sealed class ImageAtlas : BaseAtlas
             MaterialExtension.SetAtlasLayout(material, layout);
         }
     }
-
-    public override void Destroy() => spriteMap = null;
-
-    // ---------- not in use
 
     public Rect GetSpriteRect(int iIndex) =>
         (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;

@@ -20,9 +20,9 @@ public static class MaterialExtension
         mat.Set(nameID_Gray, isGray ? 1 : 0);
     }
 
-    /// <summary>
-    /// Not in use, because all atlases have the plain layout: tells the shader where the atlas has its alpha values.
-    /// </summary>
+    // ---------- not in use
+
+    /// <summary>Tells the shader where the atlas has its alpha values.</summary>
     public static void SetAtlasLayout(Material mat, AtlasLayout layout)
     {
         if (layout == AtlasLayout.SplitTwo)

@@ -4,7 +4,6 @@ namespace VexaEngine.UI.Extends;
 public static class UIGraphicExtension
 {
     public const string DefaultShaderName = "Quorl/UI/Default";
-    public const string DefaultMatName = "Quorl-UI-Default";
     public const string DefaultHoleMaterial = "Quorl/UI/DefaultHole";
 
     static Material? custom_DefaultUI;
@@ -34,4 +33,8 @@ public static class UIGraphicExtension
 
     internal static Material CreateMaterial(string shader) =>
         new(DelegateProxy.Instance.LoadShader(shader)!) { Name = shader.Replace('/', '-') };
+
+    // ---------- not in use
+
+    public const string DefaultMatName = "Quorl-UI-Default";
 }

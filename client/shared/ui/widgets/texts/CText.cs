@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 /// <summary>
 /// The text widget of all windows. The layout can set a text key, which is looked up each time the text is read.
 /// </summary>
-public class CText : Label, IReconstruct, IDiscrete
+public partial class CText : Label, IReconstruct, IDiscrete
 {
     [Saved]
     string m_UIString = "";
@@ -84,51 +84,6 @@ public class CText : Label, IReconstruct, IDiscrete
             Restyle();
         }
     }
-    public TextFace fontStyle
-    {
-        get => Style.Face;
-        set
-        {
-            Style.Face = value;
-            Restyle();
-        }
-    }
-    public float lineSpacing
-    {
-        get => Style.LineSpacing;
-        set
-        {
-            Style.LineSpacing = value;
-            Restyle();
-        }
-    }
-    public bool resizeTextForBestFit
-    {
-        get => Style.BestFit;
-        set
-        {
-            Style.BestFit = value;
-            Restyle();
-        }
-    }
-    public int resizeTextMinSize
-    {
-        get => Style.MinSize;
-        set
-        {
-            Style.MinSize = value;
-            Restyle();
-        }
-    }
-    public int resizeTextMaxSize
-    {
-        get => Style.MaxSize;
-        set
-        {
-            Style.MaxSize = value;
-            Restyle();
-        }
-    }
     public bool alignByGeometry
     {
         get => Style.ByGeometry;
@@ -138,38 +93,6 @@ public class CText : Label, IReconstruct, IDiscrete
             Restyle();
         }
     }
-    public bool supportRichText
-    {
-        get => Style.Rich;
-        set
-        {
-            Style.Rich = value;
-            Restyle();
-        }
-    }
-
-    /// <summary>Whether long lines extend beyond the rectangle's side instead of being wrapped.</summary>
-    public bool horizontalOverflow
-    {
-        get => !Style.Wrap;
-        set
-        {
-            Style.Wrap = !value;
-            Restyle();
-        }
-    }
-
-    /// <summary>Whether lines below the rectangle remain visible.</summary>
-    public bool verticalOverflow
-    {
-        get => !Style.Cut;
-        set
-        {
-            Style.Cut = !value;
-            Restyle();
-        }
-    }
-
     public float preferredWidth => PreferredWidth;
     public float preferredHeight => PreferredHeight;
 
