@@ -5,7 +5,9 @@ namespace Ordovan.GameLogic.Define;
 /// </summary>
 public sealed class UIType
 {
+    /// <summary>The number of the <see cref="ContestFact"/>.</summary>
     public int Type;
+
     public string? Title;
     public string Content = "";
 }
