@@ -112,9 +112,9 @@ public sealed partial class API
                 paused ? DataCollectionEvent.enter_back : DataCollectionEvent.enter_forward,
                 result: true
             );
-            var state = VarStore.CreateVarStore();
-            state.AddBool(paused);
-            Event.Send(EventDefine.ApplicationPause_Change, state);
+            var args = VarStore.CreateVarStore();
+            args.AddBool(paused);
+            Event.Send(EventDefine.ApplicationPause_Change, args);
         }
         applicationState = paused;
         if (paused)

@@ -83,23 +83,23 @@ public sealed partial class AssetSystem : ISystem
     LoadingInfo? JoinOrStartLoad<T>(string path, AssetCallback? callback, VarStore? varStore)
         where T : class
     {
-        if (mLoadMapping.TryGetValue(path, out var info))
+        if (mLoadMapping.TryGetValue(path, out var load))
         {
-            info.Add(callback, varStore);
-            return info;
+            load.Add(callback, varStore);
+            return load;
         }
-        mLoadMapping[path] = info = LoadingInfo.CreateInfo(path);
-        info.Add(callback, varStore);
-        return BundleHelper.LoadAsset<T>(path, OnAssetLoaded, true, info) ? info : null;
+        mLoadMapping[path] = load = LoadingInfo.CreateInfo(path);
+        load.Add(callback, varStore);
+        return BundleHelper.LoadAsset<T>(path, OnAssetLoaded, true, load) ? load : null;
     }
 
     void OnAssetLoaded(object? asset, string path)
     {
         // The load is missing from the list if all loads were cancelled in the meantime.
-        if (!mLoadMapping.Remove(path, out var info))
+        if (!mLoadMapping.Remove(path, out var load))
             return;
-        info.Finish(asset);
-        info.Destroy();
+        load.Finish(asset);
+        load.Destroy();
     }
 
     Shader? FindPatchedShader(string name)

@@ -38,24 +38,24 @@ public static partial class BundleHelper
     )
         where T : class
     {
-        if (CheckAssetVaild(path, callback) is not { } info)
+        if (CheckAssetVaild(path, callback) is not { } entry)
             return false;
-        foreach (var dependency in mABManifest!.NeededBy(info.ABName))
+        foreach (var dependency in mABManifest!.NeededBy(entry.ABName))
             if (BundleCache.Open(dependency) is null)
                 LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", dependency);
         // If the bundle can't be opened, the load below falls back to the shipped asset of the same path.
-        if (BundleCache.Open(info.ABName) is null)
+        if (BundleCache.Open(entry.ABName) is null)
             LogHelper.LogWarning("LoadAssetObject mMainAB is null");
-        RefDepends(info.ABName);
+        RefDepends(entry.ABName);
         if (!asynchronous)
         {
             var asset = Assets.Load<T>(path);
-            PushObjects(asset, info.ABName);
+            PushObjects(asset, entry.ABName);
             callback?.Invoke(asset, path);
             return true;
         }
         var request = Assets.LoadAsync(path, typeof(T));
-        mABRequestInfoList.Add(new(info.ABName, path, callback, request));
+        mABRequestInfoList.Add(new(entry.ABName, path, callback, request));
         if (loading is not null)
             loading.resReq = request;
         return true;
@@ -66,12 +66,12 @@ public static partial class BundleHelper
     {
         for (var i = mABRequestInfoList.Count - 1; i >= 0; i--)
         {
-            var info = mABRequestInfoList[i];
-            if (!info.ABRequest.Done)
+            var load = mABRequestInfoList[i];
+            if (!load.ABRequest.Done)
                 continue;
             mABRequestInfoList.RemoveAt(i);
-            PushObjects(info.ABRequest.Result, info.ABName);
-            info.lCallback?.Invoke(info.ABRequest.Result, info.OrignFileName);
+            PushObjects(load.ABRequest.Result, load.ABName);
+            load.lCallback?.Invoke(load.ABRequest.Result, load.OrignFileName);
         }
     }
 

@@ -122,11 +122,11 @@ public static partial class BundleHelper
     /// </summary>
     public static AssetBundleInfo? CheckAssetVaild(string path, OnLoadCallBack? callback)
     {
-        var info = mResABInfoDic?.GetValueOrDefault(path);
-        if (mABManifest is not null && info is not null && mABManifest.HashOf(info.ABName) is not null)
-            return info;
+        var entry = mResABInfoDic?.GetValueOrDefault(path);
+        if (mABManifest is not null && entry is not null && mABManifest.HashOf(entry.ABName) is not null)
+            return entry;
         LogHelper.LogWarning(
-            mABManifest is null || info is null
+            mABManifest is null || entry is null
                 ? "A::mABManifest is null or mResABInfoDic not has this path!"
                 : "A::hash is null!",
             path

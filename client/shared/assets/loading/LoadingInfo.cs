@@ -18,9 +18,9 @@ public sealed class LoadingInfo
     /// <summary>Returns an instance for a load of this path, and reuses a finished one if possible.</summary>
     public static LoadingInfo CreateInfo(string path)
     {
-        var info = mLoadInfos.TryPop(out var usedInfo) ? usedInfo : new();
-        info.strFileName = path;
-        return info;
+        var load = mLoadInfos.TryPop(out var usedLoad) ? usedLoad : new();
+        load.strFileName = path;
+        return load;
     }
 
     public void Add(AssetCallback? call, VarStore? varStore)

@@ -49,7 +49,7 @@ sealed class PatchedAssets : IBackgroundSource
         // code.
         if (path.StartsWith(LocalDefine.Config, StringComparison.Ordinal))
             return null;
-        if (!entries.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle)
+        if (!entries.TryGetValue(path, out var entry) || BundleCache.Open(entry.ABName) is not IAssetSource bundle)
             return null;
         try
         {
@@ -62,8 +62,8 @@ sealed class PatchedAssets : IBackgroundSource
         }
         catch (InvalidDataException e)
         {
-            LogHelper.LogWarning("The bundle ", info.ABName, " is damaged: ", e.Message);
-            BundleCache.Discard(info.ABName);
+            LogHelper.LogWarning("The bundle ", entry.ABName, " is damaged: ", e.Message);
+            BundleCache.Discard(entry.ABName);
             return null;
         }
     }

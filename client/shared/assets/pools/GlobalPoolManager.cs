@@ -179,30 +179,30 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     /// Returns the name of the model for a ship style. If the style has no model for this level, returns that of the
     /// first level.
     /// </summary>
-    public string GetBoatName(int type, int level)
+    public string GetBoatName(int styleId, int level)
     {
         const int unstyled = 200;
-        if (StyleOf(type, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style)
+        if (StyleOf(styleId, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style)
             return AtLevel(style.BlueImgArray, level);
-        if (type is 0 or unstyled)
+        if (styleId is 0 or unstyled)
             return Boat;
         // The models of the styles from 201 on are named by letters, beginning with A.
-        var letter = (char)('A' + type - unstyled - 1);
+        var letter = (char)('A' + styleId - unstyled - 1);
         return $"Seaboat_{letter}1_01";
     }
 
     /// <summary>Returns the asset path of a ship style's model at the first level.</summary>
-    public string GetBoatPath(int type) => ResourceDefine.ArmyModel + GetBoatName(type, 0);
+    public string GetBoatPath(int styleId) => ResourceDefine.ArmyModel + GetBoatName(styleId, 0);
 
     /// <summary>
     /// Returns the name of the model for a march style at this level, or an empty text if the style has no models.
     /// </summary>
-    public string GetMarchName(int type, int level) =>
-        StyleOf(type, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { ImgArray.Length: > 0 } style
+    public string GetMarchName(int styleId, int level) =>
+        StyleOf(styleId, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { ImgArray.Length: > 0 } style
             ? AtLevel(style.ImgArray, level)
             : "";
 
-    public string GetMarchPath(int type) => ResourceDefine.ArmyModel + GetMarchName(type, 0);
+    public string GetMarchPath(int styleId) => ResourceDefine.ArmyModel + GetMarchName(styleId, 0);
 
     /// <summary>Loads the objects that the inner city needs in the player's building style.</summary>
     IEnumerable<bool> PreLoadEntryCity()

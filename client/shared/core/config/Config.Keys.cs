@@ -9,13 +9,13 @@ public static partial class Config
     /// </summary>
     public static bool GetCustomInfoValue(string key, out string value)
     {
-        if (!mDictCustomInfoList.TryGetValue(key, out var info))
+        if (!mDictCustomInfoList.TryGetValue(key, out var setting))
         {
             LogHelper.LogWarning("Config::not found key ", key);
             value = "";
             return false;
         }
-        value = info.strCustomInfoVaule;
+        value = setting.strCustomInfoVaule;
         return true;
     }
 

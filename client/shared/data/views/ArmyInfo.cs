@@ -262,52 +262,6 @@ public sealed partial class ArmyInfo
         viewObj.QueryPropInt("ContainerPos", ref _ContainerPos);
         viewObj.QueryPropString("Config", ref _Config);
     }
-
-    // ---------- not in use
-
-    /// <summary>The number of soldiers that the army can have.</summary>
-    public int nSoldiersMax => _nSoldiersMax;
-
-    /// <summary>The server time at which the army began to build.</summary>
-    public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
-
-    /// <summary>The x coordinate of the singularity that the army studies.</summary>
-    public int SingularytyX => _SingularytyX;
-
-    /// <summary>The y coordinate of the singularity that the army studies.</summary>
-    public int SingularytyY => _SingularytyY;
-
-    /// <summary>How much the army has studied the singularity.</summary>
-    public float SingularityValue => _SingularityValue;
-
-    /// <summary>The id of the trade house to which the fleet's errand leads, or 0.</summary>
-    public int TradeHouseTalkDstTradeID => _TradeHouseTalkDstTradeID;
-
-    /// <summary>The id of the task that the fleet is doing for a trade house, or 0.</summary>
-    public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
-
-    /// <summary>The place to which the trade fleet returns.</summary>
-    public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
-
-    public int Capacity => _Capacity;
-
-    /// <summary>Sets the values of an army that exists only in the client.</summary>
-    public void SetTempData(
-        string armyUID,
-        string campGenUID,
-        string cityUID,
-        ARMY_STATIC_STATUS status,
-        long hurtTime,
-        long tiredTime
-    )
-    {
-        _strUID = armyUID;
-        _generalUID = campGenUID;
-        _strCityUID = cityUID;
-        _Status = (int)status;
-        _nArmyHurtTime = hurtTime;
-        _nArmyTiredToTime = tiredTime;
-    }
 }
 
 /// <summary>The player's armies and empty army slots, as the server sends them.</summary>

@@ -151,8 +151,8 @@ public partial class General : IRowAbout
     public int nSoldierLvType;
 
     /// <summary>
-    /// Whether the hero's soldiers are cavalry. This depends on what they have been upgraded to, not on their original
-    /// type.
+    /// Not in use: whether the hero's soldiers are cavalry. This depends on what they have been upgraded to, not on
+    /// their original type.
     /// </summary>
     public bool IsCavalry =>
         (
