@@ -84,7 +84,7 @@ public sealed class TradeSelectorNode : CDialogNode
         var task = tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID);
         if (task is null)
             return "";
-        return kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info);
+        return kind.GetDescription(task, info) + "\n" + kind.GetProgress(task, info);
     }
 }
 

@@ -166,7 +166,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
             );
         var isShown = destination is not null;
         if (!isShown && task.NeedLoc)
-            isShown = TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true;
+            isShown = TaskTypeFactory.Create(task.CriteriaType)?.GoToTask(task) == true;
         // Showing the trade house on the map can close the window, which ends this conversation.
         if (mState == CDialogNodeState.Destroy)
             return mState;

@@ -104,7 +104,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         mTodayReward.SetActive(mDailyTaskMainInfo is not null);
         if (mDailyTaskMainInfo is not { } row)
             return;
-        mTodayTaskRewardTitle.text = TaskTypeFactory.Create(row.CriteriaType)?.ResolveCriteriaSingle(task, row) ?? "";
+        mTodayTaskRewardTitle.text = TaskTypeFactory.Create(row.CriteriaType)?.GetProgress(task, row) ?? "";
         mTodayTaskRewardBtn.Interactable = task!.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         FillAwards(mTodayTaskRewardScroll, row.AwardID);
     }

@@ -43,7 +43,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         {
             if (
                 Tasks?.GetTaskMainInfo(task) is { NeedLoc: true } info
-                && TaskTypeFactory.Create(info.CriteriaType)?.LocationTask(info) == true
+                && TaskTypeFactory.Create(info.CriteriaType)?.GoToTask(info) == true
             )
                 API.UIService.Close<TaskPanelService>();
         });
@@ -95,13 +95,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             || TaskTypeFactory.Create(info.CriteriaType) is not { } texts
         )
             return;
-        Shown?.ShowTask(
-            item,
-            info,
-            texts.ResolveDes(task, info),
-            texts.ResolveCriteriaSingle(task, info),
-            ListAwards(info)
-        );
+        Shown?.ShowTask(item, info, texts.GetDescription(task, info), texts.GetProgress(task, info), ListAwards(info));
     }
 
     static List<AwardItemCellData> ListAwards(TaskMainInfo? info)

@@ -28,7 +28,7 @@ public record TaskRow(int TaskID, string TaskTarget, string AwardID, GetAwardSta
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         return new(
             task.TaskID,
-            texts.ResolveCriteriaSingle(task, info),
+            texts.GetProgress(task, info),
             info.AwardID,
             isDone ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT
         );

@@ -50,7 +50,7 @@ public class TaskScrollRectCell : ScrollCellBase
         {
             if (
                 m_data is TaskRow { ToDo: { } task }
-                && TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true
+                && TaskTypeFactory.Create(task.CriteriaType)?.GoToTask(task) == true
             )
                 Raise(OnLeave, m_data);
         });

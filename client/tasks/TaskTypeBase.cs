@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 /// <param name="textKey">The key of the line about the progress.</param>
 /// <param name="getArguments">Returns the values for the text.</param>
-public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, object?[]> getArguments)
+public sealed partial class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, object?[]> getArguments)
 {
     /// <summary>The place to which the game takes the player for a task.</summary>
     public enum Destination
@@ -76,11 +76,10 @@ public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, o
     // ---------- texts
 
     /// <summary>Returns a line about the progress.</summary>
-    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) =>
-        GetProgressText(taskData, mainInfo, null);
+    public string GetProgress(TaskData? taskData, TaskMainInfo? mainInfo) => GetProgressText(taskData, mainInfo, null);
 
     /// <summary>Returns a shorter line about the progress, or the usual one if there is no shorter text.</summary>
-    public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) =>
+    public string GetShortProgress(TaskData? taskData, TaskMainInfo? mainInfo) =>
         GetProgressText(taskData, mainInfo, BriefKey);
 
     string GetProgressText(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
@@ -92,7 +91,7 @@ public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, o
     }
 
     /// <summary>Returns the description.</summary>
-    public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
+    public string GetDescription(TaskData taskData, TaskMainInfo mainInfo)
     {
         var key = TaskDefine.TaskDes(taskData.TaskID);
         return HasValuesInDescription
@@ -106,7 +105,7 @@ public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, o
     /// Takes the player to where the task can be done, and starts the tutorial of the task, if any. Returns false if
     /// the list should stay open, because there is no such place or a window opens above the list.
     /// </summary>
-    public bool LocationTask(TaskMainInfo? info)
+    public bool GoToTask(TaskMainInfo? info)
     {
         if (info is null)
             return false;
@@ -115,7 +114,7 @@ public sealed class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskValues, o
         {
             // These places can only be searched for on the world map.
             var home = WorldSceneService.GetHomeTile();
-            API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => LocationTask(info)));
+            API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => GoToTask(info)));
             return true;
         }
         if (!GoToPlace(info))

@@ -46,11 +46,11 @@ public sealed class TaskJourney : ServerJourney
         Assert.False(Tasks.GetRedPoint());
 
         // A task on land that is still locked leads to what unlocks it.
-        TaskTypeFactory.Create(RegionTask)!.LocationTask(Tasks.GetTaskMainInfo(Meadow));
+        TaskTypeFactory.Create(RegionTask)!.GoToTask(Tasks.GetTaskMainInfo(Meadow));
         Player.Until("UnLockRegionPanel");
 
         // An errand leads to the harbour that it names.
-        TaskTypeFactory.Create(Errand)!.LocationTask(Tasks.GetTaskMainInfo(Letter));
+        TaskTypeFactory.Create(Errand)!.GoToTask(Tasks.GetTaskMainInfo(Letter));
         var harbour = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
         Player.Until(
             () => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})",
@@ -103,7 +103,7 @@ public sealed class TaskJourney : ServerJourney
         // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold
         // another city.
         var task = Tasks.GetTaskMainInfo(wallTask)!;
-        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.LocationTask(task));
+        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.GoToTask(task));
         Player.Until("RedeployPanel");
         var town = WorldMapManager.Instance.CurClickCoord;
         Assert.Equal(
@@ -120,7 +120,7 @@ public sealed class TaskJourney : ServerJourney
         const int treasureTask = 5018;
         // The treasure task leads to the page of events that explains the treasures.
         var task = Tasks.GetTaskMainInfo(treasureTask)!;
-        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.LocationTask(task));
+        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.GoToTask(task));
         Player.Until("OperationActivityPanel");
     }
 }

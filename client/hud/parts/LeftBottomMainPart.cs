@@ -109,7 +109,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         doneEffect.SetActive(isDone);
         button.Meaning = (info.TaskID, isDone);
-        text.text = kind.ResolveBrief(task, info);
+        text.text = kind.GetShortProgress(task, info);
     }
 
     /// <summary>Hands in a finished task, or leads the player to the place of an unfinished one.</summary>
@@ -147,7 +147,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         void LocateTask()
         {
             if (info.NeedLoc)
-                TaskTypeFactory.Create(info.CriteriaType)?.LocationTask(info);
+                TaskTypeFactory.Create(info.CriteriaType)?.GoToTask(info);
         }
     }
 }
