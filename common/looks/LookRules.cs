@@ -45,7 +45,8 @@ public static class LookRules
         ((Price(prices, level) - Price(prices, 1)) * 9 + 9) / 10;
 
     /// <summary>
-    /// Returns how many fragments a player pays with: as many as they have. They pay the rest of the price in silver.
+    /// Returns the part of a price that a player pays in fragments: as much as they have, if fragments count for the
+    /// look. They pay the rest in silver.
     /// </summary>
     public static int FragmentsToPay(int price, int ownedFragments, int firstEra, int era, bool isUpgrade) =>
         TakesFragments(firstEra, era, isUpgrade) ? Math.Min(price, ownedFragments) : 0;
