@@ -152,7 +152,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             Effect("UIAmryCnt", currentGuards.Count, nextGuards.Count),
             Effect(
                 "UIFortPanel003", // "Durability"
-                Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue,
+                Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.FullWalls,
                 next.Walls
             ),
         };

@@ -30,12 +30,12 @@ public sealed class AllianceNoticeDataService : BaseService
     {
         if (mGuildNoticeData is not { } notice || detail.ServerX != notice.nPosX || detail.ServerY != notice.nPosY)
             return;
-        if (detail.nBuildCurValue >= notice.nCurDur && detail.nGuardLeaveCount >= notice.nCurGuard)
+        if (detail.Walls >= notice.nCurDur && detail.Guards >= notice.nCurGuard)
             return;
-        notice.nCurDur = detail.nBuildCurValue;
-        notice.nMaxDur = detail.nBuildTotalValue;
-        notice.nCurGuard = detail.nGuardLeaveCount;
-        notice.nMaxGuard = detail.nDefendersCount;
+        notice.nCurDur = detail.Walls;
+        notice.nMaxDur = detail.FullWalls;
+        notice.nCurGuard = detail.Guards;
+        notice.nMaxGuard = detail.AllGuards;
         notice.lLastUpdateTime = GameTime.GetServerTimestamp;
         SendNoticeChangeEvent();
     }

@@ -42,7 +42,7 @@ public sealed record NewCityPlace : IMessageValues
 /// <summary>
 /// The details of a tile that the player has selected. All times are in seconds since 1970, 0 for none.
 /// </summary>
-public sealed record TileDetails : IMessageValues
+public record TileDetails : IMessageValues
 {
     /// <summary>The player who holds the tile. Empty if an alliance does, or if it has no holder.</summary>
     [Wide]

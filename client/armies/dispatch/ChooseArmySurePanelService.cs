@@ -156,15 +156,15 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
             !HasGuards
             || Plan is not { } plan
             || (detail.ServerX, detail.ServerY) != (plan.TargetX, plan.TargetY)
-            || detail.nDefendersCount == 0
+            || detail.AllGuards == 0
         )
             return;
-        var soldiersOfArmy = plan.Returning.Troops / detail.nDefendersCount;
-        var soldiersLeft = soldiersOfArmy * detail.nGuardLeaveCount;
-        if (soldiersLeft == plan.Troops && detail.nDefendersTime == plan.Returning.Time)
+        var soldiersOfArmy = plan.Returning.Troops / detail.AllGuards;
+        var soldiersLeft = soldiersOfArmy * detail.Guards;
+        if (soldiersLeft == plan.Troops && detail.GuardsReturn == plan.Returning.Time)
             return;
         plan.Troops = soldiersLeft;
-        plan.Returning = plan.Returning with { Time = detail.nDefendersTime };
+        plan.Returning = plan.Returning with { Time = detail.GuardsReturn };
         Refresh();
     }
 

@@ -303,19 +303,19 @@ public sealed partial class WorldMapManager
             return;
         var isCity =
             build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER
-            && tileDetailInfo.nBuildTotalValue >= 1;
+            && tileDetailInfo.FullWalls >= 1;
         if (
             !isCity
             && !build.isWonder()
             && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max
         )
             return;
-        build.BuildCurValue = tileDetailInfo.nBuildCurValue;
-        build.BuildTotalValue = tileDetailInfo.nBuildTotalValue;
+        build.BuildCurValue = tileDetailInfo.Walls;
+        build.BuildTotalValue = tileDetailInfo.FullWalls;
         build.bShowLowDurationEffect =
             build.Level >= 1
-            && tileDetailInfo.nBuildTotalValue > 0
-            && WallHealth.Full * tileDetailInfo.nBuildCurValue / tileDetailInfo.nBuildTotalValue <= WallHealth.Low;
+            && tileDetailInfo.FullWalls > 0
+            && WallHealth.Full * tileDetailInfo.Walls / tileDetailInfo.FullWalls <= WallHealth.Low;
         mWorldCity?.RefreshBuild(build);
     }
 

@@ -66,10 +66,7 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
         // Request a tile again that is changing, so that its values stay up to date.
         if (
             oldDetail is not null
-            && (
-                oldDetail.nGuardLeaveCount != tileDetailInfo.nGuardLeaveCount
-                || oldDetail.nBuildCurValue != tileDetailInfo.nBuildCurValue
-            )
+            && (oldDetail.Guards != tileDetailInfo.Guards || oldDetail.Walls != tileDetailInfo.Walls)
         )
             RequestTileDedailInfo(tileDetailInfo.ServerX, tileDetailInfo.ServerY);
     }
@@ -115,5 +112,5 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
         Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = posX, Y = posY });
     }
 
-    static long GetAge(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
+    static long GetAge(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.ReceivedAt;
 }

@@ -45,7 +45,7 @@ public sealed record ClickedPlace(Tile Tile)
     public string Name => Building is { } building ? RedeployPanel.GetName(building) : RedeployPanel.GetName(Tile);
 
     /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
-    public bool IsAllowed(TileState action) => Detail?.EnableTileFun(action) == true;
+    public bool IsAllowed(TileState action) => Detail?.Allows(action) == true;
 
     // ---------- the holder
 
@@ -81,16 +81,16 @@ public sealed record ClickedPlace(Tile Tile)
         {
             if (Detail is not { } detail)
                 return true;
-            if (detail.strOwnerName.Length > 0)
-                return detail.strOwnerName != API.Role.Name;
-            return detail.notFormatAllianceName.Length > 0 && !IsOwnAlliance(detail.notFormatAllianceName);
+            if (detail.Holder.Length > 0)
+                return detail.Holder != API.Role.Name;
+            return detail.Alliance.Length > 0 && !IsOwnAlliance(detail.Alliance);
         }
     }
 
     /// <summary>
     /// Whether the holder is secret. While the island is open, this is so for all places there except the player's own.
     /// </summary>
-    public bool IsHolderSecret => Detail?.strOwnerName != API.Role.Name && Island.IsHidden(Tile.dataX, Tile.dataY);
+    public bool IsHolderSecret => Detail?.Holder != API.Role.Name && Island.IsHidden(Tile.dataX, Tile.dataY);
 
     // ---------- the guards of the game
 
@@ -118,10 +118,10 @@ public sealed record ClickedPlace(Tile Tile)
     /// </summary>
     public long AbandonTime => OwnField?.mAbandonTime ?? OwnCity?.Abandon ?? Info?.AbandonTime ?? 0;
 
-    public bool HasTruce => Detail?.lAvoidWarTime > GameTime.GetServerTimestamp;
+    public bool HasTruce => Detail?.TruceEnds > GameTime.GetServerTimestamp;
 
     /// <summary>Whether the alliance is currently called to this province.</summary>
-    public bool IsRallyPoint => Detail?.lAllianceMarshall > GameTime.GetServerTimestamp;
+    public bool IsRallyPoint => Detail?.RallyEnds > GameTime.GetServerTimestamp;
 
     public DTradeHouseBaseDataInfo? TradeHouse => Building is null ? null : TradePlaces.FindAt(Position);
 

@@ -97,8 +97,7 @@ public sealed partial class RedeployPanel
         var fieldCount = API.DataService.Running<PlayerGridInfoService>()?.GridAmount ?? 0;
         if (place is { Detail: { } detail })
         {
-            var hasNewHolder =
-                place.Building is null && place.OwnField is not null != (detail.strOwnerName == API.Role.Name);
+            var hasNewHolder = place.Building is null && place.OwnField is not null != (detail.Holder == API.Role.Name);
             // New land elsewhere can bring this tile within reach of the player's armies.
             if (hasNewHolder || ownFieldCount != fieldCount)
                 RefreshDetails();

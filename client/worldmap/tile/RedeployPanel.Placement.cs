@@ -205,7 +205,7 @@ public sealed partial class RedeployPanel
             cardX = -distance - mCommands.Size.X - Gap - mCard.Size.X / 2;
         var shift = cardX - mCard.AnchoredPosition.X;
         var oldHeight = mCard.Size.Y;
-        var headHeight = CardPictureHeight + (place?.Detail is { nBuildTotalValue: > 0 } ? BarHeight : 0);
+        var headHeight = CardPictureHeight + (place?.Detail is { FullWalls: > 0 } ? BarHeight : 0);
         mCard.Size = mCard.Size with { Y = headHeight + linesHeight + CardEdgeHeight };
         mTipsRect.Size = mTipsRect.Size with { Y = linesHeight };
         // The card grows up and down. Move its title and buttons along with its top.

@@ -33,7 +33,7 @@ public sealed partial class RedeployPanel
             API.UIService.Open<RoleInfoPanelService>(
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromMap, lord)
                 {
-                    Alliance = place.Building?.AllianceName ?? place.Detail?.notFormatAllianceName ?? "",
+                    Alliance = place.Building?.AllianceName ?? place.Detail?.Alliance ?? "",
                     X = place.Tile.dataX,
                     Y = place.Tile.dataY,
                 }
@@ -50,7 +50,7 @@ public sealed partial class RedeployPanel
             return new(
                 PlayerNames.Key(GetNameKey(place.Tile)),
                 FormatLevel(place.Tile.resLevel),
-                place.Detail?.strOwnerName ?? "",
+                place.Detail?.Holder ?? "",
                 place.Tile.dataX,
                 place.Tile.dataY
             );

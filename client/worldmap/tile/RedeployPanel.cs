@@ -206,7 +206,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         get
         {
-            var name = place?.Building?.PlayerName ?? place?.Detail?.strOwnerName ?? "";
+            var name = place?.Building?.PlayerName ?? place?.Detail?.Holder ?? "";
             return name == API.Role.Name || place is not null && IsHidden(place.Tile) ? "" : name;
         }
     }
@@ -253,17 +253,17 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         if (place is null)
             return;
         var detail = place.Detail;
-        mSliderDuirability.Owner.SetActive(detail is { nBuildTotalValue: > 0 });
-        if (detail is { nBuildTotalValue: > 0 })
+        mSliderDuirability.Owner.SetActive(detail is { FullWalls: > 0 });
+        if (detail is { FullWalls: > 0 })
         {
-            mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
+            mSliderDuirability.Value = (float)detail.Walls / detail.FullWalls;
             // On the island the strength of other players' cities is secret, so show only the percentage.
             var isStrengthSecret =
                 place.IsHolderSecret
                 && place.Building?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
             mTextDurability.text = isStrengthSecret
-                ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
-                : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
+                ? Wording.Percent(detail.Walls * 100L / detail.FullWalls)
+                : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.Walls, detail.FullWalls);
         }
         var lines = detail is null ? [] : RedeployTipsStyle.Create(place)?.GetLines() ?? [];
         PlaceParts(GetHeightOfFittingLines(lines));

@@ -168,7 +168,7 @@ static class TileButtons
             MoveCity => CanMoveHere(place),
             ActivityMoveCity => CanMoveToRuins(place),
             SetMainCity or CityDefendUpgrade => place.OwnCity is not null,
-            OccupationEffect => place.Detail?.strBarrier != MarchRefusals.ForNewcomers,
+            OccupationEffect => place.Detail?.Obstacle != MarchRefusals.ForNewcomers,
 
             // Forts and estates
             JianShe => HasRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
@@ -233,7 +233,7 @@ static class TileButtons
     /// </summary>
     static bool CanAttackFromFort(ClickedPlace place) =>
         place.IsAllowed(TileState.GRID_STATUS_BATTLE)
-        || place.Detail?.strBarrier is MarchRefusals.TooFar or MarchRefusals.NeedsFort;
+        || place.Detail?.Obstacle is MarchRefusals.TooFar or MarchRefusals.NeedsFort;
 
     /// <summary>Returns whether a stratagem of the alliance allows it to storm the city.</summary>
     static bool HasStorm(ClickedPlace place) =>
@@ -292,7 +292,7 @@ static class TileButtons
     {
         if (place.Building is not { PlayerUID: "" } town || !CityMoves.IsSmallTown(town.CityType))
             return false;
-        if (Away.IsAway || place.Detail is not { strOwnerName: "" })
+        if (Away.IsAway || place.Detail is not { Holder: "" })
             return false;
         if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true)
             return false;

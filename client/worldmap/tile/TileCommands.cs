@@ -121,18 +121,16 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     {
         // A sweep always meets one army, no matter how many have been beaten before.
         var armies =
-            StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_SWEEP
-                ? 1
-                : place.Detail?.nGuardLeaveCount ?? 0;
+            StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_SWEEP ? 1 : place.Detail?.Guards ?? 0;
         card.Raise(
             CLICK_CHUZHEN,
             new MapMarch(purpose, target.x, target.y)
             {
                 Troops = place.Soldiers * armies,
                 Returning = place.Detail is { } detail
-                    ? (detail.nDefendersTime, place.Soldiers * detail.nDefendersCount)
+                    ? (detail.GuardsReturn, place.Soldiers * detail.AllGuards)
                     : default,
-                Level = place.Detail?.nDefendersLevel ?? 0,
+                Level = place.Detail?.GuardLevel ?? 0,
                 Guards = NpcArmies.GetHeroes(place.GuardArmy),
                 IsHeld = place.IsHeldByOthers,
                 WorldBuildInfo = purpose == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT ? place.Building : null,
@@ -170,7 +168,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     {
         var (owner, alliance) = place.Building is { } city
             ? (city.PlayerUID, city.AllianceName)
-            : (place.Detail?.strOwnerName ?? "", place.Info?.AllianceName ?? "");
+            : (place.Detail?.Holder ?? "", place.Info?.AllianceName ?? "");
         if (owner.Length + alliance.Length == 0)
             attack();
         else
@@ -240,7 +238,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     /// <summary>Asks for a truce for the city, unless it had one recently.</summary>
     void AskForTruce()
     {
-        var secondsToWait = (place.Detail?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        var secondsToWait = (place.Detail?.NextTruce ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
             API.CommonUI.ShowSystemText(
                 API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait))
@@ -300,7 +298,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     /// </summary>
     void StartRally()
     {
-        var secondsToWait = (place.Detail?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        var secondsToWait = (place.Detail?.NextRally ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
             API.CommonUI.ShowSystemText(
                 API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait))

@@ -49,7 +49,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     public override void UpdateTileDetail(TileDetailInfo detail)
     {
         base.UpdateTileDetail(detail);
-        ShowPeople(detail.treasurePeopleAmount);
+        ShowPeople(detail.SharesTaken);
     }
 
     protected override bool AllowsGroups => true;

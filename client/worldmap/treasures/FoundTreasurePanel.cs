@@ -171,30 +171,30 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {
-        var soldiers = Soldiers * detail.nDefendersCount;
+        var soldiers = Soldiers * detail.AllGuards;
         mArmyTxt.text =
             soldiers == 0
                 ? "0"
                 : Wording.List([
                     Wording.FullAmount(soldiers),
-                    API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel), // "level {0}"
+                    API.Text.GetUIString("UIUnLockRegion007", detail.GuardLevel), // "level {0}"
                 ]);
-        mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
-        mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
-        var willReturn = detail.nDefendersTime > GameTime.GetServerTimestamp;
+        mDur.SetActive(HasWalls && detail.FullWalls > 0);
+        mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.Walls, detail.FullWalls);
+        var willReturn = detail.GuardsReturn > GameTime.GetServerTimestamp;
         mRest.SetActive(willReturn);
         mRefresh.SetActive(willReturn);
-        mRestArmyTxt.text = Wording.FullAmount(Soldiers * detail.nGuardLeaveCount);
+        mRestArmyTxt.text = Wording.FullAmount(Soldiers * detail.Guards);
         if (willReturn)
-            Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
+            Countdown.Start(mRefreshTimeText, detail.GuardsReturn);
         ShowPermission(detail);
     }
 
     /// <summary>Shows whether the player can send armies to the treasure, or why they can't.</summary>
     protected virtual void ShowPermission(TileDetailInfo detail)
     {
-        var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
-        SetAllowed(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
+        var canAttack = detail.Allows(TileState.GRID_STATUS_BATTLE);
+        SetAllowed(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.Obstacle));
     }
 
     /// <summary>The hint that the window shows while the player can attack the treasure.</summary>

@@ -75,7 +75,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         var plan = new MapMarch(purpose, x, y)
         {
             Troops = Shown?.Soldiers ?? 0,
-            Level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.nDefendersLevel ?? 0,
+            Level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.GuardLevel ?? 0,
             Guards = NpcArmies.GetHeroes(Shown?.GuardArmy ?? 0),
         };
         API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan, Shown?.Lesson ?? ""));

@@ -160,19 +160,19 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
     protected IEnumerable<TipsInfo> CreateDefenceLines()
     {
         var now = GameTime.GetServerTimestamp;
-        if (Detail.lAvoidWarTime > now)
-            yield return new(AvoidWar, Until: Detail.lAvoidWarTime);
+        if (Detail.TruceEnds > now)
+            yield return new(AvoidWar, Until: Detail.TruceEnds);
         if (Build?.bProtectSCity == true)
             yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017")); // "Protected"
-        else if (Detail.nDefendersCount > 0)
-            yield return new(Defenders, DescribeGuards(Detail.nDefendersCount));
-        if (Detail.nDefendersTime > now)
+        else if (Detail.AllGuards > 0)
+            yield return new(Defenders, DescribeGuards(Detail.AllGuards));
+        if (Detail.GuardsReturn > now)
         {
-            yield return new(GuardLeaveCount, DescribeGuards(Detail.nGuardLeaveCount));
-            yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
+            yield return new(GuardLeaveCount, DescribeGuards(Detail.Guards));
+            yield return new(DefendersRefresh, Until: Detail.GuardsReturn);
         }
-        if (Detail.strBarrier.Length > 0)
-            yield return new(ResDesc, API.Text.GetStringPlus(Detail.strBarrier));
+        if (Detail.Obstacle.Length > 0)
+            yield return new(ResDesc, API.Text.GetStringPlus(Detail.Obstacle));
     }
 
     /// <summary>Returns the stratagems that both sides of a war use here, and how long they last.</summary>
@@ -200,8 +200,8 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
     {
         var soldiers = place.Soldiers;
         var strength = API.Text.GetUIString(
-            Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", // "level {0} (reinforced)" / "level {0}"
-            Detail.nDefendersLevel
+            Detail.ExtraDefence > 0 ? "UIUnLockRegion016" : "UIUnLockRegion007", // "level {0} (reinforced)" / "level {0}"
+            Detail.GuardLevel
         );
         return Wording.List([Wording.FullAmount(soldiers > 0 ? soldiers * count : count), strength]);
     }
@@ -253,7 +253,7 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
             return API.Text.GetUIString("UI_Ancient03"); // "beyond the sea"
         // Leave this out when a player already lives there, because it no longer matters.
         if (land.Contains(LandType.GuildFight))
-            return Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02"); // "open to all…"
+            return Detail.Holder.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02"); // "open to all…"
         return land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : ""; // "without a lord"
     }
 
@@ -315,7 +315,7 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
     /// <summary>Returns the players who were the first to attack the place.</summary>
     protected IEnumerable<TipsInfo> ShowHeadRank(string strRankTitle)
     {
-        if (Detail.roleHeadDic is not { Count: > 0 } heads)
+        if (Detail.PortraitsOfConquerors is not { Count: > 0 } heads)
             yield break;
         yield return new(Separator);
         yield return new(RoleHeadTitle, API.Text.GetUIString(strRankTitle));

@@ -13,7 +13,7 @@ public abstract class TipsCrossingStyle(ClickedPlace place, string descriptionKe
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. CreateHolderLines(Detail.Holder, Detail.Alliance),
             new(Separator),
             .. CreateDefenceLines(),
             .. CreateGainLines(API.Text.GetUIString(descriptionKey)),

@@ -7,7 +7,7 @@ public sealed class TipsCityCStyle(ClickedPlace place) : RedeployTipsStyle(place
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. CreateHolderLines(Detail.Holder, Detail.Alliance),
             .. CreateRegionLines(),
             new(Separator),
             .. CreateDefenceLines(),

@@ -15,7 +15,7 @@ public sealed class TipsBlockStyle(ClickedPlace place) : RedeployTipsStyle(place
 
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines(Detail.strOwnerName, Detail.notFormatAllianceName, FreeLandKey),
+            .. CreateHolderLines(Detail.Holder, Detail.Alliance, FreeLandKey),
             .. CreateKindLines(),
             .. CreateOutputLines(),
             new(Separator),
@@ -26,16 +26,16 @@ public sealed class TipsBlockStyle(ClickedPlace place) : RedeployTipsStyle(place
 
     IEnumerable<TipsInfo> CreateOutputLines()
     {
-        if (GetField(Place.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecialLand)
+        if (GetField(Place.Tile) is not { } field || Detail.Yield <= 0 && field.ResType < FirstSpecialLand)
             yield break;
         if (field.ResType is >= FirstSpecialLand and not LaterResourceLand)
             yield return new(Occupy, LandGain.GetText(field));
-        else if (Detail.nPlayerBonus < 1)
-            yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.nOutput));
+        else if (Detail.ExtraYield < 1)
+            yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.Yield));
         else
             yield return new(
                 GetTipsTypeByRes(field.OutputType),
-                API.Text.GetUIString("UIRedeploy18", Detail.nOutput, Detail.nPlayerBonus)
+                API.Text.GetUIString("UIRedeploy18", Detail.Yield, Detail.ExtraYield)
             );
     }
 
