@@ -22,4 +22,11 @@ public sealed partial class WorldMapManager
         && IsExplorationEra
         && GetArea(x, y) is { } area
         && area.neightbors.Exists(neighbour => !fog.IsExplored(neighbour) && IsProvinceToExplore(neighbour));
+
+    /// <summary>The older name of <see cref="ShowDetails"/>.</summary>
+    public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
+    {
+        if (tileDetailInfo is not null)
+            ShowDetails(tileDetailInfo);
+    }
 }

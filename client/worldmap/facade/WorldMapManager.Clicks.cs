@@ -285,37 +285,36 @@ public sealed partial class WorldMapManager
     /// Passes the details of a tile, which the server has sent, to the open windows about tiles and to the building on
     /// the tile.
     /// </summary>
-    public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
+    public void ShowDetails(TileDetailInfo details)
     {
-        if (tileDetailInfo is null)
-            return;
-        var x = tileDetailInfo.ServerX;
-        var y = tileDetailInfo.ServerY;
-        var panel = API.UIService.Running<RedeployPanelService>();
-        panel?.UpdateTileDetail(tileDetailInfo);
-        API.UIService.Running<WorldTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
-        API.UIService.Running<BigTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
-        API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(tileDetailInfo);
-        API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(tileDetailInfo);
-        if (panel is not null)
-            ClickTile(x, y, isClicked: false);
-        if (WorldBuild.GetBuildInfo(x, y) is not { } build)
-            return;
+        API.UIService.Running<WorldTreasurePanelService>()?.UpdateTileDetail(details);
+        API.UIService.Running<BigTreasurePanelService>()?.UpdateTileDetail(details);
+        API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(details);
+        API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(details);
+        if (API.UIService.Running<RedeployPanelService>() is { } card)
+        {
+            card.UpdateTileDetail(details);
+            ClickTile(details.ServerX, details.ServerY, isClicked: false);
+        }
+        if (WorldBuild.GetBuildInfo(details.ServerX, details.ServerY) is { } build)
+            ShowWalls(build, details);
+    }
+
+    void ShowWalls(WorldBuildInfo build, TileDetailInfo details)
+    {
         var isCity =
             build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER
-            && tileDetailInfo.FullWalls >= 1;
-        if (
-            !isCity
-            && !build.isWonder()
-            && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max
-        )
+            && details.FullWalls > 0;
+        var isFortOrEstate =
+            build.CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max;
+        if (!isCity && !isFortOrEstate && !build.isWonder())
             return;
-        build.BuildCurValue = tileDetailInfo.Walls;
-        build.BuildTotalValue = tileDetailInfo.FullWalls;
+        build.BuildCurValue = details.Walls;
+        build.BuildTotalValue = details.FullWalls;
         build.bShowLowDurationEffect =
             build.Level >= 1
-            && tileDetailInfo.FullWalls > 0
-            && WallHealth.Full * tileDetailInfo.Walls / tileDetailInfo.FullWalls <= WallHealth.Low;
+            && details.FullWalls > 0
+            && WallHealth.Full * details.Walls / details.FullWalls <= WallHealth.Low;
         mWorldCity?.RefreshBuild(build);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class WorldSceneService
         var detail = new TileDetailInfo(details);
         mLastRequestDetailInfoCoord = detail.Coord;
         Helper.worldTileCache.UpdateTileDetailInfo(detail);
-        Map.UpdateReddployPanelUpdateInfo(detail);
+        Map.ShowDetails(detail);
     }
 
     static void OnUpdateCities(ProtectedCityList list)
