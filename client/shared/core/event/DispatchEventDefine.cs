@@ -27,12 +27,21 @@ public static class DispatchEventDefine
 
     /// <summary>Sent each time that a panel is shown.</summary>
     public const int PANELEVENT_SHOW = 98004;
+
+    // ---------- frames
+
     public const int ENTER_FRAME = 97001;
     public const int LATE_ENTER_FRAME = 97002;
     public const int FIXED_ENTER_FRAME = 97003;
+
+    // ---------- loaders
+
     public const int PROGRESSEVENT_PROGRESS = 96001;
     public const int PROGRESSEVENT_COMPLETE = 96002;
     public const int PROGRESSEVENT_ERROR = 96003;
+
+    // ---------- animations
+
     public const int SPRITE_ANIMATION_EVENT_FINISHED = 95001;
     public const int SPRITE_ANIMATION_EVENT_PAUSE = 95002;
 
@@ -41,6 +50,9 @@ public static class DispatchEventDefine
 
     /// <summary>Sent when an animation reaches the frame at which its sound begins.</summary>
     public const int SPRITE_ANIMATION_EVENT_SOUND = 95004;
+
+    // ---------- battles
+
     public const int BATTLE_OVER = 94001;
 
     /// <summary>Sent when a team enters the battle. Value: the team.</summary>
@@ -59,6 +71,8 @@ public static class DispatchEventDefine
     /// Sent when a destroyed figure explodes in a battle. Values: the name of the effect and its position.
     /// </summary>
     public const int BATTLE_EVENT_DEAD_EFFECT = 94011;
+
+    // ---------- jobs on other threads
 
     public const int THREAD_JOB_COMPLETE = 91001;
 

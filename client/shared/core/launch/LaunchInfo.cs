@@ -103,11 +103,15 @@ public static partial class LaunchInfo
 
     /// <summary>The source of the running game logic library.</summary>
     public static UseLibState useLibState { get; set; }
+
+    /// <summary>The version of the launcher's code, from the packed version file.</summary>
     public static string? LaunchLibVersion { get; set; }
+
+    /// <summary>The last part of the version of the running game logic library.</summary>
     public static string? GameLogicLibVersion { get; set; }
+
+    /// <summary>The version of the packed assets, from the packed version file.</summary>
     public static string? LocalAssetVersion { get; set; }
-    public static string? ResVersion { get; set; }
-    public static string? ResourceVersion { get; set; }
 
     public static string GetVersion => $"{CurChannelVersion}{CurVersion}";
 
@@ -186,4 +190,6 @@ public static partial class LaunchInfo
     public static bool bNotEditorWin => false;
     public static bool AssetSystemSpecified { get; set; }
     public static bool bDebugModel { get; set; }
+    public static string? ResVersion { get; set; }
+    public static string? ResourceVersion { get; set; }
 }

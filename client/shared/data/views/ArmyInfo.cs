@@ -38,7 +38,6 @@ public sealed partial class ArmyInfo
     long _nArmyTiredToTime;
     long _ArmyBeginBuildTime;
     long _ArmyFinishBuildTime;
-
     ARMY_POS _armyPos;
     long _PredictTime;
     int _TradeHouseSrcID;
