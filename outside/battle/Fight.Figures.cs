@@ -203,19 +203,21 @@ sealed partial class Fight
             messages?.ReportFigure(FigureMessage.SwitchTarget, me.Id - 1);
     }
 
+    /// <summary>Decides by chance whether a blow hits. The chances are in thousandths.</summary>
+    bool HasHit(Figure me, Figure enemy)
+    {
+        var team = me.Team;
+        var other = enemy.Team;
+        var hitChance = rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10;
+        hitChance = Math.Clamp(hitChance, 100, 1000) * (Percent + team[EffectKind.Hit]) / Percent;
+        return chance.Between(0, MaxChance, step, me.Key, HitDraw) < hitChance;
+    }
+
     void Strike(Figure me, Figure enemy, Weapon weapon, bool isShot, bool isCharge)
     {
         var team = me.Team;
         var other = enemy.Team;
-        var hitChance =
-            Math.Clamp(
-                rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10,
-                100,
-                1000
-            )
-            * (Percent + team[EffectKind.Hit])
-            / Percent;
-        if (chance.Between(0, MaxChance, step, me.Key, HitDraw) >= hitChance)
+        if (!HasHit(me, enemy))
         {
             messages?.ReportPair(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
@@ -241,7 +243,7 @@ sealed partial class Fight
                 $"1|{Text((int)Math.Min(damage, MaxHurt) / 1000)}|0"
             );
         }
-        Hit(me, enemy, damage);
+        AddDamage(me, enemy, damage);
     }
 
     /// <summary>
@@ -258,7 +260,7 @@ sealed partial class Fight
                 return;
             if (other == enemy || !other.Alive || Fixed.Length(other.X - enemy.X, other.Z - enemy.Z) > blast)
                 continue;
-            Hit(me, other, Damage(me, other, weapon, true) / 2);
+            AddDamage(me, other, Damage(me, other, weapon, true) / 2);
             remainingTargets--;
         }
     }
@@ -295,7 +297,7 @@ sealed partial class Fight
         return damage * Math.Max(0, attackPercent) / Percent * Math.Max(0, damagePercent) / Percent;
     }
 
-    static void Hit(Figure me, Figure enemy, long damage)
+    static void AddDamage(Figure me, Figure enemy, long damage)
     {
         damage = Math.Clamp(damage, 1, MaxHurt);
         enemy.Hurt = (int)Math.Min(enemy.Hurt + damage, MaxHurt);

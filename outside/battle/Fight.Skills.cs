@@ -232,7 +232,7 @@ sealed partial class Fight
                 case EffectKind.Strike:
                     // All figures of the team strike together.
                     var canShoot = from.Data.Ammunition > 0;
-                    Hit(
+                    AddDamage(
                         source,
                         figure,
                         Damage(source, figure, canShoot ? from.Data.Remote : from.Data.Melee, canShoot)

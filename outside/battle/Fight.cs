@@ -20,11 +20,17 @@ enum BattleResult
 /// </summary>
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {
+    /// <summary>The number of teams for which an army has a place.</summary>
     const int Roles = 5;
+
     const int MaxUpdates = 1000;
+
+    // Milliseconds of an update, and of each step into which it is split.
     const int MinTime = 1;
     const int MaxTime = 1000;
     const int MaxStep = 100;
+
+    /// <summary>The number of figures that stand side by side at the start.</summary>
     const int FigureRow = 3;
 
     // Each figure and hero has a key, a number from which their random numbers follow. It consists of a bit for the
@@ -45,7 +51,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// </summary>
     const int DrawsOfSkill = 1 << 16;
 
+    /// <summary>Milliseconds until a hero tries again to use a skill that wasn't possible.</summary>
     const int RetryMilliseconds = 1000;
+
     const int SoldierTypes = 3;
 
     /// <summary>
@@ -59,6 +67,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     [
         .. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type)),
     ];
+
+    /// <summary>The damage of each side in percent of the normal one, which is decided by chance.</summary>
     readonly int[] luck = new int[2];
 
     /// <summary>Number of teams on each side that still have soldiers.</summary>
@@ -67,7 +77,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>The number of updates so far.</summary>
     int updates;
 
-    /// <summary>The number of parts computed so far. A long update is split into several parts.</summary>
+    /// <summary>The number of steps computed so far. A long update is split into several steps.</summary>
     int step;
 
     /// <summary>Milliseconds since the beginning.</summary>
@@ -94,6 +104,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     // ---------- setup
 
+    /// <summary>Places both armies. Returns false if one is missing, or if they have already been placed.</summary>
     public bool Begin(ArmyData? attacker, ArmyData? defender)
     {
         if (Figures.Length > 0 || attacker is null || defender is null)
@@ -156,26 +167,22 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         var station = rules.StationOf(army.Formation, position);
         var kind = rules.SoldierOf(data.SubSoldierType);
         var count = data.Soldiers == 0 ? 0 : rules.FiguresOf(kind.ActorType, data.Soldiers);
-        var direction = side == Side.Attack ? 1 : -1;
         var figures = new Figure[count];
         for (var i = 0; i < count; i++)
         {
-            var soldiers = (data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0)) * 1000;
-            var row = i % FigureRow - 1;
-            var column = i / FigureRow;
-            var x = direction * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
-            var z = Fixed.OfThousandths(station.Z + row * kind.Spacing);
+            var soldiers = data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0);
+            var (x, z) = StartOf(i, side, station, kind);
             figures[i] = new()
             {
                 Id = ++figureCount,
                 Kind = kind,
                 Trait = rules.TraitOf(kind.ActorType),
                 Key = KeyOf(side) | position * KeysOfTeam + i,
-                Start = soldiers,
-                Living = soldiers,
+                Start = soldiers * 1000,
+                Living = soldiers * 1000,
                 Ammunition = data.Ammunition,
-                X = Math.Clamp(x, -Ground.Width / 2, Ground.Width / 2),
-                Z = Math.Clamp(z, -Ground.Height / 2, Ground.Height / 2),
+                X = x,
+                Z = z,
             };
         }
         var skills = data
@@ -199,6 +206,21 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         return team;
     }
 
+    /// <summary>Returns where a figure starts. The figures of a team stand in rows of three.</summary>
+    /// <param name="index">The figure's number in its team.</param>
+    (int X, int Z) StartOf(int index, Side side, Station station, SoldierKind kind)
+    {
+        var direction = side == Side.Attack ? 1 : -1;
+        var row = index % FigureRow - 1;
+        var column = index / FigureRow;
+        var x = direction * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
+        var z = Fixed.OfThousandths(station.Z + row * kind.Spacing);
+        return (
+            Math.Clamp(x, -Ground.Width / 2, Ground.Width / 2),
+            Math.Clamp(z, -Ground.Height / 2, Ground.Height / 2)
+        );
+    }
+
     /// <summary>Returns the bit that the keys of one side have, and those of the other don't.</summary>
     int KeyOf(Side side)
     {
@@ -210,6 +232,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     public void Update(int milliseconds)
     {
+        // Split the time into equal steps of at most MaxStep milliseconds.
         var remainingTime = Math.Clamp(milliseconds, MinTime, MaxTime);
         for (var parts = (remainingTime + MaxStep - 1) / MaxStep; parts > 0 && !Ended && Figures.Length > 0; parts--)
         {

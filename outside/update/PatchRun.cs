@@ -10,6 +10,7 @@ sealed class PatchRun(
     CallBackExtract? onExtract
 )
 {
+    // The results that are reported, see CallBackUpdate.
     const uint Download = 0;
     const uint Finished = 1;
     const uint Failed = 2;
@@ -56,6 +57,7 @@ sealed class PatchRun(
         }
     }
 
+    /// <summary>Returns 1 if there is a patch, 0 if there is none, and -1 if the server doesn't answer.</summary>
     public int Check(out string current, out string latest)
     {
         current = latest = "";
@@ -64,21 +66,11 @@ sealed class PatchRun(
             var localVersion = folder.Version;
             current = latest = localVersion.GetValueOrDefault("Version", "");
             if (localVersion.GetValueOrDefault("Patch") != "off")
+                latest = FindPatch();
+            if (missingFiles.Count > 0 || latest != current)
             {
-                var server = new PatchServer(address, stop.Token);
-                version = server.Text(PatchFiles.VersionFile, MaxVersionLength);
-                list = server.Text(PatchFiles.ListFile, MaxListLength);
-                latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said
-                    ? said
-                    : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
-                missingFiles = folder.ListMissing(list);
-                packageList = server.Text(PatchFiles.PackagesFile, MaxListLength, optional: true);
-                packages = packagesFolder.ListMissing(packageList);
-                if (missingFiles.Count > 0 || latest != current)
-                {
-                    Report(TotalKnown, total: missingFiles.Sum(file => file.Size));
-                    return 1;
-                }
+                Report(TotalKnown, total: missingFiles.Sum(file => file.Size));
+                return 1;
             }
             Report(Finished);
             return 0;
@@ -92,6 +84,21 @@ sealed class PatchRun(
         }
     }
 
+    /// <summary>Asks the server which files it has and lists those that are missing here. Returns its version.</summary>
+    string FindPatch()
+    {
+        var server = new PatchServer(address, stop.Token);
+        version = server.Text(PatchFiles.VersionFile, MaxVersionLength);
+        list = server.Text(PatchFiles.ListFile, MaxListLength);
+        if (PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is not { Length: > 0 } latest)
+            throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
+        missingFiles = folder.ListMissing(list);
+        packageList = server.Text(PatchFiles.PackagesFile, MaxListLength, optional: true);
+        packages = packagesFolder.ListMissing(packageList);
+        return latest;
+    }
+
+    /// <summary>Downloads and installs the patch that the check has found.</summary>
     public bool Update()
     {
         try
