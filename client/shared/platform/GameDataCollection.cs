@@ -108,8 +108,8 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     /// <param name="intervalTime">The duration of the step in milliseconds.</param>
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)
     {
-        // The log lines name the step in Chinese, after the words for "data collection".
         var track = Helper.Sdk.Track;
+        // The log lines name the step in Chinese, after the words for "data collection".
         switch (type)
         {
             case DataCollectionEvent.enter_forward:

@@ -18,10 +18,20 @@ public sealed partial class LogCollector
     const string pathBefore = "/LogBefore.txt";
 
     readonly string path = NamedHost.Folder + "/VexaLog";
+
+    /// <summary>The description of the device, which is written before new errors.</summary>
     readonly StringBuilder moblieInfo = new();
+
+    /// <summary>The paths of the numbered files, or null for those that don't exist.</summary>
     string?[] mfileInfo = new string?[maxCount];
+
+    /// <summary>When the newest file was written.</summary>
     DateTime lastWrite;
+
+    /// <summary>The number of bytes that have been written since the log was last sent.</summary>
     long writeLength;
+
+    /// <summary>The number of the file to which errors are written.</summary>
     int indexLead;
 
     static (string Label, string Type) Platform

@@ -15,6 +15,9 @@ public sealed class SocketRevMsgHandle
 
     const int MaxUnpackedSize = 0xFFFF;
 
+    /// <summary>
+    /// The ids of compressed messages, with those that the messages have when they are unpacked. A batch keeps its id.
+    /// </summary>
     static readonly Dictionary<int, int> unpackedIds = new()
     {
         [GlobalServerMsg.SERVER_CP_CUSTOM] = GlobalServerMsg.SERVER_CUSTOM,

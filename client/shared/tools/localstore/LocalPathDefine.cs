@@ -56,7 +56,7 @@ public static class LocalPathDefine
 
     // ---------- not in use
 
-    /// <summary>Not in use: the file with the holders of areas, by province.</summary>
+    /// <summary>The file with the holders of areas, by province.</summary>
     public static string mLocalRegionDataPath =>
         _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
 

@@ -139,23 +139,28 @@ public abstract class FrameAnimation : Component, IEventDispatcher
             DispatchEvent(soundEvent);
         if (!IsFrame(next))
         {
-            // Disable the component before sending the event: a listener may start the next run, or set stop, which is
-            // checked below.
-            var hasEnded = !loop || stop;
-            if (hasEnded)
-                Enabled = false;
-            DispatchEvent(finishedEvent);
-            if (hasEnded)
+            if (!FinishRun())
                 return;
-            if (stop)
-            {
-                Enabled = false;
-                return;
-            }
             next = next < 0 ? frames.Length - 1 : 0;
         }
         frameIndex = next;
         UpdateSprite();
+    }
+
+    /// <summary>Reports that a run has ended. Returns whether the next one begins by itself.</summary>
+    bool FinishRun()
+    {
+        var isLastRun = !loop || stop;
+        // Disable the component before sending the event, because a listener may start the animation again.
+        if (isLastRun)
+            Enabled = false;
+        DispatchEvent(finishedEvent);
+        if (isLastRun)
+            return false;
+        // A listener may also have stopped the animation.
+        if (stop)
+            Enabled = false;
+        return !stop;
     }
 
     int Step => realFrameRate > 0 ? 1 : -1;

@@ -18,10 +18,12 @@ public sealed partial class TextManager
     readonly TextTable mRegionStringDict = new();
     readonly TextTable mUIStringDict = new();
     readonly TextTable mSystemStringDict = new();
-    readonly TextTable mItemNameStringDict = new();
-    readonly TextTable mDialogStringDict = new();
     readonly TextTable TaskStringDict = new();
     readonly TextTable mBuffStringDict = new();
+
+    // Not in use: nothing loads texts into these two tables.
+    readonly TextTable mItemNameStringDict = new();
+    readonly TextTable mDialogStringDict = new();
     readonly List<string> mFilterWords = [];
     GameConfigSerializer? mGameConfigSerializer;
 

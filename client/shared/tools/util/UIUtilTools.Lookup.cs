@@ -38,6 +38,4 @@ public sealed partial class UIUtilTools
             }
         return store;
     }
-
-    static bool IsAlive([NotNullWhen(true)] SceneObject? o) => o is { Alive: true };
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ordovan.GameLogic.Tools;
 
 // Functions that show soldiers, armies and ships in panels, as images or animated.
@@ -131,6 +133,8 @@ public sealed partial class UIUtilTools
         army.SetActive(true);
         return army;
     }
+
+    static bool IsAlive([NotNullWhen(true)] SceneObject? o) => o is { Alive: true };
 
     static void ShowSoldier(CImage? image, string spriteName, bool nativeSize)
     {

@@ -6,6 +6,7 @@ namespace Ordovan.Launch.Utils.Character.Data;
 /// </summary>
 public abstract class CharacterData : Component
 {
+    // Values of supportDirection.
     public const int DIRECTION_1 = 1;
     public const int DIRECTION_2 = 2;
     public const int DIRECTION_3 = 3;

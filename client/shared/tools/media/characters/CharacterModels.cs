@@ -66,27 +66,29 @@ public sealed class CharacterModels : IAssetSource
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder)
             return null;
         var name = path[folder.Length..];
-        // Behind NAME_, sprites of flags have a single character. Those of figures have a digit for the direction, and
-        // then the action.
-        var actionIndex = name.Length + 1;
+        // Behind this prefix, sprites of flags have a single character. Those of figures have a digit for the direction,
+        // and then the action.
+        var prefix = name + '_';
         var sprites = Assets
             .Sprites(folder.TrimEnd('/'))
             .Where(sprite =>
-                sprite.Name.Length > actionIndex && sprite.Name[actionIndex - 1] == '_' && sprite.Name.StartsWith(name)
+                sprite.Name.Length > prefix.Length && sprite.Name.StartsWith(prefix, StringComparison.Ordinal)
             )
             .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
         if (folder == ResourceDefine.FlagModel)
-            return CreateFlag(name, [.. sprites.Where(sprite => sprite.Name.Length == actionIndex + 1)]);
+            return CreateFlag(name, [.. sprites.Where(sprite => sprite.Name.Length == prefix.Length + 1)]);
         var frames = sprites
-            .Where(sprite => sprite.Name.Length > actionIndex + 1)
-            .Where(sprite =>
-                char.IsAsciiDigit(sprite.Name[actionIndex]) && char.IsAsciiLetterUpper(sprite.Name[actionIndex + 1])
-            )
-            .ToLookup(sprite => (Direction)(sprite.Name[actionIndex] - '1'));
+            .Where(sprite => IsFrameOfFigure(sprite.Name.AsSpan(prefix.Length)))
+            .ToLookup(sprite => (Direction)(sprite.Name[prefix.Length] - '1'));
         return frames.Count == 0
             ? null
             : new LateAsset(() => CreateFigure(name, frames, canSearch: folder == ResourceDefine.ArmyModel));
     }
+
+    static bool IsFrameOfFigure(ReadOnlySpan<char> directionAndAction) =>
+        directionAndAction is [var direction, var action, ..]
+        && char.IsAsciiDigit(direction)
+        && char.IsAsciiLetterUpper(action);
 
     static LateAsset? CreateFlag(string name, Sprite[] waves) =>
         waves.Length == 0
