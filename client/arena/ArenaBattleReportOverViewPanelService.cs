@@ -40,7 +40,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
             if (FightSceneService.RefuseIfTooOld(battle))
                 return;
             API.UIService.Close(this);
-            API.DataService.Running<BattleArenaDataService>()?.PlayReport(battle, battle.BattleUnitdata!);
+            FightSceneService.Show(battle, battle.BattleUnitdata!, ReportFrom.ArenaBattle);
         });
     }
 

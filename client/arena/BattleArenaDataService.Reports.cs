@@ -9,11 +9,6 @@ public sealed partial class BattleArenaDataService
     const int MinLevelToSkip = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
-    /// <summary>
-    /// Whether the player is watching a fight from the arena window, and should return there afterwards.
-    /// </summary>
-    bool BInFight;
-
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
     public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= MinLevelToSkip;
 
@@ -55,7 +50,7 @@ public sealed partial class BattleArenaDataService
             )
         );
 
-    void OnFought(ArenaFightReport fought)
+    static void OnFought(ArenaFightReport fought)
     {
         var report = ReadReport(fought.Report, ArenaReportSource.Personal, "");
         ShowFight(BattleReportDetail.Create(fought.Recording, report), report);
@@ -82,12 +77,12 @@ public sealed partial class BattleArenaDataService
 
     // ---------- replays
 
-    void ShowFight(BattleReportDetail detail, BattleReportUnit report)
+    static void ShowFight(BattleReportDetail detail, BattleReportUnit report)
     {
         var won = report.mBrrColResult == FightResultType.Win ? new ArenaBattleCustomData() : null;
         if (!IsSkipOn || !CanSkip)
         {
-            PlayReport(detail, report, won);
+            FightSceneService.Show(detail, report, ReportFrom.ArenaBattle, won);
             return;
         }
         API.UIService.Open<ArenaBattleReportOverViewPanelService>(
@@ -96,21 +91,9 @@ public sealed partial class BattleArenaDataService
         won?.DoSth();
     }
 
-    /// <summary>
-    /// Plays the replay of a fight. Afterwards the player returns to the arena, unless they came from a chat.
-    /// </summary>
-    public void PlayReport(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? onEnd = null)
+    /// <summary>Opens the arena again after the player has watched a fight.</summary>
+    public static void Reopen()
     {
-        if (API.Scene.CurSceneType != SceneType.FightScene)
-            BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
-        FightSceneService.Show(detail, report, ReportFrom.ArenaBattle, onEnd);
-    }
-
-    void MainCitySceneServiceLoadComplete()
-    {
-        if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene))
-            return;
-        BInFight = false;
         API.UIService.Open<OperationActivityService>(
             new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
         );

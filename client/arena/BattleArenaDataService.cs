@@ -14,10 +14,7 @@ public sealed partial class BattleArenaDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        // After a reconnect the player may still be watching an arena fight.
-        BInFight = API.SceneService.Running<FightSceneService>()?.FromArena == true;
         ReceiveAnswers();
-        Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
         Helper.Timer.CreateRepeatTimer(UpdateTimer, 1, _ => OnUpdateTimerEvent());
         AtEnd(static () => Helper.Timer?.DestroyTimer(UpdateTimer));
         AtEnd(mRankData.Clear);

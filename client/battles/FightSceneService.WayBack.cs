@@ -3,11 +3,15 @@ namespace Ordovan.GameLogic.Service;
 // The way back from a battle: after the result, the player first reads reports or returns immediately.
 public sealed partial class FightSceneService
 {
-    /// <summary>
-    /// Returns whether this is a challenge that the player watches right afterwards, or from the challenge's window.
-    /// </summary>
-    static bool IsChallenge(Playback battle) =>
-        battle is { From: ReportFrom.GeneralChallenge, Report.mBattleType: BattleType.BT_YANWU };
+    /// <summary>The challenge to whose window the player returns, or null for none.</summary>
+    ChallengeType? Challenge =>
+        playback switch
+        {
+            { From: ReportFrom.FormationChallenge } => ChallengeType.CHALLENGE_FORMATION_NEW,
+            { From: ReportFrom.GeneralChallenge, Report: { mBattleType: BattleType.BT_YANWU } report } =>
+                report.challengeType,
+            _ => null,
+        };
 
     /// <summary>Continues after the result of the battle, with a window for reports or with the way back.</summary>
     public void ShowReportsOrLeave()
@@ -19,7 +23,7 @@ public sealed partial class FightSceneService
             );
         else if (
             from is ReportFrom.ArenaBattle or ReportFrom.GuideBattle
-            || IsChallenge(playback)
+            || Challenge is not null
             // The tutorial shows the player something else now.
             || API.DataService.Running<GuideDataService>()?.HasGuide() == true
         )
@@ -33,37 +37,36 @@ public sealed partial class FightSceneService
     /// </summary>
     public static void Leave()
     {
-        if (API.Scene.CurSceneType != SceneType.FightScene)
-            return;
-        if (
-            API.Scene.PrevSceneType == SceneType.MainCityScene
-            && API.SceneService.Running<FightSceneService>() is { playback: var battle }
-        )
-            ReturnToCity(battle);
-        else
-            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        if (API.Scene.CurSceneType == SceneType.FightScene)
+            API.SceneService.Running<FightSceneService>()?.Return();
     }
 
-    static void ReturnToCity(Playback battle)
+    void Return()
     {
-        var city = battle.CityUID.Length > 0 ? battle.CityUID : API.Role.MainCityUID;
-        var camera =
-            battle.CameraTarget != default
-                ? battle.CameraTarget
-                : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        ChallengeType? challenge =
-            battle.From == ReportFrom.FormationChallenge ? ChallengeType.CHALLENGE_FORMATION_NEW
-            : IsChallenge(battle) ? battle.Report.challengeType
-            : null;
-        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, camera, _ =>
+        if (API.Scene.PrevSceneType != SceneType.MainCityScene)
         {
-            // Don't reopen the challenge after the day's last try, because there is nothing left to do in it.
-            if (
-                challenge is { } kind
-                && API.DataService.Running<ChallengeDataService>() is { } challenges
-                && challenges.HasTries(kind)
-            )
-                challenges.OpenChallenge(kind);
-        });
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ReopenWindow());
+            return;
+        }
+        var city = playback.CityUID.Length > 0 ? playback.CityUID : API.Role.MainCityUID;
+        var camera =
+            playback.CameraTarget != default
+                ? playback.CameraTarget
+                : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
+        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, camera, _ => ReopenWindow());
+    }
+
+    /// <summary>Opens the window of the arena or the challenge again if the player came from there.</summary>
+    void ReopenWindow()
+    {
+        if (FromArena)
+            BattleArenaDataService.Reopen();
+        // Don't reopen the challenge after the day's last try, because there is nothing left to do in it.
+        else if (
+            Challenge is { } challenge
+            && API.DataService.Running<ChallengeDataService>() is { } challenges
+            && challenges.HasTries(challenge)
+        )
+            challenges.OpenChallenge(challenge);
     }
 }
