@@ -99,19 +99,9 @@ public sealed partial class FightSceneService
     void ShowResult()
     {
         LogHelper.Log("Fight OnShowBattleResultPanel 1");
-        var report = playback.Report;
-        API.UIService.Open<BattleResultPanelService>(
-            new BattleResultPanelService.Arguments(
-                playback.From,
-                report,
-                playback.Detail with
-                {
-                    BattleUnitdata = report,
-                }
-            )
-        );
+        API.UIService.Open<BattleResultPanelService>(playback);
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
-        if (report.mBrrColResult == FightResultType.Win)
+        if (playback.Report.mBrrColResult == FightResultType.Win)
             customData?.DoSth();
         customData = null;
     }

@@ -65,7 +65,7 @@ public sealed class BattleResultPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var battle = varStore?.Get<BattleResultPanelService.Arguments>();
+        var battle = varStore?.Get<FightSceneService.Playback>();
         mSelectUnitdata = battle?.Report;
         var canGoOn =
             battle is { From: ReportFrom.GeneralChallenge }
@@ -127,7 +127,7 @@ public sealed class BattleResultPanel : IPanel
     void SetHeroInfo(BattleReportDetail detail, BattleReportUnit unit)
     {
         var report = BattleReport.Read(detail, unit);
-        var cells = new ArmyData(detail.left_info)
+        var cells = new ArmyData(report.LeftTeams)
             .teams.Select(team =>
             {
                 var position = team.armyPos % ArmyRules.MaxHeroes;

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows how a battle ended.</summary>
+/// <summary>
+/// The window that shows how a battle ended. Open it with the <see cref="FightSceneService.Playback"/>.
+/// </summary>
 public sealed partial class BattleResultPanelService : WindowService<BattleResultPanel>
 {
-    public sealed record Arguments(ReportFrom From, BattleReportUnit Report, BattleReportDetail Detail);
-
     protected override void OnPanel(BattleResultPanel panel) =>
         panel.On<BattleReportUnit>(BattleResultPanel.NextStage, report =>
         {

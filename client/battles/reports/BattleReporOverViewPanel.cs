@@ -213,8 +213,8 @@ public class BattleReporOverViewPanel : IPanel
         mLoading.Owner.SetActive(false);
         Helper.Timer.DestroyTimer(TimeoutTimer);
         var report = BattleReport.Read(detail, unit);
-        mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
-        mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
+        mLeftArmyUI.ShowTeams(report.LeftTeams, report.LeftArmy, report.mLeftCampList);
+        mRightArmyUI.ShowTeams(report.RightTeams, report.RightArmy, report.mRightCampList);
         mTextParent.text = string.Join('\n', BattleReportStory.CreateLines(report, unit));
         mGainsText.text = string.Join(
             "     ",

@@ -21,6 +21,9 @@ public sealed partial class BattleReport
     public static BattleReport Read(BattleReportDetail detail, BattleReportUnit unit)
     {
         var report = new BattleReport(unit) { result = unit.mBrrColResult };
+        (report.LeftTeams, report.RightTeams) = report.HasAttacked
+            ? (detail.attack_json, detail.defend_json)
+            : (detail.defend_json, detail.attack_json);
         report.DecodeActionToReport(detail.mStrActionInfo);
         report.ResolveJson(detail.result_info);
         return report;

@@ -10,6 +10,12 @@ public sealed partial class BattleReport
     public ArmyFrame LeftArmy { get; } = new();
     public ArmyFrame RightArmy { get; } = new();
 
+    /// <summary>The teams on the left side before the fight, as JSON.</summary>
+    public string LeftTeams { get; private set; } = "";
+
+    /// <summary>The teams on the right side before the fight, as JSON.</summary>
+    public string RightTeams { get; private set; } = "";
+
     /// <summary>The result of the fight for each team on the left side.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
 

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="attack_json">The attacker's army.</param>
 /// <param name="defend_json">The defender's army.</param>
 /// <param name="result_info">The result of the fight for each team.</param>
-public sealed record BattleReportDetail(
+public sealed partial record BattleReportDetail(
     string mstrBrrColUid,
     string mStrActionInfo,
     string attack_json,
@@ -47,29 +47,5 @@ public sealed record BattleReportDetail(
     {
         get => API.DataService.Running<BattleReportDataService>()?.GetBattleReportUnitByUID(mstrBrrColUid) ?? unit;
         set => unit = value ?? unit;
-    }
-
-    bool HasAttacked => BattleUnitdata?.mBrrColSubType == ShowAttack.Attack;
-
-    /// <summary>The army of the side to which the report belongs, as JSON; empty if the report isn't known.</summary>
-    public string left_info
-    {
-        get
-        {
-            if (BattleUnitdata is null)
-                return "";
-            return HasAttacked ? attack_json : defend_json;
-        }
-    }
-
-    /// <summary>The army of the other side, as JSON.</summary>
-    public string right_info
-    {
-        get
-        {
-            if (BattleUnitdata is null)
-                return "";
-            return HasAttacked ? defend_json : attack_json;
-        }
     }
 }
