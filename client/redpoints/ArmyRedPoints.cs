@@ -22,8 +22,19 @@ public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHA
 /// <summary>
 /// Whether the player should try a challenge now. Each kind of challenge in the city has its own subclass.
 /// </summary>
-public abstract class ChallengeFlagRedPoint(RedPointType type, ChallengeType challenge) : BaseRedPoint(type)
+public abstract class ChallengeFlagRedPoint(ChallengeType challenge) : BaseRedPoint(TypeOf(challenge))
 {
+    public static RedPointType TypeOf(ChallengeType challenge) =>
+        challenge switch
+        {
+            ChallengeType.CHALLENGE_FORMATION => RedPointType.RED_TYPE_CGFOMATION,
+            ChallengeType.CHALLENGE_GENERAL => RedPointType.RED_TYPE_CGGENERAL,
+            ChallengeType.CHALLENGE_ELITE => RedPointType.RED_TYPE_ELITE,
+            ChallengeType.CHALLENGE_FORMATION_NEW => RedPointType.RED_TYPE_NEW_FOMATION,
+            ChallengeType.CHALLENGE_FORMATION_RANK => RedPointType.RED_TYPE_RANK_FOMATION,
+            _ => RedPointType.NONE,
+        };
+
     public override void Init()
     {
         Follow(
@@ -40,24 +51,19 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, ChallengeType cha
 }
 
 /// <summary>Whether the player can start a formation challenge.</summary>
-public sealed class ChallengFomationRedPoint()
-    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, ChallengeType.CHALLENGE_FORMATION);
+public sealed class ChallengFomationRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_FORMATION);
 
 /// <summary>Whether any of the player's heroes is strong enough for the next stage of the hero challenge.</summary>
-public sealed class ChallengeGeneralRedPoint()
-    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, ChallengeType.CHALLENGE_GENERAL);
+public sealed class ChallengeGeneralRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_GENERAL);
 
 /// <summary>Whether the player can start an elite challenge.</summary>
-public sealed class ChallengeEliteRedPoint()
-    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_ELITE, ChallengeType.CHALLENGE_ELITE);
+public sealed class ChallengeEliteRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_ELITE);
 
 /// <summary>Whether the player can start a formation challenge of the new kind.</summary>
-public sealed class ChallengNewFomationRedPoint()
-    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, ChallengeType.CHALLENGE_FORMATION_NEW);
+public sealed class ChallengNewFomationRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_FORMATION_NEW);
 
 /// <summary>Whether the player can start a formation challenge with a ranking.</summary>
-public sealed class ChallengRankFomationRedPoint()
-    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, ChallengeType.CHALLENGE_FORMATION_RANK);
+public sealed class ChallengRankFomationRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_FORMATION_RANK);
 
 /// <summary>
 /// Whether the player can sign up for the arena, or can fight there and hasn't done so today. The red point disappears

@@ -163,15 +163,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
             BattleArenaObject => RedPointType.RED_TYPE_BATTLEARENA,
             TrainGeneralObject => RedPointType.RED_TYPE_TRAINGENERAL,
             RuinsBattleObject => RedPointType.RED_TYPE_RUINSBATTLE,
-            ChallengeObject challenge => challenge.ChallengeType switch
-            {
-                ChallengeType.CHALLENGE_FORMATION => RedPointType.RED_TYPE_CGFOMATION,
-                ChallengeType.CHALLENGE_GENERAL => RedPointType.RED_TYPE_CGGENERAL,
-                ChallengeType.CHALLENGE_ELITE => RedPointType.RED_TYPE_ELITE,
-                ChallengeType.CHALLENGE_FORMATION_NEW => RedPointType.RED_TYPE_NEW_FOMATION,
-                ChallengeType.CHALLENGE_FORMATION_RANK => RedPointType.RED_TYPE_RANK_FOMATION,
-                _ => RedPointType.NONE,
-            },
+            ChallengeObject challenge => ChallengeFlagRedPoint.TypeOf(challenge.ChallengeType),
             _ => RedPointType.NONE,
         };
 
