@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // Functions that show questions, tips, waiting screens and loading screens.
 public sealed partial class CommonUIHelper
 {
-    const string UpdateTileNameKey = "UpdateTileNameHandler";
-    const float TileNameSeconds = 0.3f;
-
     /// <summary>Shows a message or a question. It replaces the one on screen, whose callbacks never run.</summary>
     /// <param name="text">The text itself, not its key.</param>
     /// <param name="cancelCall">In a dialog with a single button, it runs when the player closes the dialog without
@@ -81,20 +78,6 @@ public sealed partial class CommonUIHelper
             SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
     }
 
-    /// <summary>Shows an announcement, unless the current scene doesn't show any.</summary>
-    public void PlayBroadCast(string strcontext, SystemBroadCastInfo? broadCastInfo)
-    {
-        if (broadCastInfo is null || !SystemBroadCastPanelService.CanShowHere)
-            return;
-        if (EnsureRunning(SystemBroadCast))
-            SystemBroadCast.PlayBroadCast(
-                new(strcontext, (int)broadCastInfo.Priority, broadCastInfo.Count, broadCastInfo.Timer)
-            );
-    }
-
-    /// <summary>Stops the current announcement, because the player is leaving the scene.</summary>
-    public void OnSceneLoading() => SystemBroadCast?.OnSceneLoading();
-
     /// <summary>
     /// Blocks all input until the panel is closed. Most types of panel also close after the given time.
     /// </summary>
@@ -142,66 +125,6 @@ public sealed partial class CommonUIHelper
         if (Loading?.Status == ServiceBaseManager.Running)
             Loading.UnActiveLoading(null);
     }
-
-    /// <summary>Shows the button that opens the log, for testing.</summary>
-    public void ShowLogTip()
-    {
-        if (EnsureRunning(LogTip))
-            LogTip.ShowPanel();
-    }
-
-    /// <summary>Hides the button that opens the log.</summary>
-    public void HideLogTip()
-    {
-        if (LogTip?.Status == ServiceBaseManager.Running)
-            LogTip.Stop();
-    }
-
-    /// <summary>Whether the panel for recording the screen is open.</summary>
-    public bool RecordState => Record?.Status == ServiceBaseManager.Running;
-
-    /// <summary>Opens the panel for recording the screen, but doesn't start a recording.</summary>
-    public void StartRecord()
-    {
-        if (Record?.Status == ServiceBaseManager.Stoped)
-            Record.Start(null);
-    }
-
-    /// <summary>Closes the panel for recording the screen.</summary>
-    public void StopRecord() => Record?.Stop();
-
-    /// <summary>Announces new mail, unless the mailbox is open or the server has switched off the mail.</summary>
-    public void ShowGotMail(int count)
-    {
-        if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !EnsureRunning(GotMail))
-            return;
-        if (!MailPanelService.IsOpen)
-            return;
-        GotMail.ShowGotMailPanel(count);
-        API.Sound.PlayUIAudio("NewMail");
-    }
-
-    /// <summary>
-    /// Updates the countdown above a tile on the world map, or removes it if nothing is going on there.
-    /// </summary>
-    /// <param name="coord">The packed position of the tile.</param>
-    public void InsertTileNameCoord(uint coord)
-    {
-        EnsureRunning(WorldSceneUI);
-        WorldSceneUI?.InsertTileNameCoord(coord);
-    }
-
-    /// <summary>Removes the countdowns above all tiles on the world map.</summary>
-    public void ClearTileName() => WorldSceneUI?.ClearTileName();
-
-    /// <summary>
-    /// Updates the countdowns above the tiles. Changes within a short time are collected into one update.
-    /// </summary>
-    public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
-        {
-            EnsureRunning(WorldSceneUI);
-            WorldSceneUI?.UpdateUI();
-        });
 
     // ---------- selection dialogs with two to four choices
 

@@ -57,6 +57,8 @@ public abstract class IPanel : EventDispatcher
 
     string LayoutPath => ResourceDefine.UIPath + PrefabID;
 
+    // ---------- layout
+
     /// <summary>Loads the panel's layout or takes it from the pool, and then sends an event.</summary>
     /// <param name="varStore">The arguments of the panel, which the event contains.</param>
     public void Load(VarStore? varStore)
@@ -99,6 +101,13 @@ public abstract class IPanel : EventDispatcher
             LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
     }
 
+    void CreateLayout(SceneObject asset, VarStore? varStore)
+    {
+        SetPrefab((SceneObject?)Helper.Asset.Instantiate(asset));
+        RegisterBtnFun();
+        RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+    }
+
     /// <summary>Sets the panel's layout and finds its widgets.</summary>
     public void SetPrefab(SceneObject? oPrefab)
     {
@@ -110,6 +119,8 @@ public abstract class IPanel : EventDispatcher
         Scaler = oPrefab.Get<CCanvasScaler>();
         Layouts.Bind(this, oPrefab);
     }
+
+    // ---------- camera, size and depth
 
     /// <summary>Puts the loaded layout below the UI camera.</summary>
     /// <param name="widthMatch">Whether to scale the panel by the screen's width instead of its height.</param>
@@ -149,6 +160,26 @@ public abstract class IPanel : EventDispatcher
         Scaler.ForceScale();
     }
 
+    protected void OnScreenChanged(ObjectEvent oEvent) => ScreenAdaption();
+
+    /// <summary>Moves the listed rectangles away from the left and right edges on very wide screens.</summary>
+    void ScreenAdaption()
+    {
+        if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view)
+            return;
+        var inset =
+            (float)Screen.Width / Screen.Height > MinVeryWideAspect
+                ? view.mAutoResizeByScreenChangedRectTransLength
+                : 0;
+        foreach (var rect in view.mAutoResizeByScreenChangedRectTrans)
+        {
+            if (rect is null || rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.One)
+                continue;
+            rect.OffsetMin = rect.OffsetMin with { X = inset };
+            rect.OffsetMax = rect.OffsetMax with { X = -inset };
+        }
+    }
+
     public void ClearCamera()
     {
         if (Canvas is not null)
@@ -174,6 +205,8 @@ public abstract class IPanel : EventDispatcher
             renderer.SortingOrder = Deep + 1;
         }
     }
+
+    // ---------- life cycle
 
     /// <summary>Called once, when the panel's layout has been loaded.</summary>
     public virtual void OnStart()
@@ -259,6 +292,8 @@ public abstract class IPanel : EventDispatcher
             list.ClearCells(bDestroyCell: true);
     }
 
+    // ---------- closing by the player
+
     /// <summary>Whether the window has unsaved changes. If so, players are asked before they leave it.</summary>
     public virtual bool HasUnsaved => false;
 
@@ -272,6 +307,8 @@ public abstract class IPanel : EventDispatcher
     /// Runs an action that leaves the current page, also within the window. Asks first when there are unsaved changes.
     /// </summary>
     protected void LeaveFor(Action next) => Unsaved.Leave(() => WouldLose, next);
+
+    // ---------- buttons and other objects of the layout
 
     /// <summary>Binds actions to buttons by their paths. Earlier bindings are removed.</summary>
     public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)
@@ -303,33 +340,6 @@ public abstract class IPanel : EventDispatcher
         where T : class => GetChild(name)?.Get<T>();
 
     public override string ToString() => Key;
-
-    protected void OnScreenChanged(ObjectEvent oEvent) => ScreenAdaption();
-
-    /// <summary>Moves the listed rectangles away from the left and right edges on very wide screens.</summary>
-    void ScreenAdaption()
-    {
-        if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view)
-            return;
-        var inset =
-            (float)Screen.Width / Screen.Height > MinVeryWideAspect
-                ? view.mAutoResizeByScreenChangedRectTransLength
-                : 0;
-        foreach (var rect in view.mAutoResizeByScreenChangedRectTrans)
-        {
-            if (rect is null || rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.One)
-                continue;
-            rect.OffsetMin = rect.OffsetMin with { X = inset };
-            rect.OffsetMax = rect.OffsetMax with { X = -inset };
-        }
-    }
-
-    void CreateLayout(SceneObject asset, VarStore? varStore)
-    {
-        SetPrefab((SceneObject?)Helper.Asset.Instantiate(asset));
-        RegisterBtnFun();
-        RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
-    }
 
     void RaisePanelEvent(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
 

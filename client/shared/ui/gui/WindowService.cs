@@ -35,6 +35,8 @@ public abstract class WindowService<TPanel> : BaseService
     /// <summary>Called when the player or <see cref="RequestClose"/> closes the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
+    // ---------- closing when the subject of the window disappears
+
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
     /// <param name="changed">Called after a change that leaves the building there.</param>
     protected void FollowBuilding(int x, int y, Action? changed = null) => FollowPlace(x, y, () =>
@@ -146,6 +148,8 @@ public abstract class WindowService<TPanel> : BaseService
     /// <summary>Closes the window as if the player had done so.</summary>
     protected void RequestClose() => OnClose(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
 
+    // ---------- requests
+
     /// <inheritdoc cref="BaseService.Request"/>
     /// <remarks>Requests are sent when the window shows, because it would miss an earlier answer.</remarks>
     protected new void Request(Action send)
@@ -181,6 +185,8 @@ public abstract class WindowService<TPanel> : BaseService
         foreach (var send in waiting)
             base.Request(send);
     }
+
+    // ---------- showing and hiding
 
     private protected override void ShowWindow(VarStore? varStore)
     {

@@ -126,6 +126,8 @@ public abstract class BaseService : EventDispatcher
     internal bool StartedWith(VarStore? varStore) =>
         (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
 
+    // ---------- subscriptions
+
     protected Subscriptions Subscriptions =>
         Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
 

@@ -7,6 +7,7 @@ public sealed class EffectWatcher : Component
     readonly List<Particles> particlesystem = [];
     float hideTime;
 
+    /// <summary>Finds the parts of the effect. Must be called again after parts have been added.</summary>
     public void Collect()
     {
         animated.Clear();

@@ -37,6 +37,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
         for (var draw = 0; draw < MaxDraws && (draw == 0 || name == oldName); draw++)
         {
             name = Part(row.FirstName) + row.ConnectChar + Part(row.SecondName);
+            // Four of five names get a third part.
             if (row.ThirdName.Length > 0 && Random.Shared.Next(10) >= 2)
                 name += row.ConnectChar + Part(row.ThirdName);
         }

@@ -15,10 +15,15 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
     /// </summary>
     public int GetHeroLv(int soldierLv)
     {
-        var band = FindLevelRow(soldierLv, static row => row.SoldierLv, "The soldierLv: ");
-        return band == null || band == mArrays![^1] && band.SoldierLv < soldierLv ? 0 : band.HeroLv;
+        var found = FindLevelRow(soldierLv, static row => row.SoldierLv, "The soldierLv: ");
+        if (found == null)
+            return 0;
+        // The last row only applies to its own level.
+        var isAboveTable = found == mArrays![^1] && found.SoldierLv < soldierLv;
+        return isAboveTable ? 0 : found.HeroLv;
     }
 
+    /// <summary>Returns the last row that begins at this level or below, or null.</summary>
     SoldierHeroLvInfo? FindLevelRow(int level, Func<SoldierHeroLvInfo, int> start, string logText)
     {
         if (mArrays == null)
@@ -26,13 +31,13 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
             LogHelper.LogError("marrays of SoldierHeroLvSerializer is null!");
             return null;
         }
-        SoldierHeroLvInfo? band = null;
+        SoldierHeroLvInfo? found = null;
         foreach (var row in mArrays)
             if (start(row) <= level)
-                band = row;
-        if (band == null)
+                found = row;
+        if (found == null)
             LogHelper.LogWarning(logText, level, "isnt configured!");
-        return band;
+        return found;
     }
 
     // ---------- not in use

@@ -109,6 +109,7 @@ public abstract class SystemBaseItem : Component
         Notify(OnFinish, this);
     }
 
+    /// <summary>Resets the line for its next text, despite the name.</summary>
     protected virtual void Rest()
     {
         OnBeigin = null;

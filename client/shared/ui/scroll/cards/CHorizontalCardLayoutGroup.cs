@@ -14,7 +14,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     readonly List<Element> sorted = [];
     IList? objectsToFill;
 
-    /// <summary>An invisible object that calculates the positions of cards.</summary>
+    /// <summary>An invisible object for calculating where cards lie in the viewport.</summary>
     CanvasRect? transformTool;
     Vector2 itemSize;
 

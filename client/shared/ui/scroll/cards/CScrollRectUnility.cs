@@ -27,6 +27,7 @@ public static class CScrollRectUnility
     }
 
     /// <summary>Returns the position of the card that follows one at x.</summary>
+    /// <param name="tool">An invisible object, which is moved to x to find its place in the viewport.</param>
     public static float GetPosition(CanvasRect? tool, float x)
     {
         if (tool is null || viewPortTrans is null)

@@ -8,6 +8,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public static partial class EmojiLetters
 {
+    /// <summary>Returns the name of the emoji's sprite, such as bq05.</summary>
     public static string NameOf(char letter) => $"bq{letter - PictureLetters.First:D2}";
 
     public static string ToCodes(string typed) =>
