@@ -48,7 +48,7 @@ public sealed partial class AlliancePanel
                 mNoticeInput.Text = info.Notice;
             publishedText = mNoticeInput.Text;
             // "{0} notice"
-            mTitle.text = API.Text.GetUIString("UIAlliance002", Alliances?.GuildTitleName ?? "");
+            mTitle.text = API.Text.GetUIString("UIAlliance002", AllianceTexts.OwnTitle);
             mNoticeInput.Focus(selectAll: false);
         }
     }

@@ -266,7 +266,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     {
         if (Alliances is not { } alliances || mAllianceInfo is not { } info)
             return;
-        var title = alliances.GuildTitleName;
+        var title = AllianceTexts.OwnTitle;
         var isNation = API.Role.GuildState >= NationRanks.Duchy;
         mTitle.text = title;
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title); // "{0} notice"
@@ -274,7 +274,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         // "Raise the nation" / "Found nation"
         mTextNation.text = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation001");
         mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047"); // "Rank"
-        mAllianceState.text = alliances.GuildStateName;
+        mAllianceState.text = AllianceTexts.GetRankName(API.Role.GuildState);
         mAllianceClr.SetActive(isNation);
         var colour = isNation && info.ColorId >= 0 ? alliances.GetAllianceClrByID(info.ColorId) : (Color?)null;
         if (colour is { } nationColour)

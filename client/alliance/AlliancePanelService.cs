@@ -94,8 +94,6 @@ public sealed partial class AlliancePanelService : AllianceWindowService<Allianc
 
     void OnResponseCityList(AlliancePlaceList list)
     {
-        if (API.DataService.Running<AllianceService>() is not { } alliances)
-            return;
         var holdings = new List<AllianceCityInfo>();
         foreach (var place in list.Places)
             holdings.Add(
@@ -106,11 +104,13 @@ public sealed partial class AlliancePanelService : AllianceWindowService<Allianc
                     CoordX = place.X,
                     CorrdY = place.Y,
                     Level = place.Level,
-                    strType = alliances.GetStrTypeByCityType(place.Kind),
+                    strType = AllianceTexts.GetPlaceKind(place.Kind),
                     NaturalName = (CityType)place.Kind switch
                     {
-                        CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S =>
-                            alliances.GetCityNameByID(place.Area),
+                        CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S => Tables
+                            .Get<WorldAreaSerializer>()
+                            ?.GetAreaNameById(place.Area)
+                            ?? "",
                         CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => API.UITools.GetBuildName(
                             (CityType)place.Kind
                         ),

@@ -20,6 +20,28 @@ public sealed partial class AllianceService
                 pos.Contains(AllianceOffices.LeaderKey) ? AllianceOffices.LeaderTitle(API.Role.GuildState) : pos
             );
 
+    // Texts of AllianceTexts under other names.
+
+    public string GuildStateName => AllianceTexts.GetRankName(API.Role.GuildState);
+    public string GuildTitleName => AllianceTexts.OwnTitle;
+
+    public string GetGuildName(int level) => AllianceTexts.GetRankName(level);
+
+    public string GetGuildRelation(eGuideRelation relation) => AllianceTexts.GetRelationName(relation);
+
+    public string GetStrTypeByCityType(int type) => AllianceTexts.GetPlaceKind(type);
+
+    public string GetStrTypeByResBlockType(int type) => AllianceTexts.GetLandName(type);
+
+    public string parseCityName(string strCityID) => AllianceTexts.ListFirstRegions(strCityID);
+
+    public string parseStateName(string StateName) => AllianceTexts.ListRegions(StateName);
+
+    /// <summary>
+    /// Returns the text keys for the name of a city's area on the world map, joined by "#", or an empty text.
+    /// </summary>
+    public string GetCityNameByID(int regionID) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
+
     /// <summary>Closes the main alliance window.</summary>
     public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 

@@ -28,10 +28,7 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
             new(text.GetUIString("UIChatArea"), text.GetRegionName(role.BornRegion), ChatTypeData.CHATROOMTYPE_REGION)
         );
         if (role.GuildName.Length > 0)
-        {
-            var name = API.DataService.Running<AllianceService>()?.GuildStateName;
-            channels.Add(new(name ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD));
-        }
+            channels.Add(new(AllianceTexts.GetRankName(role.GuildState), "", ChatTypeData.CHATROOMTYPE_GUILD));
         channels.Add(new(text.GetUIString("UIChatSys"), "", ChatTypeData.CHATROOMTYPE_SYSTEM));
         if (AllianceService.GetOwnGroup() is var (group, channel))
             channels.Add(new(group, "", channel));

@@ -231,7 +231,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
                         ? "AllianceActivityPanel003" // "Rank"
                         : "AllianceActivityPanel004" // "Nation"
                 ),
-                API.UITools.GetContryLevel(ownAlliance.State)
+                AllianceTexts.GetRankName(ownAlliance.State)
             ),
             _ => (API.Text.GetUIString(title), GetValue(fact)),
         };

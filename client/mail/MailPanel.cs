@@ -224,8 +224,7 @@ public sealed partial class MailPanel : IPanel
     public void SetHightButton(SYETEM_MAIL_TYPE type)
     {
         // Use the alliance's current title, because it changes when the alliance becomes a nation.
-        if (API.DataService.Running<AllianceService>() is { } alliance)
-            mLeague.text = alliance.GuildTitleName;
+        mLeague.text = AllianceTexts.OwnTitle;
         isSelectingTab = true;
         mTabs.SelectedIndex((int)type);
         isSelectingTab = false;

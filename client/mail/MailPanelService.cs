@@ -207,7 +207,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     static string GetTabName(SYETEM_MAIL_TYPE tab) =>
         tab switch
         {
-            MAIL_TYPE_GUILD => API.DataService.Running<AllianceService>()?.GuildTitleName ?? "",
+            MAIL_TYPE_GUILD => AllianceTexts.OwnTitle,
             MAIL_TYPE_GUILD_GROUP => API.Text.GetUIString("UIMail_Orders"),
             _ => API.Text.GetUIString("UIMail_Realm"),
         };

@@ -136,10 +136,10 @@ public sealed class AllianceBuildNation : IPanel
         // "To rise" / "To found a duchy"
         mConditionsTitle.text = API.Text.GetUIString(isNation ? "AllianceNation002" : "AllianceNation000");
         // "What this rank brings: {0}"
-        mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", alliance.GetGuildName(nextRank));
-        mAllianceName.text = $"{API.Role.GuildName} [{alliance.GuildStateName}]";
-        mNowStage.text = alliance.GuildStateName;
-        mNextStage.text = alliance.GetGuildName(nextRank);
+        mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", AllianceTexts.GetRankName(nextRank));
+        mAllianceName.text = $"{API.Role.GuildName} [{AllianceTexts.GetRankName(rank)}]";
+        mNowStage.text = AllianceTexts.GetRankName(rank);
+        mNextStage.text = AllianceTexts.GetRankName(nextRank);
         // "You have reached the top." / "Next step"
         mNext.text = API.Text.GetUIString(rank >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
         mNowPic.ChangeSprite(GetBuildNationIcon(rank));

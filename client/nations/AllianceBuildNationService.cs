@@ -192,11 +192,11 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         {
             NationNeed.FamousCities => API.Text.GetUIString(
                 "AllianceNation301", // "Famous cities: {1}"
-                Alliance?.GuildTitleName,
+                AllianceTexts.OwnTitle,
                 duchy.UpgradeFamousCityCount
             ),
             // "Alliance level: {1}"
-            NationNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, duchy.GuildLevel),
+            NationNeed.Level => API.Text.GetUIString("AllianceNation304", AllianceTexts.OwnTitle, duchy.GuildLevel),
             // "Era: {0}"
             NationNeed.Era => API.Text.GetUIString("AllianceNation300", Eras?.GetTrendName(duchy.OpenEra)),
             NationNeed.GreatCities when duchy.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit =>
@@ -278,7 +278,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             ),
             NationNeed.First => API.Text.GetUIString("AllianceNation202"), // "Most famous cities in its region"
             // "Alliance level: {1}"
-            NationNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, condition.Count),
+            NationNeed.Level => API.Text.GetUIString("AllianceNation304", AllianceTexts.OwnTitle, condition.Count),
             // "Era: {0}"
             NationNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
             _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of), // "Level {1} famous…"

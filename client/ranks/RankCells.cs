@@ -134,14 +134,13 @@ public sealed class AllianceLoopScrollItem : RankCell
         mTextCity.text = row.nCityCounts.ToString();
         mTextMember.text = row.nMember.ToString();
         mTextExploit.text = Wording.Amount(row.nExploit);
-        mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
-        var names = API.DataService.Running<AllianceService>();
+        mTextGrade.text = AllianceTexts.GetRankName(row.nRankNobility);
         var showPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
         mTextForce.text = showPoints
             ? Wording.FullAmount(row.nUniteScore)
-            : names?.parseCityName(row.strRegionName) ?? "";
+            : AllianceTexts.ListFirstRegions(row.strRegionName);
         // The row may shorten the list of regions. While the player presses it, the whole list is shown.
-        mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
+        mTextDesc.text = AllianceTexts.ListRegions(row.strRegionName);
         mAll.Owner.SetActive(!showPoints && mTextDesc.text != mTextForce.text);
         mDefend.SetActive(false);
     }

@@ -281,8 +281,7 @@ public sealed class AllianceJourney : ServerJourney
         );
     }
 
-    static string NameOf(eGuideRelation relation) =>
-        API.DataService.Running<AllianceService>()!.GetGuildRelation(relation);
+    static string NameOf(eGuideRelation relation) => AllianceTexts.GetRelationName(relation);
 
     static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
 

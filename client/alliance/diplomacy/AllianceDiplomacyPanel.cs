@@ -165,7 +165,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
         mRegion.text = row.regionName;
         mPower.text = Wording.Amount(row.Power);
         mMemberCount.text = row.MemberCount.ToString();
-        mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.Relation) ?? "";
+        mRelation.text = AllianceTexts.GetRelationName(row.Relation);
         Countdown.End(mPeace);
         mPeace.text = "";
         if (row.WarEnds > GameTime.GetServerTimestamp)

@@ -86,12 +86,5 @@ public sealed partial class AllianceDiplomacyPanelService : AllianceWindowServic
         ]);
 
     static AllianceRelationInfo CreateInfo(AllianceSummary other, eGuideRelation kind, string regions) =>
-        new(
-            other.Name,
-            other.Level,
-            other.Power,
-            other.Members,
-            kind,
-            API.DataService.Running<AllianceService>()?.parseCityName(regions) ?? ""
-        );
+        new(other.Name, other.Level, other.Power, other.Members, kind, AllianceTexts.ListFirstRegions(regions));
 }

@@ -56,10 +56,7 @@ public class OtherAlliance
             LeaderName = alliance.Leader,
             Notice = alliance.Notice,
             ShortName = alliance.ShortName,
-            regionName =
-                alliance.Regions.Length == 0
-                    ? API.Text.GetUIString("UICollect11") // "Wilderness"
-                    : API.DataService.Running<AllianceService>()?.parseCityName(alliance.Regions) ?? "",
+            regionName = AllianceTexts.ListFirstRegions(alliance.Regions),
             Level = alliance.Summary.Level,
             MemberCount = alliance.Summary.Members,
             MemberCountMax = alliance.MostMembers,

@@ -214,7 +214,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mCityCount.text = info.CityCount.ToString();
         mRegion.text = info.regionName;
         mCivilTitle.text = API.Text.GetUIString("UIAlliance047"); // "Rank"
-        mCivil.text = alliances?.GetGuildName(info.GuildState) ?? "";
+        mCivil.text = AllianceTexts.GetRankName(info.GuildState);
         mColor.SetActive(info.GuildState >= NationRanks.Duchy && info.ColorId >= 0);
         if (info.ColorId >= 0 && alliances is not null)
             mColorImage.Color = alliances.GetAllianceClrByID(info.ColorId);
@@ -248,7 +248,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mInRelation.SetActive(isMember && !isOwn);
         mNonRelation.SetActive(isMember && !isOwn && isDiplomat && !isRelated && !hasOffered);
         mToAffiliated.Meaning = Protection;
-        mProtection.text = GetRelationName(Protection);
+        mProtection.text = AllianceTexts.GetRelationName(Protection);
         mBtnEnd.Owner.SetActive(isDiplomat && isRelated);
         mBtnEnd.LooksDisabled = IsAtWar;
         mBtnWithdraw.Owner.SetActive(isDiplomat && hasOffered);
@@ -261,14 +261,14 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         if (hasOffered)
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
         else if (isRelated)
-            mRelation.text = GetRelationName(relation);
+            mRelation.text = AllianceTexts.GetRelationName(relation);
         else if (isDiplomat && mAllianceInfo.Offered != eGuideRelation.GUILD_RELATION_NULL)
-            mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered));
+            mRelation.text = API.Text.GetUIString(
+                "UIAlliance_TheyOffer",
+                AllianceTexts.GetRelationName(mAllianceInfo.Offered)
+            );
         else
             mRelation.text = API.Text.GetUIString("AllianceDiplomacy033"); // "No ties"
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)relation));
-
-        static string GetRelationName(eGuideRelation relation) =>
-            API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) ?? "";
     }
 }

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class AllianceLogText
 {
-    static AllianceService? Alliances => API.DataService.Running<AllianceService>();
-
     public static string GetText(AllianceLog log)
     {
         var values = log.content.Split(',').ToList();
@@ -46,7 +44,7 @@ public static class AllianceLogText
                     key = "UIAlliance_NowVassal";
                 // "a new tie" / "a tie ended"
                 values[2] = API.Text.GetUIString(isMade ? "AllianceRelation01" : "AllianceRelation04");
-                values[3] = Alliances?.GetGuildRelation(relation) ?? "";
+                values[3] = AllianceTexts.GetRelationName(relation);
                 break;
             case AllianceLogEvent.MemberAttacked
             or AllianceLogEvent.MemberAttacks
@@ -85,7 +83,7 @@ public static class AllianceLogText
                 RewritePart(2, GetStateName);
                 break;
             case AllianceLogEvent.LandTaken or AllianceLogEvent.LandLost or AllianceLogEvent.LandGivenUp:
-                RewritePart(1, static field => Alliances?.GetStrTypeByResBlockType(Tolerant.Int(field)) ?? field);
+                RewritePart(1, static field => AllianceTexts.GetLandName(Tolerant.Int(field)));
                 break;
             case AllianceLogEvent.GoodsBought:
                 RewritePart(1, Wording.Reward);
@@ -122,7 +120,7 @@ public static class AllianceLogText
 
     static string GetOfficeName(string office) => API.ChatDataTool.PositionName(office, API.Role.GuildState);
 
-    static string GetStateName(string state) => Alliances?.GetGuildName(Tolerant.Int(state)) ?? "";
+    static string GetStateName(string state) => AllianceTexts.GetRankName(Tolerant.Int(state));
 
     static string GetRightNames(string bits) =>
         Wording.List(

@@ -34,7 +34,7 @@ public sealed class AllianceAuthor : IPanel
         public static PositionCellInfo From(int id, string name, bool isOwn, string holder) =>
             new(
                 id,
-                AllianceService.GetOfficeName(new(id, name, isOwn), API.Role.GuildState),
+                AllianceTexts.GetOfficeName(new(id, name, isOwn), API.Role.GuildState),
                 isOwn ? TYPE_CUSTOME : TYPE_DEFALT,
                 holder
             );

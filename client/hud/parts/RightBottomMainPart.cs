@@ -88,8 +88,8 @@ public sealed partial class RightBottomMainPart : BaseMainPart
             RolePropertyManager.GUILDSTATE,
             () =>
             {
-                if (mAllianceName is not null && API.DataService.Running<AllianceService>() is { } alliance)
-                    mAllianceName.text = alliance.GuildTitleName;
+                if (mAllianceName is not null)
+                    mAllianceName.text = AllianceTexts.OwnTitle;
             },
             now: true
         );

@@ -136,10 +136,7 @@ public sealed partial class NobilityPanel
 
         void ShowConditions(NobilityConfInfo rank)
         {
-            if (
-                API.DataService.Running<CityInfoService>() is not { } service
-                || API.DataService.Running<AllianceService>() is not { } alliance
-            )
+            if (API.DataService.Running<CityInfoService>() is not { } service)
                 return;
             var role = API.Role;
             var cities = service.CountCitiesForRank(rank);
@@ -158,8 +155,8 @@ public sealed partial class NobilityPanel
             // "Alliance rank"
             mGuild.text = FormatCondition(met.AllianceRank, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
-            var currentState = role.GuildState < 1 ? NoRankText : alliance.GetGuildName(role.GuildState);
-            mGuildNum.text = rank.GuildState < 1 ? "" : currentState + "/" + alliance.GetGuildName(rank.GuildState);
+            var currentState = role.GuildState < 1 ? NoRankText : AllianceTexts.GetRankName(role.GuildState);
+            mGuildNum.text = rank.GuildState < 1 ? "" : currentState + "/" + AllianceTexts.GetRankName(rank.GuildState);
             // Grey if a condition is red. A click is still possible, and the server then gives the reason.
             mUp.LooksDisabled = !CanHold(rank);
         }

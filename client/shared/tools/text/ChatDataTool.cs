@@ -53,7 +53,7 @@ public sealed partial class ChatDataTool
     /// <param name="guildState">The alliance's rank. For nations, the leader's title depends on it.</param>
     public string PositionName(string strPosition, int guildState = 0) =>
         WrittenOffice.Read(strPosition.Split(',')[0]) is { } office
-            ? AllianceService.GetOfficeName(office, guildState)
+            ? AllianceTexts.GetOfficeName(office, guildState)
             : "";
 
     // ---------- coded texts, which each reader sees in their own language

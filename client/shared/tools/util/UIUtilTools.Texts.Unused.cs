@@ -19,4 +19,7 @@ public sealed partial class UIUtilTools
     /// ideograph.
     /// </summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
+
+    /// <summary>Returns what an alliance of this rank is called, such as "Kingdom".</summary>
+    public string GetContryLevel(int rank) => AllianceTexts.GetRankName(rank);
 }

@@ -117,10 +117,6 @@ public sealed partial class UIUtilTools
         }
     }
 
-    /// <summary>Returns what an alliance of this rank is called, such as "Kingdom".</summary>
-    public string GetContryLevel(int rank) =>
-        API.Text.GetUIString(rank is >= 2 and <= 6 ? "AllianceNation10" + (rank - 1) : "UI_Main_Func_Alliance");
-
     /// <summary>
     /// Describes a skill at a level. For each part of the skill, the description gets the value at this level and the
     /// increase per level.

@@ -148,7 +148,7 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
             ? null
             : API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance);
         var relationName = relation is { } kind and > eGuideRelation.GUILD_RELATION_NULL
-            ? API.DataService.Running<AllianceService>()?.GetGuildRelation(kind)
+            ? AllianceTexts.GetRelationName(kind)
             : null;
         yield return new(Alliance, string.IsNullOrEmpty(relationName) ? name : $"{name} ({relationName})");
     }

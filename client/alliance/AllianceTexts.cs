@@ -1,37 +1,30 @@
 namespace Ordovan.GameLogic.Service;
 
-// Names of offices, relations, ranks and places in the player's language, and the ranks of offices.
-public sealed partial class AllianceService
+/// <summary>
+/// Names of what belongs to alliances: ranks, offices, relations and places, in the player's language.
+/// </summary>
+public static class AllianceTexts
 {
     const string Ellipsis = "\u2026";
 
-    // ---------- offices and groups
+    /// <summary>Returns what an alliance of this rank is called, such as "Kingdom".</summary>
+    public static string GetRankName(int rank) =>
+        API.Text.GetUIString(
+            rank is >= NationRanks.Duchy and <= NationRanks.Overlord
+                ? "AllianceNation10" + (rank - 1)
+                : "UI_Main_Func_Alliance"
+        );
 
-    /// <summary>Returns whether the player's own office ranks above another one, given by its id.</summary>
-    public static bool RanksAbove(int office)
-    {
-        return GetRank(API.Role.GuildPosition) < GetRank(office);
-
-        // A lower number is a higher rank.
-        static int GetRank(int office) =>
-            Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? AllianceOffices.RankOfOwn;
-    }
-
-    /// <summary>Returns whether a member belongs to the group that the player leads.</summary>
-    public bool IsInOwnGroup(MemberBase member) =>
-        API.Role.GuildPosition != AllianceOffices.None && member.Group?.Id == API.Role.GuildPosition;
-
-    /// <summary>
-    /// Returns the name and the chat channel of the player's group, or null if they have none or are alone in it. A
-    /// group has the name and the number of the office that leads it.
-    /// </summary>
-    public static (string Name, ChatTypeData Channel)? GetOwnGroup() =>
-        WrittenOffice.Read(API.Role.GroupName) is { Id: var office }
-            ? (
-                API.ChatDataTool.PositionName(API.Role.GroupName, API.Role.GuildState),
-                ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + office
-            )
-            : null;
+    /// <summary>The word for the player's alliance in titles. It changes when the alliance becomes a nation.</summary>
+    public static string OwnTitle =>
+        API.Text.GetUIString(
+            (GuildLevel)API.Role.GuildState switch
+            {
+                GuildLevel.None or GuildLevel.Alliance => "UI_Main_Func_Alliance",
+                GuildLevel.Duchy or GuildLevel.Realm => "AllianceNation100", // "Nation"
+                _ => "AllianceNation103", // "Empire"
+            }
+        );
 
     /// <summary>
     /// Returns the name of an office in the player's language. Names given by the alliance aren't translated.
@@ -46,26 +39,8 @@ public sealed partial class AllianceService
                     : office.Name
             );
 
-    // ---------- texts
-
-    public string GuildStateName => GetGuildName(API.Role.GuildState);
-
-    /// <summary>The word for the player's alliance in titles. It changes when the alliance becomes a nation.</summary>
-    public string GuildTitleName =>
-        API.Text.GetUIString(
-            (GuildLevel)API.Role.GuildState switch
-            {
-                GuildLevel.None or GuildLevel.Alliance => "UI_Main_Func_Alliance",
-                GuildLevel.Duchy or GuildLevel.Realm => "AllianceNation100", // "Nation"
-                _ => "AllianceNation103", // "Empire"
-            }
-        );
-
-    /// <summary>Returns the word for an alliance of the given state.</summary>
-    public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
-
     /// <summary>Returns the name of a relation, such as "Friend" or "Vassal".</summary>
-    public string GetGuildRelation(eGuideRelation relation) =>
+    public static string GetRelationName(eGuideRelation relation) =>
         relation switch
         {
             eGuideRelation.GUILD_RELATION_NULL => API.Text.GetUIString("UI_Normal"),
@@ -80,7 +55,7 @@ public sealed partial class AllianceService
     /// Returns the general word for a kind of place, such as "City" or "Alliance building", in the player's language.
     /// </summary>
     /// <param name="type">A number of the enum CityType.</param>
-    public string GetStrTypeByCityType(int type) =>
+    public static string GetPlaceKind(int type) =>
         API.Text.GetUIString(
             (CityType)type switch
             {
@@ -97,21 +72,16 @@ public sealed partial class AllianceService
     /// <summary>
     /// Returns the name of a kind of land. The text keys of the four usual resources are Res_130 to Res_430.
     /// </summary>
-    public string GetStrTypeByResBlockType(int type)
+    public static string GetLandName(int type)
     {
         var number = type is >= 1 and <= 4 ? type * 100 + 30 : type;
         return API.Text.GetStringPlus("Res_" + number);
     }
 
-    /// <summary>
-    /// Returns the text keys for the name of a city's area on the world map, joined by "#", or an empty text.
-    /// </summary>
-    public string GetCityNameByID(int regionID) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
-
     /// <summary>Returns the names of the first few regions, from ids separated by commas.</summary>
-    public string parseCityName(string strCityID)
+    public static string ListFirstRegions(string ids)
     {
-        var names = GetRegionNames(strCityID);
+        var names = GetRegionNames(ids);
         var maxCount = API.Text.GetGameConfigInt("AllianceRegionCount");
         return names.Count > maxCount
             ? Wording.List(names.Take(Math.Max(1, maxCount))) + Ellipsis
@@ -119,7 +89,7 @@ public sealed partial class AllianceService
     }
 
     /// <summary>Returns the names of all regions, from ids separated by commas.</summary>
-    public string parseStateName(string StateName) => Wording.List(GetRegionNames(StateName));
+    public static string ListRegions(string ids) => Wording.List(GetRegionNames(ids));
 
     /// <summary>
     /// Returns the names of regions in the player's language. Region 0 and an empty list count as wilderness.
