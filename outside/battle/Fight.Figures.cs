@@ -14,7 +14,9 @@ sealed partial class Fight
     /// <summary>Soldiers shoot at enemies that are farther away than their melee reach times this factor.</summary>
     const int RemoteBeyondMelee = 2;
 
-    /// <summary>The divisor for the squared distance to enemies that the team hunts, so that they count as nearer.</summary>
+    /// <summary>
+    /// The divisor for the squared distance to enemies that the team hunts, so that they count as nearer.
+    /// </summary>
     const int HuntedLookNearer = 4;
 
     /// <summary>

@@ -84,7 +84,9 @@ sealed class PatchRun(
         }
     }
 
-    /// <summary>Asks the server which files it has and lists those that are missing here. Returns its version.</summary>
+    /// <summary>
+    /// Asks the server which files it has, and lists those that are missing here. Returns the server's version.
+    /// </summary>
     string FindPatch()
     {
         var server = new PatchServer(address, stop.Token);

@@ -43,7 +43,7 @@ public sealed partial class AbroadService
         string extra
     )
     {
-        if (PlatformConfigation.bAndroid)
+        if (LaunchInfo.bAndroid)
             AndroidJavaBridge.CallObjectRegister(
                 SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP,
                 SdkMethod.ANDROID_QUORL_ABROAD_UPDATER,
@@ -59,9 +59,9 @@ public sealed partial class AbroadService
     /// <summary>Restarts the program, or only ends it on iOS. Some editions do nothing.</summary>
     public void DoReStartApp()
     {
-        if (PlatformConfigation.bAndroid)
+        if (LaunchInfo.bAndroid)
             CallMain(SdkMethod.DO_RESTART_APP);
-        else if (PlatformConfigation.bIPhone)
+        else if (LaunchInfo.bIPhone)
             API.Quit();
     }
 
@@ -71,9 +71,9 @@ public sealed partial class AbroadService
     {
         if (onCreateOrderHandler is null)
             return;
-        if (PlatformConfigation.bAndroid)
+        if (LaunchInfo.bAndroid)
             onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
-        else if (PlatformConfigation.bIPhone)
+        else if (LaunchInfo.bIPhone)
             // Not in use: this handler is only registered for Android. PaySevice receives the orders of iOS.
             PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
     }

@@ -10,7 +10,7 @@ public sealed partial class AbroadService : IPlatformService
 
     public override void CreateService()
     {
-        if (PlatformConfigation.bAndroid)
+        if (LaunchInfo.bAndroid)
         {
             // The game doesn't create orders here yet, so this answer never comes.
             RegisterHandler("onAbroadPaymentCreateOrderNo", OnCreateOrderCallback);
@@ -21,10 +21,10 @@ public sealed partial class AbroadService : IPlatformService
     }
 
     /// <summary>
-    /// Returns the system's language as a locale, or "en_US" if <see cref="PlatformConfigation.bAndroid"/> is false.
+    /// Returns the system's language as a locale, or "en_US" if <see cref="LaunchInfo.bAndroid"/> is false.
     /// </summary>
     public string? GetSystemLanguage() =>
-        PlatformConfigation.bAndroid
+        LaunchInfo.bAndroid
             ? AndroidJavaBridge.CallStaticResult<string>(
                 SdkMethod.GET_SYSTEMLANGUAGE,
                 SdkMethod.ANDROID_QUORL_ABROAD_UPDATER
@@ -42,11 +42,11 @@ public sealed partial class AbroadService : IPlatformService
     /// <summary>Asks the player to review the game in the platform's store.</summary>
     public void OnShowReview()
     {
-        if (PlatformConfigation.bAndroid)
+        if (LaunchInfo.bAndroid)
             CallUpdater(SdkMethod.ON_SHOW_REVIEW);
-        else if (PlatformConfigation.bUWP)
+        else if (LaunchInfo.bUWP)
             InterOp.SendMessageToNative((int)InterOpCommand.PlayADCallBack, "Rate");
-        else if (PlatformConfigation.bIPhone)
+        else if (LaunchInfo.bIPhone)
             iOSQuorlUnikit.ShowStoreReview();
     }
 
@@ -55,14 +55,11 @@ public sealed partial class AbroadService : IPlatformService
     /// </summary>
     public bool SharesPictures =>
         LaunchInfo.bInternet
-        && (
-            PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop
-            || PlatformConfigation.bIPhone && PhoneKit.Native is not null
-        );
+        && (LaunchInfo.bAndroid && !AndroidJavaBridge.IsDesktop || LaunchInfo.bIPhone && PhoneKit.Native is not null);
 
     public void SharePicture(string path)
     {
-        if (PlatformConfigation.bIPhone)
+        if (LaunchInfo.bIPhone)
             ShareServeriOS.iOSShareBigImageWithFacebook(path);
         else
             ShareFacebookLocalImage(path);
@@ -84,7 +81,7 @@ public sealed partial class AbroadService : IPlatformService
 
     static void CallUpdater(string method, params object?[] objects)
     {
-        if (PlatformConfigation.bAndroid)
+        if (LaunchInfo.bAndroid)
             AndroidJavaBridge.CallStaticRegister(method, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER, objects);
     }
 }

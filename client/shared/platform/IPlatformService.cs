@@ -1,17 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The platform of this build, for the platform services.</summary>
-public static class PlatformConfigation
-{
-    /// <inheritdoc cref="LaunchInfo.bAndroid"/>
-    public static bool bAndroid => LaunchInfo.bAndroid;
-    public static bool bIPhone => LaunchInfo.bIPhone;
-    public static bool bUWP => LaunchInfo.bUWP;
-}
-
 /// <summary>
 /// Base class of the platform services. Each covers one area of the platform SDK, with calls to the SDK and handlers
-/// for its messages. The game doesn't call many of these functions yet.
+/// for its messages. The normal game for desktops counts as Android here: its own SDK answers the same calls.
 /// </summary>
 public abstract class IPlatformService
 {

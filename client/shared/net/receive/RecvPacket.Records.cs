@@ -23,15 +23,17 @@ sealed partial class RecvPacket
             return record;
         }
 
+        /// <summary>Calls the callback for a change in this record. Always returns true.</summary>
+        /// <param name="details">The numbers that say what has changed, such as the row.</param>
         public bool Raise(
             GameReceiver receiver,
             RecordEvent change,
             GameRecord? record = null,
-            int? first = null,
-            int? second = null
+            params ReadOnlySpan<int> details
         )
         {
             var args = VarStore.CreateVarStore();
+            // The first values identify the owner. The scene needs none, because there is only one.
             switch (kind)
             {
                 case OwnerKind.SceneObject:
@@ -48,10 +50,8 @@ sealed partial class RecvPacket
             args.AddString(Definition.strName);
             if (record != null)
                 args.AddObject(record);
-            if (first != null)
-                args.AddInt(first.Value);
-            if (second != null)
-                args.AddInt(second.Value);
+            foreach (var detail in details)
+                args.AddInt(detail);
             receiver.Excute_CallBack(callbackCodes[(int)kind][(int)change], args);
             return true;
         }

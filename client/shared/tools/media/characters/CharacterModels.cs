@@ -66,8 +66,8 @@ public sealed class CharacterModels : IAssetSource
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder)
             return null;
         var name = path[folder.Length..];
-        // Behind this prefix, sprites of flags have a single character. Those of figures have a digit for the direction,
-        // and then the action.
+        // Behind this prefix, sprites of flags have a single character. Those of figures have a digit for the
+        // direction, and then the action.
         var prefix = name + '_';
         var sprites = Assets
             .Sprites(folder.TrimEnd('/'))
