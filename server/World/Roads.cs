@@ -164,7 +164,7 @@ public sealed class Roads(LocalServer server)
                 return land;
             if (OldNations.Of(province) is not { Count: > 0 } nations)
                 return results[province] = default;
-            var types = LandTypes.Of(nations, OldNations.IsNew(province), newcomerNations, server.Parts.Contains);
+            var types = LandTypes.Of(nations, OldNations.IsNew(province), newcomerNations, server.ExtraParts.Contains);
             return results[province] = (
                 LandTypes.IsBeginningOf(ownNation, types, nations),
                 LandTypes.AreSheltered(types)

@@ -6,8 +6,12 @@ public sealed class CountryJourney()
             {
                 Places = Game.RunningGame.CreatePlaces(),
                 FixedTime = Noon,
-                Parts = [SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE],
-                Off = [SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION, SWITCH_FUNCTION.SWITCH_FUNCTION_TASK],
+                ExtraParts = [SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE],
+                HiddenFunctions =
+                [
+                    SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION,
+                    SWITCH_FUNCTION.SWITCH_FUNCTION_TASK,
+                ],
             }
         )
     )

@@ -30,7 +30,7 @@ public sealed class CityMoveTests : IAsyncDisposable
                 Places = new FlatPlaces { Landmarks = [town, other, large, late] },
                 FixedTime = TestClock.Start,
                 Folder = folder.Path,
-                Parts = [SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND],
+                ExtraParts = [SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND],
             }
         );
 

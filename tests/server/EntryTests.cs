@@ -46,7 +46,7 @@ public class EntryTests
                 {
                     FixedTime = TestClock.Start,
                     Folder = folder.Path,
-                    Parts = parts,
+                    ExtraParts = parts,
                 }
             );
         await using (var server = Open())

@@ -70,7 +70,7 @@ public sealed class LandTypesTests
             {
                 Places = new FlatPlaces { Landmarks = [own, foreign] },
                 FixedTime = TestClock.Start,
-                Parts = parts,
+                ExtraParts = parts,
             }
         );
         using var anna = TestClient.Settled(server);
@@ -96,7 +96,7 @@ public sealed class LandTypesTests
             {
                 Places = new RealmPlaces(() => realm),
                 FixedTime = TestClock.Start,
-                Parts = oldNations ? [OldNations] : [],
+                ExtraParts = oldNations ? [OldNations] : [],
             }
         );
         using var anna = TestClient.Settled(server, province: 7009);

@@ -57,7 +57,7 @@ public sealed class WarTests : IAsyncDisposable
                 Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] },
                 FixedTime = TestClock.Noon,
                 Folder = folder.Path,
-                Parts = parts,
+                ExtraParts = parts,
             }
         );
 

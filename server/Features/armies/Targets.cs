@@ -250,7 +250,7 @@ public static class Targets
             return null;
         if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
             return MarchRefusals.ForNewcomers;
-        var hasCamps = server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
+        var hasCamps = server.ExtraParts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
         return WarRules.IsKeptForever(isHeld: city.Alliance is not null, hasCamps) ? "March_Held" : null;
     }
 

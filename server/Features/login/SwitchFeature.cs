@@ -11,10 +11,10 @@ sealed class SwitchFeature(LocalServer server) : IFeature
         {
             if (server.Sessions.GetValueOrDefault(player) is not { } session)
                 return;
-            if (server.Off.Count > 0)
+            if (server.HiddenFunctions.Count > 0)
                 session.Reply(
                     ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE,
-                    string.Join(',', server.Off.Select(static function => $"{function:D}:0"))
+                    string.Join(',', server.HiddenFunctions.Select(static function => $"{function:D}:0"))
                 );
             // Clients hide the shops for nations unless the server names them, because older servers didn't have them.
             session.Reply(
@@ -22,7 +22,7 @@ sealed class SwitchFeature(LocalServer server) : IFeature
                 string.Join(
                     ',',
                     server
-                        .Parts.Append(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP)
+                        .ExtraParts.Append(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP)
                         .Select(static part => $"{part:D}")
                 )
             );

@@ -21,7 +21,7 @@ public static class Payments
     /// orders without paying.
     /// </summary>
     public static bool HasStore(LocalServer server) =>
-        !server.Off.Contains(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
+        !server.HiddenFunctions.Contains(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.IsOpen(GameTables.TextSetting(ShopList.Setting), server.Sold.Count);
 
     /// <summary>

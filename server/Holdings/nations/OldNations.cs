@@ -21,7 +21,7 @@ public static class OldNations
     /// Always false on servers without old nations.
     /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
-        server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+        server.ExtraParts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
         && rows.Value[province].Any(static nation => nation.IsCore);
 
     /// <summary>
@@ -45,7 +45,7 @@ public static class OldNations
         LandOf(server, province, Of(province)).Contains(LandType.NewPlayer);
 
     static List<LandType> LandOf(LocalServer server, int province, List<int> nations) =>
-        LandTypes.Of(nations, IsNew(province), ForNewcomers(server), server.Parts.Contains);
+        LandTypes.Of(nations, IsNew(province), ForNewcomers(server), server.ExtraParts.Contains);
 
     /// <summary>
     /// Returns the nation in whose land a player's main city is, or 0 for none. Land outside of all nations has a
@@ -57,7 +57,7 @@ public static class OldNations
             return 0;
         var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
         var hasNations =
-            server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT) || TakeNewcomers(server);
+            server.ExtraParts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT) || TakeNewcomers(server);
         return hasNations || (LandType)nation == LandType.OldNation_Wild ? nation : 0;
     }
 
@@ -74,7 +74,7 @@ public static class OldNations
     /// Returns whether new players join an old nation, which then gives them a place, instead of choosing a province.
     /// </summary>
     public static bool TakeNewcomers(LocalServer server) =>
-        server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
+        server.ExtraParts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
 
     /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
