@@ -129,7 +129,7 @@ partial class MapFeature
 
         void AddFamousCities()
         {
-            foreach (var city in RowsInView<CityRow>(FamousCities.Held))
+            foreach (var city in RowsInView<CityRow>(FamousCities.TableName))
             {
                 if (!cityPlaces.Add((city.X, city.Y)))
                     continue;
@@ -240,7 +240,7 @@ partial class MapFeature
         void AddWildBuildings()
         {
             var wild = server.Rules.Feature<WildFeature>();
-            foreach (var place in RowsInView<WildPlace>(WildFeature.Places))
+            foreach (var place in RowsInView<WildPlace>(WildFeature.TableName))
                 grids.Estates.Add(
                     new(
                         TileOf(place),
@@ -283,7 +283,7 @@ partial class MapFeature
 
         void AddTreasures()
         {
-            var treasures = RowsInView<Treasure>(TreasureFeature.Treasures)
+            var treasures = RowsInView<Treasure>(TreasureFeature.TableName)
                 .DistinctBy(static treasure => (treasure.X, treasure.Y));
             foreach (var treasure in treasures)
                 if (TreasureFeature.IsGreat(treasure))

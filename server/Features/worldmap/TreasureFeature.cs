@@ -11,7 +11,7 @@ namespace Server.Features;
 /// </summary>
 sealed partial class TreasureFeature(LocalServer server) : IFeature
 {
-    public const string Treasures = "treasure_rec";
+    public const string TableName = "treasure_rec";
 
     /// <summary>The kind of small treasures that are chests.</summary>
     public const int Chest = (int)ResType.RESOURCE_TYPE_ROBBERS;
@@ -307,7 +307,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
 
     // ---------- places
 
-    public Treasure? At(int x, int y) => server.World.Tiles.Row<Treasure>(Treasures, x, y);
+    public Treasure? At(int x, int y) => server.World.Tiles.Row<Treasure>(TableName, x, y);
 
     public static bool IsGreat(Treasure treasure) => treasure.Level == GreatLevel;
 

@@ -31,7 +31,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         (CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity, 2, 17, 28),
     ];
 
-    public const string Places = "wild_rec";
+    public const string TableName = "wild_rec";
 
     /// <summary>For each player's uid, when to check next whether their robbers have to be placed or moved.</summary>
     readonly Dictionary<string, long> nextChecks = [];
@@ -109,10 +109,10 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     public IEnumerable<WildPlace> All => Frontier.All(server.World, static piece => piece.WildPlaces);
 
-    public WildPlace? At(int x, int y) => server.World.Tiles.Row<WildPlace>(Places, x, y);
+    public WildPlace? At(int x, int y) => server.World.Tiles.Row<WildPlace>(TableName, x, y);
 
     /// <summary>Returns the building that covers a tile, either with its middle or with the tiles around it.</summary>
-    public WildPlace? Over(int x, int y) => server.World.Tiles.Row<WildPlace>(Places, x, y, Radius);
+    public WildPlace? Over(int x, int y) => server.World.Tiles.Row<WildPlace>(TableName, x, y, Radius);
 
     public Player? HolderOf(WildPlace place) =>
         place.HeldUntil > server.Clock.Now ? server.World.PlayerBy(place.Holder) : null;

@@ -7,7 +7,7 @@ namespace Server.Holdings;
 /// <summary>Armies that stay on a tile of the map, with what they do there and until when.</summary>
 public static class Garrisons
 {
-    const string Places = RecordNameDefine.RECORDNAME_ARMY_POS;
+    const string TableName = RecordNameDefine.RECORDNAME_ARMY_POS;
 
     /// <summary>Records that an army stays on a tile.</summary>
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
@@ -85,7 +85,7 @@ public static class Garrisons
     /// </summary>
     public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
         [
-            .. from stay in world.Tiles.Rows<StandingArmy>(Places, place.X, place.Y)
+            .. from stay in world.Tiles.Rows<StandingArmy>(TableName, place.X, place.Y)
             where
                 stay.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || ArmyWork.Of(stay.Purpose) is not null
             let player = world.PlayerOf(stay)

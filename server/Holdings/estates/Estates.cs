@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Estates
 {
-    public const string Built = RecordNameDefine.PERSONAL_BUILD;
+    public const string TableName = RecordNameDefine.PERSONAL_BUILD;
 
     public static IReadOnlyList<Estate> Of(Player player) => player.Role.Estates;
 
@@ -52,11 +52,13 @@ public static class Estates
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
     public static bool IsEdgeOfBuilding(GameWorld world, int x, int y) =>
-        world.Tiles.Rows<Estate>(Built, x, y, BuildSite.TilesBesideMiddle).Any(building => PlaceOf(building) != (x, y));
+        world
+            .Tiles.Rows<Estate>(TableName, x, y, BuildSite.TilesBesideMiddle)
+            .Any(building => PlaceOf(building) != (x, y));
 
     /// <summary>Returns the player whose building covers a tile.</summary>
     public static Player? HolderOf(GameWorld world, int x, int y) =>
-        world.Tiles.Row<Estate>(Built, x, y, BuildSite.TilesBesideMiddle) is { } building
+        world.Tiles.Row<Estate>(TableName, x, y, BuildSite.TilesBesideMiddle) is { } building
             ? world.PlayerOf(building)
             : null;
 

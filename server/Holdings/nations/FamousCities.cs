@@ -10,7 +10,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class FamousCities
 {
-    internal const string Held = "cities";
+    internal const string TableName = "cities";
 
     /// <summary>The largest amount of each resource that a famous city can store.</summary>
     public const long Stores = 500_000;
@@ -38,7 +38,7 @@ public static class FamousCities
 
     public static MapCity? At(GameWorld world, int x, int y)
     {
-        foreach (var row in world.Tiles.Rows<CityRow>(Held, x, y, Cities.WallRadius))
+        foreach (var row in world.Tiles.Rows<CityRow>(TableName, x, y, Cities.WallRadius))
             if (!IsCrossing(row.Kind) || (row.X, row.Y) == (x, y))
                 return ToMapCity((Alliance)row.Table.Owner, row);
         return null;

@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>The fields of the map: who holds them and who guards them.</summary>
 public static class Fields
 {
-    const string Held = RecordNameDefine.RECORDNAME_PLAYER_GRID;
+    const string TableName = RecordNameDefine.RECORDNAME_PLAYER_GRID;
     const int OpenGround = 0;
 
     /// <summary>How long a field is protected after it was taken from another player, in seconds.</summary>
@@ -48,10 +48,10 @@ public static class Fields
     public static bool HasEnough(Player player) => LimitOf(player) == LandLimit.HasEnoughLand;
 
     public static Player? HolderOf(GameWorld world, int x, int y) =>
-        world.Tiles.Row<PlayerField>(Held, x, y) is { } row ? world.PlayerOf(row) : null;
+        world.Tiles.Row<PlayerField>(TableName, x, y) is { } row ? world.PlayerOf(row) : null;
 
     public static PlayerField? RowOf(Player player, int x, int y) =>
-        player.World.Tiles.Rows<PlayerField>(Held, x, y).FirstOrDefault(field => field.Table.Owner == player.Role);
+        player.World.Tiles.Rows<PlayerField>(TableName, x, y).FirstOrDefault(field => field.Table.Owner == player.Role);
 
     /// <summary>
     /// Returns whether a field is protected because it was just taken from another player. Meanwhile, other players
@@ -60,7 +60,7 @@ public static class Fields
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
 
     public static long ProtectedUntil(LocalServer server, int x, int y) =>
-        server.World.Tiles.Row<PlayerField>(Held, x, y)?.DelayedTime ?? 0;
+        server.World.Tiles.Row<PlayerField>(TableName, x, y)?.DelayedTime ?? 0;
 
     /// <summary>Returns the army of the game that guards a field, or null.</summary>
     public static NpcArmyConf? GuardOf(ResourcesBlockConfig field)
