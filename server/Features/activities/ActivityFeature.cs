@@ -77,11 +77,11 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     static Wanted? EventsFor(ActivityConfig activity) =>
         activity.Type switch
         {
-            DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => new(GameEvent.Charged, Amount: true),
-            DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL => new(GameEvent.Spent, Currencies.Silver, Amount: true),
+            DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => new(GameEvent.Charged, AddsAmounts: true),
+            DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL => new(GameEvent.Spent, Currencies.Silver, AddsAmounts: true),
             DYNAMIC_ACT_TYPE_BATTLE => new(GameEvent.FightWon),
             DYNAMIC_ACT_TYPE_PUBLIC_OFFICE => new(GameEvent.Stayed),
-            DYNAMIC_ACT_TYPE_VITALITY or DYNAMIC_ACT_TYPE_VITALITY2 => new(GameEvent.Vitality, Amount: true),
+            DYNAMIC_ACT_TYPE_VITALITY or DYNAMIC_ACT_TYPE_VITALITY2 => new(GameEvent.Vitality, AddsAmounts: true),
             _ => null,
         };
 

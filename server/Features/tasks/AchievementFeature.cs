@@ -17,9 +17,9 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     /// </summary>
     static readonly Dictionary<int, Wanted> countedEvents = new()
     {
-        [3] = new(GameEvent.Taxed, Amount: true),
+        [3] = new(GameEvent.Taxed, AddsAmounts: true),
         [4] = new(GameEvent.Built),
-        [5] = new(GameEvent.Trained, Amount: true),
+        [5] = new(GameEvent.Trained, AddsAmounts: true),
         [6] = new(GameEvent.FieldTaken),
         [7] = new(GameEvent.FightWon),
     };

@@ -9,14 +9,14 @@ namespace Server.Holdings;
 /// <param name="Id">The event's id, or empty for any. With a colon at the end, it matches all ids that begin like
 /// this.</param>
 /// <param name="Level">The lowest level that counts, for example of a field or a treasure.</param>
-/// <param name="Amount">Whether to add up the amounts instead of counting the events.</param>
-/// <param name="Rare">Whether only rare kinds of land count.</param>
+/// <param name="AddsAmounts">Whether to add up the amounts instead of counting the events.</param>
+/// <param name="OnlyRareLand">Whether only rare kinds of land count.</param>
 public readonly record struct Wanted(
     GameEvent What,
     string Id = "",
     long Level = 0,
-    bool Amount = false,
-    bool Rare = false
+    bool AddsAmounts = false,
+    bool OnlyRareLand = false
 );
 
 /// <summary>
@@ -139,9 +139,9 @@ public static class Totals
                 total.What == name
                 && Matches(wanted.Id, total.Id)
                 && total.Level >= wanted.Level
-                && (!wanted.Rare || GreatPlaces.IsRareLand(int.Parse(total.Id)))
+                && (!wanted.OnlyRareLand || GreatPlaces.IsRareLand(int.Parse(total.Id)))
             )
-            .Sum(wanted.Amount ? amount : times);
+            .Sum(wanted.AddsAmounts ? amount : times);
     }
 
     /// <summary>Returns whether an event's id is one that a task counts.</summary>
