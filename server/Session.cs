@@ -37,7 +37,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     {
         // Send this first, because the client answers the next message with its login.
         if (Server.Verification is { } verification)
-            Send(Parameters(verification));
+            Send(VerificationMessage(verification));
         Send(
             new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
                 .Byte(0)
@@ -60,7 +60,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     /// <summary>
     /// Writes the values for the client's verification library. The length of the code includes its own four bytes.
     /// </summary>
-    MessageWriter Parameters(IVerification verification)
+    MessageWriter VerificationMessage(IVerification verification)
     {
         var (info, key, id, address, condition, code) = verification.Begin();
         verificationKey = key;
@@ -164,14 +164,14 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     public void Reply(int command, params ReadOnlySpan<object> arguments)
     {
         Server.Mirror.Flush();
-        Custom(command, arguments);
+        SendCustom(command, arguments);
     }
 
     /// <summary>Tells the player why an order was refused. The order must not have changed anything.</summary>
     public void Refuse(string textKey, params ReadOnlySpan<object> arguments) =>
         Reply(SysInfo.Tip, [textKey, .. arguments]);
 
-    internal void Custom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));
+    internal void SendCustom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));
 
     static MessageWriter CustomMessage(int command, ReadOnlySpan<object> arguments)
     {
@@ -192,7 +192,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
                 ChooseRole(message.FixedWidth(NameBytes));
                 break;
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null:
-                Custom(message);
+                HandleOrder(message);
                 break;
             // Answer, so that the client knows that the connection still works. The message has no other effect.
             case GlobalClineMsgId.CLIENT_BEAT:
@@ -223,7 +223,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         Server.WhenSaved(connection.CloseWhenSent);
     }
 
-    void Custom(MessageReader message)
+    void HandleOrder(MessageReader message)
     {
         message.Skip(VerifyBytes);
         message.Int();

@@ -49,7 +49,7 @@ public sealed class Mirror : IChanges
         if (!cities.TryGetValue(city, out var watching))
             cities[city] = watching = [];
         watching.Add(session);
-        session.Custom(
+        session.SendCustom(
             ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN,
             DescribeCity(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown)
         );
@@ -284,7 +284,7 @@ public sealed class Mirror : IChanges
             return;
         object[] arguments = [(int)answer, city.Uid, .. values];
         foreach (var session in watching)
-            session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, arguments);
+            session.SendCustom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, arguments);
     }
 
     static object ArgumentOf(Thing thing, int index) =>
