@@ -57,16 +57,17 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
             : Encoding.UTF8.GetString(Take(length + 1)[..^1]);
     }
 
+    /// <summary>Reads a value that has a tag in front, as in the arguments of custom messages.</summary>
     public object Tagged() =>
-        Byte() switch
+        (ValueTag)Byte() switch
         {
-            2 => Int(),
-            3 => Long(),
-            4 => Float(),
-            5 => Double(),
-            6 => Text(),
-            7 => new WideText(Wide()),
-            8 => Id(),
+            ValueTag.Int => Int(),
+            ValueTag.Long => Long(),
+            ValueTag.Float => Float(),
+            ValueTag.Double => Double(),
+            ValueTag.Text => Text(),
+            ValueTag.Wide => new WideText(Wide()),
+            ValueTag.Id => Id(),
             var tag => throw new BadMessage($"unknown tag {tag}"),
         };
 

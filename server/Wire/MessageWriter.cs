@@ -107,17 +107,19 @@ public sealed class MessageWriter
     public MessageWriter Tagged(object v) =>
         v switch
         {
-            bool b => Byte(2).Int(b ? 1 : 0),
-            int i => Byte(2).Int(i),
-            Enum e => Byte(2).Int(Convert.ToInt32(e)),
-            long l => Byte(3).Long(l),
-            float f => Byte(4).Float(f),
-            double d => Byte(5).Double(d),
-            string s => Byte(6).Text(s),
-            WideText w => Byte(7).Wide(w.Value),
-            ObjectId id => Byte(8).Id(id),
+            bool b => Tag(ValueTag.Int).Int(b ? 1 : 0),
+            int i => Tag(ValueTag.Int).Int(i),
+            Enum e => Tag(ValueTag.Int).Int(Convert.ToInt32(e)),
+            long l => Tag(ValueTag.Long).Long(l),
+            float f => Tag(ValueTag.Float).Float(f),
+            double d => Tag(ValueTag.Double).Double(d),
+            string s => Tag(ValueTag.Text).Text(s),
+            WideText w => Tag(ValueTag.Wide).Wide(w.Value),
+            ObjectId id => Tag(ValueTag.Id).Id(id),
             _ => throw new ArgumentException($"no tag for {v.GetType().Name}"),
         };
+
+    MessageWriter Tag(ValueTag tag) => Byte((int)tag);
 
     Span<byte> Room(int count)
     {
