@@ -32,51 +32,15 @@ sealed class WebFiles(
     public HttpAnswer Answer(HttpRequest request)
     {
         var path = request.Path;
-        var here = $"http://{request.Asked}";
         if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal))
             return Patch(path["/patch/StreamingAssets/".Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
-            return
-                request.Method == "POST"
-                && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
-                ? new(200, Encoding.UTF8.GetBytes(ranks))
-                : missing;
+            return Ranking(request);
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {
-            "Config_Android.xml" => Xml(
-                $"""
-                <Resources>
-                  <Resource ID="StateServerPath" Value="{request.Here}:{server.States.Port}:1" />
-                  <Resource ID="AbsPath" Value="{here}/patch" />
-                  <Resource ID="AbsPath2" Value="{here}/patch" />
-                  <Resource ID="DebugModel" Value="0" />
-                  <Resource ID="ForceUpdate" Value="{(newerProgram == null ? 0 : 1)}" />
-                  <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
-                  <Resource ID="EnableCatcher" Value="0" />
-                </Resources>
-                """
-            ),
-            "CustomInfo.xml" => Xml(
-                $"""
-                <Resources>
-                  <Resource ID="gameID" Value="1" />
-                  <Resource ID="FPSOpen" Value="0" />
-                  <Resource ID="VxdErrorUrl" Value="{here}/crash" />
-                  {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
-                  <Channel>
-                    {string.Concat(editions.Select(static channel => $"""
-                        <Property ID="{channel}" NoticeName="{NoticeFile}" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
-                                  ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
-                        """))}
-                  </Channel>
-                  <LogSocket Status="0" />
-                  <Language>
-                    {string.Concat(Languages.All.Select(static language => $"""<Property ID="{language.Number}" Name="{language.Name}" />"""))}
-                  </Language>
-                </Resources>
-                """
-            ),
+            "Config_Android.xml" => Xml(Configuration(request)),
+            "CustomInfo.xml" => Xml(Editions(request)),
             "shop_item_full.xml" => Xml(shopList),
             _ when name.StartsWith(NoticeFile, StringComparison.Ordinal)
                     && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
@@ -84,6 +48,48 @@ sealed class WebFiles(
             _ => missing,
         };
     }
+
+    /// <summary>
+    /// Returns the addresses of the server states and the patches, and whether players need a newer program.
+    /// </summary>
+    string Configuration(HttpRequest request) =>
+        $"""
+            <Resources>
+              <Resource ID="StateServerPath" Value="{request.Here}:{server.States.Port}:1" />
+              <Resource ID="AbsPath" Value="http://{request.Asked}/patch" />
+              <Resource ID="AbsPath2" Value="http://{request.Asked}/patch" />
+              <Resource ID="DebugModel" Value="0" />
+              <Resource ID="ForceUpdate" Value="{(newerProgram == null ? 0 : 1)}" />
+              <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
+              <Resource ID="EnableCatcher" Value="0" />
+            </Resources>
+            """;
+
+    /// <summary>Returns the addresses of other services, and the lists of editions and languages.</summary>
+    string Editions(HttpRequest request) =>
+        $"""
+            <Resources>
+              <Resource ID="gameID" Value="1" />
+              <Resource ID="FPSOpen" Value="0" />
+              <Resource ID="VxdErrorUrl" Value="http://{request.Asked}/crash" />
+              {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
+              <Channel>
+                {string.Concat(editions.Select(static channel => $"""
+                    <Property ID="{channel}" NoticeName="{NoticeFile}" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
+                              ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
+                    """))}
+              </Channel>
+              <LogSocket Status="0" />
+              <Language>
+                {string.Concat(Languages.All.Select(static language => $"""<Property ID="{language.Number}" Name="{language.Name}" />"""))}
+              </Language>
+            </Resources>
+            """;
+
+    HttpAnswer Ranking(HttpRequest request) =>
+        request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
+            ? new(200, Encoding.UTF8.GetBytes(ranks))
+            : missing;
 
     /// <summary>
     /// Returns a file of the patch folder. Without a folder, the first version counts as the newest, so clients find
