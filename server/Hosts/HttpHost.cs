@@ -147,19 +147,11 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
     static void Reply(Connection connection, HttpAnswer answer, string range, bool headOnly)
     {
-        const string fromByte = "bytes=";
         var body = answer.Body.AsMemory();
         var status = answer.Status;
         var extra = "";
-        // An interrupted download continues with "bytes=N-".
-        if (
-            status == 200
-            && range.StartsWith(fromByte, StringComparison.Ordinal)
-            && range.EndsWith('-')
-            && int.TryParse(range[fromByte.Length..^1], out var from)
-            && from > 0
-            && from < body.Length
-        )
+        var from = FirstByte(range);
+        if (status == 200 && from > 0 && from < body.Length)
         {
             extra = $"Content-Range: bytes {from}-{body.Length - 1}/{body.Length}\r\n";
             body = body[from..];
@@ -177,6 +169,20 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
         connection.Send(Encoding.ASCII.GetBytes(head));
         if (!headOnly)
             connection.Send(body);
+    }
+
+    /// <summary>
+    /// Returns the byte at which an interrupted download continues. It asks for "bytes=N-". Returns 0 for anything else.
+    /// </summary>
+    static int FirstByte(string range)
+    {
+        const string beginning = "bytes=";
+        return
+            range.StartsWith(beginning, StringComparison.Ordinal)
+            && range.EndsWith('-')
+            && int.TryParse(range[beginning.Length..^1], out var first)
+            ? first
+            : 0;
     }
 
     static string Header(string[] head, string name)
