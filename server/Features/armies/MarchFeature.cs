@@ -211,24 +211,34 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return ArmyWorkFeature.Refusal(player, army, work, order.Rounds);
         if (order.Purpose.IsExplorerMarch())
             return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
-        if (
-            order.Purpose == PURPOSE_TYPE_BUILD_FORT
-            && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
-            && army.TotalCount < Forts.KindOf(site.Kind)?.ArmySoliders
-        )
-            return "March_FewBuilders";
-        if (order.Purpose == PURPOSE_TYPE_TRANSFER && HomeTileOf(army) == order.Target)
-            return "March_AtHome";
-        if (
-            order.Purpose == PURPOSE_TYPE_TRANSFER
-            && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city
-        )
-            return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : NoFreeSlot;
-        if (!order.Purpose.IsAttack())
-            return null;
-        return IsGuestInFort(player, army) ? "UI_CantAttack_Fort"
-            : Targets.IsHeld(server, order.Target) ? GetOwnTruceRefusal(player, army)
+        if (order.Purpose == PURPOSE_TYPE_BUILD_FORT)
+            return GetBuilderRefusal(army, order.Target);
+        if (order.Purpose == PURPOSE_TYPE_TRANSFER)
+            return GetMoveRefusal(player, army, order.Target);
+        return order.Purpose.IsAttack() ? GetAttackRefusal(player, army, order.Target) : null;
+    }
+
+    string? GetBuilderRefusal(Army army, (int X, int Y) target) =>
+        Forts.At(server.World, target.X, target.Y) is { } site
+        && army.TotalCount < Forts.KindOf(site.Kind)?.ArmySoliders
+            ? "March_FewBuilders"
             : null;
+
+    /// <summary>Returns the reason why an army can't move to another city or fort, or null if it can.</summary>
+    string? GetMoveRefusal(Player player, Army army, (int X, int Y) target)
+    {
+        if (HomeTileOf(army) == target)
+            return "March_AtHome";
+        if (Cities.At(server, target.X, target.Y)?.State is not { } city)
+            return null;
+        return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : NoFreeSlot;
+    }
+
+    string? GetAttackRefusal(Player player, Army army, (int X, int Y) target)
+    {
+        if (IsGuestInFort(player, army))
+            return "UI_CantAttack_Fort";
+        return Targets.IsHeld(server, target) ? GetOwnTruceRefusal(player, army) : null;
     }
 
     /// <summary>
