@@ -124,7 +124,12 @@ public static class Armies
         army.Config = leader?.Config ?? "";
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
-        // Update the leaders of the armies, which are shown in the city.
+        UpdateShownLeader(player, army, leader);
+    }
+
+    /// <summary>Updates an army's leader in the list of the city, which clients show there.</summary>
+    static void UpdateShownLeader(Player player, Army army, Hero? leader)
+    {
         if (player.City(army.CityUID)?.Armies is not { } shownArmies)
             return;
         var shown = shownArmies.Find(other => other.ArmyUid == army.Uid);
