@@ -14,6 +14,9 @@ public static class BuildingEffects
     const double Hour = 3600;
     const int HoursOfDay = 24;
 
+    const string AcademyTable = "TechnologyCenterDetial";
+    const string TheatreTable = "CultureCenterDetial";
+
     /// <summary>Returns the level of the player's best building of a kind, or 0 without one.</summary>
     /// <param name="inBranch">Whether only branch cities count, or only the main city. All cities count if it is
     /// null.</param>
@@ -73,23 +76,25 @@ public static class BuildingEffects
 
     /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
     public static int WorkTime(City city, int seconds) =>
-        BuildingRules.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
+        BuildingRules.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, AcademyTable)?.Int("TechSpeedUp") ?? 0);
 
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
     public static int WorkRefund(City city) =>
-        In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
+        In(city, BUILD_TYPE_TECHNOLOGY_CENTER, AcademyTable)?.Int("TechCostReduce") ?? 0;
 
     /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
-    public static PlainRow? AcademyOf(Player player) => Level(player, BUILD_TYPE_TECHNOLOGY_CENTER, Study);
+    public static PlainRow? AcademyOf(Player player) => Level(player, BUILD_TYPE_TECHNOLOGY_CENTER, AcademyTable);
 
     /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
     public static long WoundedSeconds(Player player) =>
-        Wounds.LongestSeconds * (100 - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0)) / 100;
+        Wounds.LongestSeconds
+        * (100 - (Level(player, BUILD_TYPE_CULTURE_CENTER, TheatreTable)?.Int("ArtSpeedUp") ?? 0))
+        / 100;
 
     /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
-        var refundPercent = Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtCostReduce") ?? 0;
+        var refundPercent = Level(player, BUILD_TYPE_CULTURE_CENTER, TheatreTable)?.Int("ArtCostReduce") ?? 0;
         var refund = price.Count * refundPercent / 100;
         if (refund > 0)
             Costs.Return(player, price.Id, refund);
@@ -110,10 +115,6 @@ public static class BuildingEffects
             .Rows.FirstOrDefault(bonus => bonus.PercentBuildID == type && bonus.BuildLevel == mill.Level);
         return bonus?.Percent ?? 0;
     }
-
-    // Tables with the effects of the academy and of the theatre.
-    const string Study = "TechnologyCenterDetial";
-    const string Art = "CultureCenterDetial";
 
     // ---------- defence of a city
 
