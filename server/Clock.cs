@@ -55,11 +55,7 @@ public sealed class Clock
     /// <summary>The number of today, as the game counts days.</summary>
     public long Day => DayOf(Now);
 
-    public static long DayOf(long moment) =>
-        ServerDays.Of(
-            moment,
-            (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds
-        );
+    public static long DayOf(long moment) => ServerDays.Of(moment, UtcOffsetAt(moment));
 
     /// <summary>The number of this week. Weeks begin on Monday.</summary>
     public long Week => WeekOf(Day);
@@ -75,14 +71,11 @@ public sealed class Clock
     public DateTime LocalTime => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
 
     /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>
-    public static long StartOf(long day) =>
-        ServerDays.Began(
-            day,
-            (long)
-                TimeZoneInfo
-                    .Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(day * ServerDays.Seconds))
-                    .TotalSeconds
-        );
+    public static long StartOf(long day) => ServerDays.Began(day, UtcOffsetAt(day * ServerDays.Seconds));
+
+    /// <summary>Returns by how many seconds the server's local time is ahead of UTC.</summary>
+    static long UtcOffsetAt(long moment) =>
+        (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;
 
     /// <summary>
     /// The time at which the clock is stopped, or null while it runs. A stopped clock doesn't follow the computer's
