@@ -12,6 +12,7 @@ public sealed partial class DCapacityRewardSer : XmlSerializer<DCapacityRewardIn
     public DCapacityRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
+/// <summary>The reward for having a certain number of soldiers.</summary>
 public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -18,6 +18,7 @@ public sealed class LevelConfigSerializer : Serializer<LevelConfigInfo>, ITableF
     public LevelConfigInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }
 
+/// <summary>One level of an alliance.</summary>
 [MemoryPackable]
 public sealed partial class LevelConfigInfo
 {

@@ -16,6 +16,7 @@ public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
     public PosPicInfo? GetRessourceInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>The place for an officer's portrait in the alliance's window.</summary>
 [MemoryPackable]
 public sealed partial class PosPicInfo
 {

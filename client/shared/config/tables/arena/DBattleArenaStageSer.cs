@@ -16,6 +16,7 @@ public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>,
     public DBattleArenaStageInfo? GetByEraID(int eraid) => mArrays.First(eraid, static (row, key) => row.EraID == key);
 }
 
+/// <summary>The highest grade of the arena in one era.</summary>
 public sealed class DBattleArenaStageInfo(XMLNode row) : DInfoBase
 {
     public int EraID { get; } = Int(row, "@EraID");

@@ -17,6 +17,7 @@ public sealed class arena_grade_confSerializer : Serializer<arena_grade_confInfo
         mArrays.Find(ref byGradeID, GradeID, static row => row.GradeID);
 }
 
+/// <summary>A grade of the arena.</summary>
 [MemoryPackable]
 public sealed partial class arena_grade_confInfo
 {

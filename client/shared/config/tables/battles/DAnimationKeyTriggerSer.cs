@@ -13,6 +13,7 @@ public sealed partial class DAnimationKeyTriggerSer : XmlSerializer<DAnimationKe
         mArrays.Find(ref byIDAnimation, (id, animation), static row => (row.ID, row.Animation));
 }
 
+/// <summary>A change to a 3D soldier during an animation.</summary>
 public sealed class DAnimationKeyTriggerInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The soldier's 3D model.</summary>

@@ -21,6 +21,7 @@ public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITa
         mArrays.First(soundid, static (row, key) => row.SoundId == key);
 }
 
+/// <summary>The sound that a 3D soldier makes during an animation.</summary>
 public sealed class DAnimationSoundInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The soldier's 3D model.</summary>

@@ -23,6 +23,7 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
     public DBattleTerrainTypeInfo[]? GetData() => mArrays;
 }
 
+/// <summary>The battlefield on one terrain.</summary>
 public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
 {
     /// <summary>

@@ -21,6 +21,7 @@ public sealed partial class DChallengeConfSer : XmlSerializer<DChallengeConfInfo
         );
 }
 
+/// <summary>A challenge in the city.</summary>
 public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -30,6 +30,7 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
         mArrays.First(daynums, static (row, key) => row.DayNums == key);
 }
 
+/// <summary>One difficulty level of the formation challenge.</summary>
 public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The difficulty level. Levels from 50 on belong to the ranked challenge.</summary>

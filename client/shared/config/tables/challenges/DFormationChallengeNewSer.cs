@@ -11,6 +11,7 @@ public sealed partial class DFormationChallengeNewSer : XmlSerializer<DFormation
         mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
 }
 
+/// <summary>The armies at one difficulty level of the formation challenge.</summary>
 public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The difficulty level of the formation challenge.</summary>

@@ -44,6 +44,7 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
         mArrays.All(difficult, static (row, d) => row.DifficultID == d);
 }
 
+/// <summary>A reward of the formation challenge.</summary>
 public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The difficulty level of the formation challenge.</summary>

@@ -20,6 +20,7 @@ public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo
         mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroDialog, own));
 }
 
+/// <summary>The lines of the heroes in one battle of the tutorials.</summary>
 public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The name of the battle.</summary>

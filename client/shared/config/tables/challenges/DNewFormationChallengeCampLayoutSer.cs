@@ -32,6 +32,7 @@ public sealed partial class DNewFormationChallengeCampLayoutSer
     }
 }
 
+/// <summary>The position of a camp of the formation challenge.</summary>
 public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -27,6 +27,7 @@ public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallen
         mArrays.All((difficulty, rewardType), static (row, key) => (row.DifficultID, row.RewardType) == key);
 }
 
+/// <summary>A reward of the ranked challenge.</summary>
 public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The difficulty level of the ranked challenge, such as 50; 0 for rewards by rank.</summary>

@@ -23,6 +23,7 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
         mArrays.First(list, static (row, own) => ReferenceEquals(row.SoldierNo, own));
 }
 
+/// <summary>A round of the ranked challenge.</summary>
 public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

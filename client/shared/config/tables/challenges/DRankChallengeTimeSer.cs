@@ -18,6 +18,7 @@ public sealed class DRankChallengeTimeSer : XmlSerializer<DRankChallengeTimeInfo
         mArrays.First(endtime, static (row, key) => row.EndTime == key);
 }
 
+/// <summary>The times of one season of the ranked challenge.</summary>
 public sealed class DRankChallengeTimeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -14,6 +14,7 @@ public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITabl
     public ArcherDetailInfo? GetArcherDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the archery range.</summary>
 [MemoryPackable]
 public sealed partial class ArcherDetailInfo
 {

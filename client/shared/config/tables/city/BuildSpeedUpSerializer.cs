@@ -31,6 +31,7 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
         mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
 }
 
+/// <summary>A way to shorten work on a building.</summary>
 [MemoryPackable]
 public sealed partial class BuildSpeedUpInfo
 {

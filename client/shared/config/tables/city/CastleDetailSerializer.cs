@@ -14,6 +14,7 @@ public sealed class CastleDetailSerializer : Serializer<CastleDetailInfo>, ITabl
     public CastleDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the castle of a main city.</summary>
 [MemoryPackable]
 public sealed partial class CastleDetailInfo
 {
@@ -40,6 +41,7 @@ public sealed class CastleDetailSubSerializer : Serializer<CastleDetailSubInfo>,
     public CastleDetailSubInfo? GetCastleDetailSubInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the castle of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class CastleDetailSubInfo
 {

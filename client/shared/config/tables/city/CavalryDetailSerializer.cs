@@ -14,6 +14,7 @@ public sealed class CavalryDetailSerializer : Serializer<CavalryDetailInfo>, ITa
     public CavalryDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the stables.</summary>
 [MemoryPackable]
 public sealed partial class CavalryDetailInfo
 {

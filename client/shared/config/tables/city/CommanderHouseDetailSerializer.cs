@@ -14,6 +14,7 @@ public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDe
     public CommanderHouseDetailInfo? GetCommanderHouseDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the command hall of a main city.</summary>
 [MemoryPackable]
 public sealed partial class CommanderHouseDetailInfo
 {
@@ -41,6 +42,7 @@ public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHous
     public CommanderHouseDetailSubInfo? GetCommanderHouseDetailSubInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the command hall of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class CommanderHouseDetailSubInfo
 {

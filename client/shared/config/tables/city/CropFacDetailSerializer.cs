@@ -14,6 +14,7 @@ public sealed class CropFacDetailSerializer : Serializer<CropFacDetailInfo>, ITa
     public CropFacDetailInfo? GetCropFacDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the grain mill.</summary>
 [MemoryPackable]
 public sealed partial class CropFacDetailInfo
 {

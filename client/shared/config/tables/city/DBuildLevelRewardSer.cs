@@ -13,6 +13,7 @@ public sealed partial class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewa
         ) != null;
 }
 
+/// <summary>The gift for upgrading a building to a range of levels.</summary>
 public sealed class DBuildLevelRewardInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The kind of building, a number of the enum BuildType.</summary>

@@ -16,6 +16,7 @@ public sealed class EmbassyDetailSerializer : Serializer<EmbassyDetailInfo>, ITa
     public EmbassyDetailInfo? GetEmbassyDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the embassy.</summary>
 [MemoryPackable]
 public sealed partial class EmbassyDetailInfo
 {

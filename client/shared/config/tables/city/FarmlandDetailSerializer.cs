@@ -14,6 +14,7 @@ public sealed class FarmlandDetailSerializer : Serializer<FarmlanddetailInfo>, I
     public FarmlanddetailInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the farm of a main city.</summary>
 [MemoryPackable]
 public sealed partial class FarmlanddetailInfo
 {
@@ -35,6 +36,7 @@ public sealed class FarmlandDetailSubSerializer : Serializer<FarmlandDetailSubIn
     public FarmlandDetailSubInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the farm of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class FarmlandDetailSubInfo
 {

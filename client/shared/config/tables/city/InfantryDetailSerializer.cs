@@ -14,6 +14,7 @@ public sealed class InfantryDetailSerializer : Serializer<InfantryDetailInfo>, I
     public InfantryDetailInfo? GetInfantryDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the infantry camp.</summary>
 [MemoryPackable]
 public sealed partial class InfantryDetailInfo
 {

@@ -14,6 +14,7 @@ public sealed class MetalDetailSerializer : Serializer<MetalDetailInfo>, ITableF
     public MetalDetailInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the mine of a main city.</summary>
 [MemoryPackable]
 public sealed partial class MetalDetailInfo
 {
@@ -35,6 +36,7 @@ public sealed class MetalDetailSubSerializer : Serializer<MetalDetailSubInfo>, I
     public MetalDetailSubInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the mine of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class MetalDetailSubInfo
 {

@@ -14,6 +14,7 @@ public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, I
     public MetalFacDetailInfo? GetMetalFacDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the smeltery.</summary>
 [MemoryPackable]
 public sealed partial class MetalFacDetailInfo
 {

@@ -14,6 +14,7 @@ public sealed class MillDetailSerializer : Serializer<MillDetailInfo>, ITableFil
     public MillDetailInfo? GetMillDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the lumber camp of a main city.</summary>
 [MemoryPackable]
 public sealed partial class MillDetailInfo
 {
@@ -35,6 +36,7 @@ public sealed class MillDetailSubSerializer : Serializer<MillDetailSubInfo>, ITa
     public MillDetailSubInfo? GetMillDetailSubInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the lumber camp of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class MillDetailSubInfo
 {

@@ -14,6 +14,7 @@ public sealed class StoneDetailSerializer : Serializer<StoneDetailInfo>, ITableF
     public StoneDetailInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the quarry of a main city.</summary>
 [MemoryPackable]
 public sealed partial class StoneDetailInfo
 {
@@ -35,6 +36,7 @@ public sealed class StoneDetailSubSerializer : Serializer<StoneDetailSubInfo>, I
     public StoneDetailSubInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the quarry of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class StoneDetailSubInfo
 {

@@ -14,6 +14,7 @@ public sealed class StoneFacDetailSerializer : Serializer<StoneFacDetailInfo>, I
     public StoneFacDetailInfo? GetStoneFacDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the masons' yard.</summary>
 [MemoryPackable]
 public sealed partial class StoneFacDetailInfo
 {

@@ -14,6 +14,7 @@ public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITa
     public StorageDetailInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the storehouse of a main city.</summary>
 [MemoryPackable]
 public sealed partial class StorageDetailInfo
 {
@@ -44,6 +45,7 @@ public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo
     public StorageDetailSubInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the storehouse of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class StorageDetailSubInfo
 {

@@ -17,6 +17,7 @@ public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITabl
     public TavernDetailInfo? GetTavernDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the pub of a main city.</summary>
 [MemoryPackable]
 public sealed partial class TavernDetailInfo
 {
@@ -41,6 +42,7 @@ public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>,
     public TavernDetailSubInfo? GetTavernDetailSubInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the pub of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class TavernDetailSubInfo
 {

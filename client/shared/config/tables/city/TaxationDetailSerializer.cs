@@ -14,6 +14,7 @@ public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, I
     public TaxationDetailInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the tax office of a main city.</summary>
 [MemoryPackable]
 public sealed partial class TaxationDetailInfo
 {
@@ -35,6 +36,7 @@ public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubIn
     public TaxationDetailSubInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the tax office of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class TaxationDetailSubInfo
 {

@@ -14,6 +14,7 @@ public sealed class TradeDetailSerializer : Serializer<TradeDetailInfo>, ITableF
     public TradeDetailInfo? GetTradeDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the market.</summary>
 [MemoryPackable]
 public sealed partial class TradeDetailInfo
 {

@@ -14,6 +14,7 @@ public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFil
     public WallDetailInfo? GetWallDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the city wall.</summary>
 [MemoryPackable]
 public sealed partial class WallDetailInfo
 {

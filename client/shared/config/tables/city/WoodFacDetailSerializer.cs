@@ -14,6 +14,7 @@ public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITa
     public WoodFacDetailInfo? GetWoodFacDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the sawmill.</summary>
 [MemoryPackable]
 public sealed partial class WoodFacDetailInfo
 {

@@ -10,6 +10,7 @@ public sealed partial class DAllianceActivityMainSer : XmlSerializer<DAllianceAc
     public DAllianceActivityMainInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
+/// <summary>A contest, or the rewards of a war.</summary>
 public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

@@ -15,6 +15,7 @@ public sealed class DWaitForCleanMapSer : XmlSerializer<DWaitForCleanMapInfo>, I
     public DWaitForCleanMapInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 
+/// <summary>What players see during one kind of waiting period.</summary>
 public sealed class DWaitForCleanMapInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The kind of waiting period, as in the player's property of the same name.</summary>

@@ -17,6 +17,7 @@ public sealed partial class CreateRole_ContinentSerializer : Serializer<CreateRo
     public CreateRole_ContinentInfo? GetContinentInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
 }
 
+/// <summary>A continent on the map for new players.</summary>
 [MemoryPackable]
 public sealed partial class CreateRole_ContinentInfo
 {

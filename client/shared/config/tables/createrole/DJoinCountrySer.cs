@@ -32,6 +32,7 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
         mArrays.First(bgimage, static (row, key) => row.BgImage == key);
 }
 
+/// <summary>An ancient nation that new players can choose.</summary>
 public sealed class DJoinCountryInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The id of the ancient nation that the player joins.</summary>

@@ -18,6 +18,7 @@ public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableF
         mArrays.First(roleconfig, static (row, key) => row.RoleConfig == key);
 }
 
+/// <summary>A portrait that new players can choose.</summary>
 public sealed class DRoleHeadRoleInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

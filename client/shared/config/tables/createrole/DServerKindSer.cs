@@ -15,6 +15,7 @@ public sealed partial class DServerKindSer : XmlSerializer<DServerKindInfo>, ITa
     public List<DServerKindInfo>? GetList() => mArrays == null ? null : [.. mArrays];
 }
 
+/// <summary>A group of the server list.</summary>
 public sealed class DServerKindInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

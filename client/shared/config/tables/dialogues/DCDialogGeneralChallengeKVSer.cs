@@ -11,6 +11,7 @@ public sealed partial class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDial
         mArrays.First(roundid, static (row, key) => row.RoundID == key);
 }
 
+/// <summary>The dialogues at one stage of the hero challenge.</summary>
 public sealed class DCDialogGeneralChallengeKVInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The stage of the hero challenge.</summary>

@@ -20,6 +20,7 @@ public sealed class DCDialogInnerNPCKVSer : XmlSerializer<DCDialogInnerNPCKVInfo
         mArrays.First(title, static (row, key) => row.Title == key);
 }
 
+/// <summary>The dialogue with one kind of people in the city.</summary>
 public sealed class DCDialogInnerNPCKVInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The job of the person who speaks.</summary>

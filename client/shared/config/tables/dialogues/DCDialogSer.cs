@@ -13,6 +13,7 @@ public sealed partial class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFil
     public DCDialogInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID)?.Clone();
 }
 
+/// <summary>A step of a dialogue.</summary>
 public sealed class DCDialogInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; set; } = Int(row, "@ID");

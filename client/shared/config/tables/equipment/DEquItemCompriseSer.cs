@@ -20,6 +20,7 @@ public sealed partial class DEquItemCompriseSer : XmlSerializer<DEquItemComprise
     }
 }
 
+/// <summary>A recipe of the forge.</summary>
 public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

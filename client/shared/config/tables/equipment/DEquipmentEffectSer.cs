@@ -15,6 +15,7 @@ public sealed partial class DEquipmentEffectSer : XmlSerializer<DEquipmentEffect
     public DEquipmentEffectInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>A piece of equipment.</summary>
 public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

@@ -18,6 +18,7 @@ public sealed partial class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITabl
     public List<DEraRegionInfo> GetEraRegionInfo() => [.. mArrays ?? []];
 }
 
+/// <summary>The ruins that players fight over from one era on.</summary>
 public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

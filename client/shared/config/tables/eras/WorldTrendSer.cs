@@ -24,6 +24,7 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
     public int GetHeroLvLimitByTrend(int era) => GetPlayerLvLimitByTrend(era);
 }
 
+/// <summary>An era of the world.</summary>
 public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
 {
     /// <summary>The number of the era, from 0.</summary>

@@ -17,6 +17,7 @@ public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, I
     public DPerBuildCountInfo[]? GetAllBuildConfig() => mArrays;
 }
 
+/// <summary>How many buildings of one type a player can own on the map.</summary>
 public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The type of building. Several kinds of buildings can share a type and its limit.</summary>

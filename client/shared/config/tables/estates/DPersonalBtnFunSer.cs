@@ -17,6 +17,7 @@ public sealed class DPersonalBtnFunSer : XmlSerializer<DPersonalBtnFunInfo>, ITa
     public DPersonalBtnFunInfo[]? GetData() => mArrays;
 }
 
+/// <summary>The buttons of one kind of building on the world map.</summary>
 public sealed class DPersonalBtnFunInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The kind of building, a number of the enum CityType.</summary>

@@ -35,6 +35,7 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
             ?.GetLvInfo(level);
 }
 
+/// <summary>A kind of building on the map.</summary>
 public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The kind of building, a number of the enum CityType.</summary>

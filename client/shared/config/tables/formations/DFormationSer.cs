@@ -40,6 +40,7 @@ public sealed partial class DFormationSer : XmlSerializer<DFormationInfo>, ITabl
     }
 }
 
+/// <summary>A battle formation.</summary>
 public sealed class DFormationInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

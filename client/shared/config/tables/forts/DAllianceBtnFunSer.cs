@@ -17,6 +17,7 @@ public sealed class DAllianceBtnFunSer : XmlSerializer<DAllianceButtonFun>, ITab
     public DAllianceButtonFun[]? GetData() => mArrays;
 }
 
+/// <summary>The buttons of one kind of alliance building.</summary>
 public sealed class DAllianceButtonFun(XMLNode row) : DInfoBase
 {
     /// <summary>The kind of building, a number of the enum CityType.</summary>

@@ -15,6 +15,7 @@ public sealed partial class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo
     public DAllianceBuildInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
 }
 
+/// <summary>A kind of building that an alliance can build on the map.</summary>
 public sealed partial class DAllianceBuildInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -22,6 +22,7 @@ public sealed partial class DGuidBuildLevelConfSer : XmlSerializer<DGuidBuildLev
     }
 }
 
+/// <summary>One level of an alliance building.</summary>
 public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -25,6 +25,7 @@ public sealed partial class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModule
     public BJGiftInfo[]? GetBJLevelReward() => mArrays is { Length: > 0 } ? mBJArrays : null;
 }
 
+/// <summary>The gifts of the game hall that don't depend on the level of membership.</summary>
 public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The welcome gift for members of the partner's game hall, as an id in the table Reward.</summary>
@@ -44,6 +45,7 @@ public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
         ParseListII<II_ItemInfo>(Text(row, "@PlayerLevelGiftForQQ"), ',');
 }
 
+/// <summary>The daily gifts of the game hall for one level of membership.</summary>
 public sealed class BJGiftInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The level of the membership in the partner's game hall.</summary>

@@ -10,6 +10,7 @@ public sealed partial class DQQTaskSer : XmlSerializer<DQQTaskInfo>, ITableFile
     public DQQTaskInfo[]? GetData() => mArrays;
 }
 
+/// <summary>A suggestion for players who are about to leave the game.</summary>
 public sealed class DQQTaskInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -48,6 +48,7 @@ public sealed partial class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo
         );
 }
 
+/// <summary>One level of a group of heroes who are stronger together.</summary>
 public sealed class DHeroBondLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -18,6 +18,7 @@ public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>,
     public DHeroCardFragmentInfo? GetByCount(int count) => mArrays.First(count, static (row, key) => row.Count == key);
 }
 
+/// <summary>The cards that one kind of fragments can turn into.</summary>
 public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The id of the fragments.</summary>

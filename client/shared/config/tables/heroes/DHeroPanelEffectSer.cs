@@ -15,6 +15,7 @@ public sealed class DHeroPanelEffectSer : XmlSerializer<DHeroPanelEffectInfo>, I
         mArrays.First(effectname, static (row, key) => row.EffectName == key);
 }
 
+/// <summary>The particle effect around one hero.</summary>
 public sealed class DHeroPanelEffectInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The hero's id.</summary>

@@ -18,6 +18,7 @@ public sealed class DHeroTrainingConfigSer : XmlSerializer<DHeroTrainingConfigIn
         mArrays.First(costsilver, static (row, key) => row.CostSilver == key);
 }
 
+/// <summary>The price of one further hero training on the same day.</summary>
 public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

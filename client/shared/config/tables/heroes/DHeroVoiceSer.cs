@@ -10,6 +10,7 @@ public sealed partial class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITabl
     public DHeroVoiceInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
+/// <summary>The voice recordings of one hero.</summary>
 public sealed class DHeroVoiceInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The hero's id.</summary>

@@ -21,6 +21,7 @@ public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFil
         mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
 }
 
+/// <summary>The world type from which on one hero appears.</summary>
 public sealed class DShowHeroCfgInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The hero's id.</summary>

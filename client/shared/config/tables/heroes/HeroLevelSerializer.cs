@@ -28,6 +28,7 @@ public sealed partial class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITa
     }
 }
 
+/// <summary>One level of heroes.</summary>
 [MemoryPackable]
 public sealed partial class HeroLevelInfo
 {

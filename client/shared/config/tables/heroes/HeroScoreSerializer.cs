@@ -34,6 +34,7 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     public string GetDesc(int id) => GetInfo(id)?.Des ?? "";
 }
 
+/// <summary>A part of the player's power.</summary>
 [MemoryPackable]
 public sealed partial class HeroScoreInfo
 {

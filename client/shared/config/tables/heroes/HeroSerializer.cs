@@ -49,6 +49,7 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
         );
 }
 
+/// <summary>A hero, an item, a currency or another thing with a name and a picture.</summary>
 [MemoryPackable]
 public sealed partial class HeroInfo
 {

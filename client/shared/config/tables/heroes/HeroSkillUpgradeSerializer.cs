@@ -18,6 +18,7 @@ public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo
     public int GetHeroSkillUpCount(int level) => GetHeroSkillUp(level)?.ConsumeNum ?? 0;
 }
 
+/// <summary>The cost of raising a hero's skill from one level.</summary>
 [MemoryPackable]
 public sealed partial class HeroSkillUpgradeInfo
 {

@@ -40,6 +40,7 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
     public DItemFilterRelationInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
 }
 
+/// <summary>A tab of the bag.</summary>
 public sealed class DItemFilterRelationInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The number of the tab.</summary>

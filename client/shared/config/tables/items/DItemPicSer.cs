@@ -16,6 +16,7 @@ public sealed class DItemPicSer : XmlSerializer<DItemPicInfo>, ITableFile
     public DItemPicInfo[]? GetData() => mArrays;
 }
 
+/// <summary>The pictures of an item or hero.</summary>
 public sealed class DItemPicInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

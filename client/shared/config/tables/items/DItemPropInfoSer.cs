@@ -22,6 +22,7 @@ public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
         (itemConfig = GetItemConfigInfo(strConfigID)) != null;
 }
 
+/// <summary>The description of an item, and how it can be used.</summary>
 public sealed class DItemPropInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

@@ -25,6 +25,7 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
     public DWorldRelationInfo? GetInfo(string name) => mArrays.Find(ref byName, name, static row => row.Name);
 }
 
+/// <summary>A table that other files replace in some world types.</summary>
 public sealed class DWorldRelationInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The table that other files can replace.</summary>

@@ -13,6 +13,7 @@ public sealed partial class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableF
         mArrays.Find(ref bynationid, nationid, static row => row.nationid);
 }
 
+/// <summary>A language of the client.</summary>
 public sealed class DlanguageInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The number of the language.</summary>

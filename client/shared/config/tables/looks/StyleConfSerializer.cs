@@ -23,6 +23,7 @@ public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFi
     public StyleConfInfo? GetDataByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>A look for a city, war flag, ship or march.</summary>
 public sealed partial class StyleConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -10,6 +10,7 @@ public sealed partial class DDrawRollsMainSer : XmlSerializer<DDrawRollsMainInfo
     public DDrawRollsMainInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
+/// <summary>A field on a wheel of fortune.</summary>
 public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

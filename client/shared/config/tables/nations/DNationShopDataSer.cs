@@ -11,6 +11,7 @@ public sealed partial class DNationShopDataSer : XmlSerializer<DNationShopDataIn
         mArrays.First(awardid, static (row, key) => row.AwardId == key);
 }
 
+/// <summary>An offer of a nation's shop.</summary>
 public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

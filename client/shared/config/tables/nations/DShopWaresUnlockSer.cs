@@ -17,6 +17,7 @@ public sealed partial class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlock
         );
 }
 
+/// <summary>The additional goods of a nation's shop from a number of famous cities on.</summary>
 public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

@@ -87,6 +87,7 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
     public bool HasItem() => List.Count > 0;
 }
 
+/// <summary>How many alliances of one rank must be beaten, written as rank:count.</summary>
 [MemoryPackable]
 public sealed partial class UpgradeGuildItemInfo
 {

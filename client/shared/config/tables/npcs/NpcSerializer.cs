@@ -52,6 +52,7 @@ public sealed partial class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
     }
 }
 
+/// <summary>A person in the city, or a place for an army in its yard.</summary>
 [MemoryPackable]
 public sealed partial class NpcInfo
 {

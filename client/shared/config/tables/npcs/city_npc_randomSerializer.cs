@@ -19,6 +19,7 @@ public sealed class city_npc_randomSerializer : Serializer<city_npc_randomInfo>,
     public int GetCount(int type, int level) => GetInfo(type, level)?.Count ?? 0;
 }
 
+/// <summary>The guards of one kind and level of cities or other places.</summary>
 [MemoryPackable]
 public sealed partial class city_npc_randomInfo
 {
@@ -40,6 +41,7 @@ public sealed partial class city_npc_randomInfo
     public CityNpcPropertyInfo[] Arrays { get; set; } = [];
 }
 
+/// <summary>An army that can guard a city or another place.</summary>
 [MemoryPackable]
 public sealed partial class CityNpcPropertyInfo
 {

@@ -19,6 +19,7 @@ public sealed class grid_npc_randomSerializer : Serializer<grid_npc_randomInfo>,
     public int GetCount(int type, int level) => GetInfo(type, level)?.Count ?? 0;
 }
 
+/// <summary>The guards of one kind and level of fields or treasures.</summary>
 [MemoryPackable]
 public sealed partial class grid_npc_randomInfo
 {
@@ -38,6 +39,7 @@ public sealed partial class grid_npc_randomInfo
     public NPCPropertyInfo[] Arrays { get; set; } = [];
 }
 
+/// <summary>An army that can guard a field or treasure.</summary>
 [MemoryPackable]
 public sealed partial class NPCPropertyInfo
 {

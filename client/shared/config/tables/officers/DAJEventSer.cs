@@ -16,6 +16,7 @@ public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
     public DAJEventInfo[]? GetData() => mArrays;
 }
 
+/// <summary>A kind of work that officers can do.</summary>
 public sealed class DAJEventInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -31,6 +31,7 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
     public DAJSkillInfo[]? GetData() => mArrays;
 }
 
+/// <summary>A skill of officers, merchants or explorers.</summary>
 public sealed class DAJSkillInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
@@ -47,6 +48,7 @@ public sealed class DAJSkillInfo(XMLNode row) : DInfoBase
     public List<II_ItemInfo> SuitableOfficer { get; } = ParseListII<II_ItemInfo>(Text(row, "@SuitableOfficer"), ';');
 }
 
+/// <summary>The rules for the skills of all professions.</summary>
 public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
 {
     readonly List<int> levels = Text(row, "@ID") == "Base" ? ParseInt32List(Text(row, "@MaxLevel"), ',') : [];

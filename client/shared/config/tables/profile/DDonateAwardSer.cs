@@ -13,6 +13,7 @@ public sealed partial class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, I
         mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
 }
 
+/// <summary>The reward for giving one kind of medal, or alliance orders, to the alliance.</summary>
 public sealed class DDonateAwardInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The id of the medal, or of the alliance orders.</summary>

@@ -16,6 +16,7 @@ public sealed class DHeadFrameSerializer : XmlSerializer<DHeadFrameInfo>, ITable
     public DHeadFrameInfo[]? GetAll() => mArrays;
 }
 
+/// <summary>A frame for portraits.</summary>
 public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

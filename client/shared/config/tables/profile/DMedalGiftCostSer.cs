@@ -10,6 +10,7 @@ public sealed partial class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo
     public DMedalGiftCostInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
 }
 
+/// <summary>The price of giving away a medal of one quality.</summary>
 public sealed class DMedalGiftCostInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The quality of the medal.</summary>

@@ -13,6 +13,7 @@ public sealed partial class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITabl
         mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
 }
 
+/// <summary>A medal, with its bonus.</summary>
 public sealed class DMedalInfoInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The medal's id in the table Hero.</summary>

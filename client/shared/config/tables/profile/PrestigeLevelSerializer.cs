@@ -37,6 +37,7 @@ public sealed partial class PrestigeLevelSerializer : Serializer<PrestigeLevelIn
     public string GetPropPackID(int level) => mArrays.First(level, static (row, l) => row.Level == l)?.PropPackID ?? "";
 }
 
+/// <summary>One level of the player.</summary>
 [MemoryPackable]
 public sealed partial class PrestigeLevelInfo
 {

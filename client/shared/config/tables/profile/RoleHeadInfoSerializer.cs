@@ -29,6 +29,7 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
     public RoleHeadInfo[] GetArray() => mArrays ?? [];
 }
 
+/// <summary>A portrait of a player or hero.</summary>
 [MemoryPackable]
 public sealed partial class RoleHeadInfo
 {

@@ -16,6 +16,7 @@ public sealed partial class DResourceSearchSer : XmlSerializer<DResourceSearchIn
         mArrays.First(restype, static (row, key) => row.ResType == key);
 }
 
+/// <summary>A kind of land that players can search for.</summary>
 public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -19,6 +19,7 @@ public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITa
     public string GetResSpriteName(int resType) => GetRes(resType)?.Icon ?? resType.ToString();
 }
 
+/// <summary>The name and icon of a resource or another kind of land.</summary>
 [MemoryPackable]
 public sealed partial class ResourcesIconInfo
 {

@@ -19,6 +19,7 @@ public sealed class DGeneralRewardSer : XmlSerializer<DGeneralRewardInfo>, ITabl
         mArrays.First(rewardid, static (row, key) => row.RewardID == key);
 }
 
+/// <summary>The reward for reaching a stage of the hero challenge.</summary>
 public sealed class DGeneralRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -21,6 +21,7 @@ public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
         mArrays.First(content, static (row, key) => row.Content == key);
 }
 
+/// <summary>A repair that players can start in the settings.</summary>
 public sealed class DAutoRepairInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The subject of the repair: 0 the stored map, 1 all armies, 2 the place of the city.</summary>

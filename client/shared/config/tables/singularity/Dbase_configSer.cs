@@ -16,6 +16,7 @@ public sealed partial class Dbase_configSer : XmlSerializer<Dbase_configInfo>, I
         mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
 }
 
+/// <summary>One kind of singularity at one level.</summary>
 public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
 {
     public int Id { get; } = Int(row, "@Id");

@@ -14,6 +14,7 @@ public sealed class Dskill_focusSer : XmlSerializer<Dskill_focusInfo>, ITableFil
     public Dskill_focusInfo? GetByAdd(int add) => mArrays.First(add, static (row, key) => row.Add == key);
 }
 
+/// <summary>One level of the explorers' focus skill.</summary>
 public sealed class Dskill_focusInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The level of the explorer's focus skill.</summary>

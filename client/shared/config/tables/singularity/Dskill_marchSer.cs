@@ -21,6 +21,7 @@ public sealed partial class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, I
                 ?? 0;
 }
 
+/// <summary>The expeditions with one skill of explorers.</summary>
 public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The skill's id in the table AJSkill.</summary>

@@ -47,6 +47,7 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
         );
 }
 
+/// <summary>The promotion of soldiers to another type.</summary>
 public sealed class DSoldierEvoInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The soldier type before the promotion, with its level.</summary>

@@ -47,6 +47,7 @@ public sealed partial class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTy
     }
 }
 
+/// <summary>A line of soldiers, whatever their level.</summary>
 public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
@@ -120,6 +121,7 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     public int SoldierType2 => (int)SoldierSubClass + 100;
 }
 
+/// <summary>The kinds of soldiers within their classes.</summary>
 public enum SoldierSubClassEnum
 {
     None,

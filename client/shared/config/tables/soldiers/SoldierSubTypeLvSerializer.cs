@@ -17,6 +17,7 @@ public sealed partial class SoldierSubTypeLvSerializer : Serializer<SoldierLvTyp
     public string GetSoldierIcon(int type) => GetSoldierInfoByType(type)?.Icon ?? "";
 }
 
+/// <summary>One level of a line of soldiers.</summary>
 [MemoryPackable]
 public sealed partial class SoldierLvTypeInfo
 {

@@ -14,6 +14,7 @@ public sealed class DFreeTalentBookConfigSer : XmlSerializer<DFreeTalenBookConfi
     public DFreeTalenBookConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
+/// <summary>How many talents heroes of a range of levels can learn from books.</summary>
 public sealed class DFreeTalenBookConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -16,6 +16,7 @@ public sealed class DFreeTalentBookSer : XmlSerializer<DFreeTalenBookInfo>, ITab
     public DFreeTalenBookInfo[]? GetData() => mArrays;
 }
 
+/// <summary>The price of learning from books of one quality.</summary>
 public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -13,6 +13,7 @@ public sealed partial class TalentTreeSerializer : Serializer<TalentTreeInfo>, I
         mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
 }
 
+/// <summary>A talent in its tree.</summary>
 [MemoryPackable]
 public sealed partial class TalentTreeInfo
 {

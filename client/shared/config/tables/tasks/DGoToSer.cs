@@ -12,6 +12,7 @@ public sealed partial class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
     public DGoToInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>A place or panel that a task or tip leads to.</summary>
 public sealed class DGoToInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -21,6 +21,7 @@ public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFil
         mArrays.First(2, static (row, count) => row.HeroIcon.Length == count) is { } row ? [.. row.HeroIcon] : null;
 }
 
+/// <summary>The tasks for one of a new player's first seven days.</summary>
 [MemoryPackable]
 public sealed partial class SevenLoginInfo
 {

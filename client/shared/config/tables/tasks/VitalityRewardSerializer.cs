@@ -23,6 +23,7 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
     public VitalityRewardInfo[]? GetData() => mArrays;
 }
 
+/// <summary>A box that players open for their daily vitality points.</summary>
 [MemoryPackable]
 public sealed partial class VitalityRewardInfo
 {

@@ -19,6 +19,7 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
     public VitalityTaskInfo? GetVitalityTaskInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 
+/// <summary>A daily task that gives vitality points.</summary>
 [MemoryPackable]
 public sealed partial class VitalityTaskInfo
 {

@@ -17,6 +17,7 @@ public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITabl
     public DInnerSeaTradeInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
 }
 
+/// <summary>One level of the shipyard.</summary>
 public sealed class DInnerSeaTradeInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The level of the shipyard.</summary>

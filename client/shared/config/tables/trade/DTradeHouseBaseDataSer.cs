@@ -13,6 +13,7 @@ public sealed partial class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBa
         mArrays.First(tradeid, static (row, key) => row.TradeID == key);
 }
 
+/// <summary>A trade house.</summary>
 public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The number of the trade house.</summary>

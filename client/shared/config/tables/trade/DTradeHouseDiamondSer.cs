@@ -22,6 +22,7 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
     public DTradeHouseDiamondInfo? GetBycost(int cost) => mArrays.First(cost, static (row, key) => row.cost == key);
 }
 
+/// <summary>The price of one further box from a trade house.</summary>
 public sealed class DTradeHouseDiamondInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The number of the box, from 1 for the first that isn't free.</summary>

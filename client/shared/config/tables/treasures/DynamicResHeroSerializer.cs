@@ -21,6 +21,7 @@ public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, I
     public DynamicResHeroInfo? GetResourceInfoById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>The attribute that one kind of master teaches.</summary>
 [MemoryPackable]
 public sealed partial class DynamicResHeroInfo
 {

@@ -21,6 +21,7 @@ public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableF
     public List<DStratagemWarInfo> GetDStratagemWarInfo() => [.. mArrays ?? []];
 }
 
+/// <summary>A stratagem that alliances can use in a war.</summary>
 public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -26,6 +26,7 @@ public sealed partial class DCollectConfigSer : XmlSerializer<DCollectConfigInfo
     public DCollectConfigInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
 }
 
+/// <summary>A kind of work that armies can do on the map.</summary>
 public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

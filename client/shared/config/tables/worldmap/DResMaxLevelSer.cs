@@ -13,6 +13,7 @@ public sealed partial class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, I
         mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
 }
 
+/// <summary>The hero level up to which one kind of drill ground gives experience.</summary>
 public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -11,6 +11,7 @@ public sealed partial class DTipsStyleConfSer : XmlSerializer<DTipsStyleConfInfo
         mArrays.First(citytype, static (row, key) => row.CityType == key);
 }
 
+/// <summary>The lines on the card of one kind of alliance building.</summary>
 public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase
 {
     /// <summary>Not in use. The name of the building, for people who edit the table.</summary>

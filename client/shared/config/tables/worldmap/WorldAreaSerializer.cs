@@ -37,6 +37,7 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
     public static uint Mergeint(int high, int low) => (uint)high << 16 | (ushort)low;
 }
 
+/// <summary>A city or wonder of the world map.</summary>
 [MemoryPackable]
 public sealed partial class WorldAreaInfo
 {

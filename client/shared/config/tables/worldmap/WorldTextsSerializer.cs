@@ -12,6 +12,7 @@ public sealed partial class WorldTextsSerializer : Serializer<WorldTextsInfo>, I
     public Dictionary<int, WorldTextsInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
 }
 
+/// <summary>The name of a region or province on the map.</summary>
 [MemoryPackable]
 public sealed partial class WorldTextsInfo
 {

@@ -16,6 +16,7 @@ public sealed class AllianceBarracksDetialSerializer : Serializer<AllianceBarrac
     public AllianceBarracksDetialInfo? GetAllianceBarracksDetialInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the barracks for guests.</summary>
 [MemoryPackable]
 public sealed partial class AllianceBarracksDetialInfo
 {

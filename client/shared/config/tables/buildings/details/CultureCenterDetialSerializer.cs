@@ -17,6 +17,7 @@ public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDeti
     public CultureCenterDetialInfo? GetCultureCenterDetialInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the theatre.</summary>
 [MemoryPackable]
 public sealed partial class CultureCenterDetialInfo
 {

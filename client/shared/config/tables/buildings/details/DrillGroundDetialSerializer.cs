@@ -14,6 +14,7 @@ public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialIn
     public DrillGroundDetialInfo? GetDrillGroundDetialInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the drill ground.</summary>
 [MemoryPackable]
 public sealed partial class DrillGroundDetialInfo
 {

@@ -16,6 +16,7 @@ public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCent
     public TechnologyCenterDetialInfo? GetTechnologyCenterDetialInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the academy.</summary>
 [MemoryPackable]
 public sealed partial class TechnologyCenterDetialInfo
 {

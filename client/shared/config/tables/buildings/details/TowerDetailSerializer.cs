@@ -14,6 +14,7 @@ public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableF
     public TowerDetailInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the watchtower of a main city.</summary>
 [MemoryPackable]
 public sealed partial class TowerDetailInfo
 {
@@ -35,6 +36,7 @@ public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, I
     public TowerDetailSubInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the watchtower of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class TowerDetailSubInfo
 {

@@ -16,6 +16,7 @@ public sealed class TrapDetailSerializer : Serializer<TrapDetailInfo>, ITableFil
     public TrapDetailInfo? GetTrapDetailInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the pitfalls of a main city.</summary>
 [MemoryPackable]
 public sealed partial class TrapDetailInfo
 {
@@ -39,6 +40,7 @@ public sealed class TrapDetailSubSerializer : Serializer<TrapDetailSubInfo>, ITa
     public TrapDetailSubInfo? GetTrapDetailSubInfo(int index) => mArrays.At(index);
 }
 
+/// <summary>One level of the pitfalls of a branch city.</summary>
 [MemoryPackable]
 public sealed partial class TrapDetailSubInfo
 {

@@ -1,11 +1,11 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>An image that reports the pointer's position while it is dragged.</summary>
+/// <summary>Not in use: an image that reports the pointer's position while it is dragged.</summary>
 public sealed class DragImage : CImage, IDrag, IDragEnd
 {
     public delegate void OnDragOverHandler(Vector2 pos);
 
-    /// <summary>Not in use: called with the position in screen pixels.</summary>
+    /// <summary>Called with the position in screen pixels.</summary>
     public OnDragOverHandler? SetOnDragOverHandler { get; set; }
 
     public void OnDrag(PointerData e) => SetOnDragOverHandler?.Invoke(e.Position);
