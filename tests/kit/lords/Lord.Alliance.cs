@@ -20,9 +20,9 @@ public sealed partial class Lord
     /// </summary>
     public void JoinAlliance(string name)
     {
-        if (!HasTime || appliedOn == Diary.Day)
+        if (!HasTime || DidToday())
             return;
-        appliedOn = Diary.Day;
+        NoteToday();
         if (Role.Int("GuildPosition") > AllianceOffices.Leader)
             Do(AllianceOrders.CS_GUILD_LEAVE_POS);
         if (IsMember)
@@ -32,8 +32,6 @@ public sealed partial class Lord
             Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name));
     }
 
-    int appliedOn;
-
     /// <summary>
     /// Plays a lord who often changes alliances. Depending on the day, the lord leaves or dissolves one, founds one
     /// alone, or asks to join another.
@@ -41,9 +39,9 @@ public sealed partial class Lord
     public void Wander(string name)
     {
         const string own = "Loners";
-        if (!HasTime || wanderedOn == Diary.Day)
+        if (!HasTime || DidToday())
             return;
-        wanderedOn = Diary.Day;
+        NoteToday();
         if (Role.Text("GuildName") == own)
             Do(AllianceOrders.CS_GUILD_DISMISS);
         else if (IsMember && Diary.Day % 12 == 0)
@@ -53,8 +51,6 @@ public sealed partial class Lord
         else if (!IsMember && Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name)) && Diary.Day % 2 == 0)
             Do(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, Wide(name));
     }
-
-    int wanderedOn;
 
     /// <summary>
     /// Gives the alliance all items of the kind "AllianceOrder". Also gives it the lord's medals, except for one of
@@ -86,35 +82,45 @@ public sealed partial class Lord
             );
     }
 
-    static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
-
-    int ledOn;
-
     /// <summary>
     /// Leads the alliance: answers applications, and once a day takes the next step of an agenda and answers other
     /// alliances.
     /// </summary>
-    public void Lead(string other)
+    /// <param name="neighbour">The alliance with which the lord's own begins and ends relations.</param>
+    public void Lead(string neighbour)
     {
         if (!IsMember || !HasTime)
             return;
+        AnswerApplicants();
+        if (DidToday())
+            return;
+        NoteToday();
+        Ask(AllianceOrders.CS_GUILD_MEMBER_NAME);
+        var members = State.Answer<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME)?.Members ?? [];
+        var others = members.FindAll(member => member.Name != Name).ConvertAll(static member => member.Name);
+        Action[] agenda = [.. StepsInside(others), .. StepsOutside(neighbour)];
+        // Leaders go through the same agenda, but not on the same days.
+        agenda[(Diary.Day + habit.Lord.Length) % agenda.Length]();
+        AnswerAlliances();
+    }
+
+    /// <summary>Accepts those who want to join, or declines them on every third day.</summary>
+    void AnswerApplicants()
+    {
+        var answer = Diary.Day % 3 == 2 ? AllianceOrders.CS_GUILD_REFUSE_APPLY : AllianceOrders.CS_GUILD_ACCEPT_APPLY;
         Ask(AllianceOrders.CS_GUILD_APPLY_LIST);
         foreach (var applicant in State.Answer<ApplicantList>(AllianceAnswers.SC_GUILD_APPLY_LIST)?.Applicants ?? [])
-            Do(
-                Diary.Day % 3 == 2 ? AllianceOrders.CS_GUILD_REFUSE_APPLY : AllianceOrders.CS_GUILD_ACCEPT_APPLY,
-                Wide(applicant.Name)
-            );
-        if (ledOn == Diary.Day)
-            return;
-        ledOn = Diary.Day;
-        Ask(AllianceOrders.CS_GUILD_MEMBER_NAME);
-        List<MemberName> members = State.Answer<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME)?.Members ?? [];
-        var others = members.Select(static member => member.Name).Where(member => member != Name).ToList();
-        var member = others.FirstOrDefault();
-        var second = others.ElementAtOrDefault(1);
+            Do(answer, Wide(applicant.Name));
+    }
+
+    /// <summary>Returns the steps of the leader's agenda that are about the alliance itself.</summary>
+    /// <param name="others">The names of the other members. Steps that need more of them do nothing.</param>
+    Action[] StepsInside(List<string> others)
+    {
+        // Offices that every alliance has.
         const int marshal = 2;
         const int steward = 3;
-        Action[] agenda =
+        return
         [
             () => Do(AllianceOrders.CS_GUILD_NOTICE, Wide("Nobody marches alone.")),
             () =>
@@ -124,34 +130,32 @@ public sealed partial class Lord
                 ),
             () =>
             {
-                if (member is not null)
+                if (others is [var member, ..])
                     Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member, Office = marshal });
             },
             () =>
             {
-                if (second is not null)
-                {
-                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member!, Office = marshal });
-                    Do(
-                        AllianceOrders.CS_GUILD_REPLACE_POS,
-                        new ReplaceOfficeHolder
-                        {
-                            Holder = member!,
-                            NewHolder = second,
-                            Office = marshal,
-                        }
-                    );
-                    Do(AllianceOrders.CS_GUILD_EXPEL_POS, Wide(second));
-                }
+                if (others is not [var holder, var successor, ..])
+                    return;
+                Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = holder, Office = marshal });
+                Do(
+                    AllianceOrders.CS_GUILD_REPLACE_POS,
+                    new ReplaceOfficeHolder
+                    {
+                        Holder = holder,
+                        NewHolder = successor,
+                        Office = marshal,
+                    }
+                );
+                Do(AllianceOrders.CS_GUILD_EXPEL_POS, Wide(successor));
             },
             () =>
             {
-                if (member is not null)
-                {
-                    Do(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, Wide(member));
-                    Do(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, Wide(member));
-                    Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide(""));
-                }
+                if (others is not [var member, ..])
+                    return;
+                Do(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, Wide(member));
+                Do(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, Wide(member));
+                Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide(""));
             },
             () =>
                 Do(
@@ -169,43 +173,46 @@ public sealed partial class Lord
             },
             () =>
             {
-                if (member is not null)
-                {
-                    Do(AllianceOrders.CS_GUILD_DO_DEMISE, Wide(member));
-                    Do(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
-                }
+                if (others is not [var heir, ..])
+                    return;
+                Do(AllianceOrders.CS_GUILD_DO_DEMISE, Wide(heir));
+                Do(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
             },
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("Market day tomorrow.")),
-            () =>
-            {
-                Do(
-                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-                    new RelationOrder { Alliance = other, Kind = eGuideRelation.GUILD_RELATION_FRIEND }
-                );
-                Do(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new RelationOrder { Alliance = other });
-            },
-            () =>
-                Do(
-                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-                    new RelationOrder { Alliance = other, Kind = eGuideRelation.GUILD_RELATION_FRIEND }
-                ),
-            () => Do(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, Wide(other)),
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, LetterOf("To the officers.")),
             () =>
-                Do(
-                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-                    new RelationOrder { Alliance = other, Kind = eGuideRelation.GUILD_RELATION_ENEMY }
-                ),
-            () =>
             {
-                if (second is not null)
+                if (others is [_, var second, ..])
                     Do(AllianceOrders.CS_GUILD_FIRE, Wide(second));
             },
+        ];
+
+        static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
+    }
+
+    /// <summary>
+    /// Returns the steps of the leader's agenda that are about another alliance, and about treasure hunts.
+    /// </summary>
+    Action[] StepsOutside(string neighbour)
+    {
+        return
+        [
+            () =>
+            {
+                Offer(eGuideRelation.GUILD_RELATION_FRIEND);
+                Do(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new RelationOrder { Alliance = neighbour });
+            },
+            () => Offer(eGuideRelation.GUILD_RELATION_FRIEND),
+            () => Do(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, Wide(neighbour)),
+            () => Offer(eGuideRelation.GUILD_RELATION_ENEMY),
             () => Do(CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, 1),
         ];
-        // Leaders go through the same agenda, but not on the same days.
-        agenda[(Diary.Day + habit.Lord.Length) % agenda.Length]();
-        AnswerAlliances();
+
+        void Offer(eGuideRelation relation) =>
+            Do(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = neighbour, Kind = relation }
+            );
     }
 
     /// <summary>Answers offers of other alliances. Some offers of friendship are refused.</summary>

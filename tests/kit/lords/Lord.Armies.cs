@@ -1,11 +1,10 @@
 using Common;
+using static Common.ARMY_DYNAMIC_STATUS;
 
 namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int LastPlace = 5;
-    const int Idle = 0;
     const int LeastStamina = 20;
 
     IEnumerable<KnownThing> LedArmies => State.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
@@ -13,7 +12,10 @@ public sealed partial class Lord
     IEnumerable<KnownThing> HeroesOf(KnownThing army) =>
         State.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
 
-    static bool IsIdle(KnownThing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0;
+    /// <summary>Returns whether the army is at home, and doesn't fight for a region of the city.</summary>
+    static bool IsIdle(KnownThing army) => StatusOf(army) == ARMY_DYNAMIC_STATUS_NULL && army.Int("IsOnUnlock") == 0;
+
+    static ARMY_DYNAMIC_STATUS StatusOf(KnownThing army) => (ARMY_DYNAMIC_STATUS)army.Int("MoveStatus");
 
     int Soldiers => LedArmies.Sum(static army => army.Int("TotalCount"));
 
@@ -39,7 +41,7 @@ public sealed partial class Lord
             )
             .MaxBy(static army => army.Int("SoldierCountMax"));
         if (army is null)
-            Diary.NoteObstacle("his armies rest or are away");
+            Diary.NoteObstacle("the armies rest or are away");
         else
             Fill(army);
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
@@ -48,17 +50,15 @@ public sealed partial class Lord
     /// <summary>Once a day, calls an army back from a fort, because lords keep no recruits there.</summary>
     void CallHome()
     {
-        const int inFort = 2;
         if (
-            calledHomeOn == Diary.Day
-            || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == inFort && IsIdle(army)) is not { } guest
+            DidToday()
+            || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == (int)ARMY_POS.GUILD_FORT && IsIdle(army))
+                is not { } guest
         )
             return;
-        calledHomeOn = Diary.Day;
+        NoteToday();
         March(guest, MarchType.PURPOSE_TYPE_TRANSFER, Home.X, Home.Y);
     }
-
-    int calledHomeOn;
 
     void Fill(KnownThing army)
     {
@@ -118,7 +118,7 @@ public sealed partial class Lord
     public void FormArmies()
     {
         foreach (var army in LedArmies.Where(IsIdle).ToList())
-            for (var place = 1; place <= LastPlace && HasTime; place++)
+            for (var place = 1; place <= ArmyRules.MaxHeroes && HasTime; place++)
                 if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
                     Do(
                         ArmyOrders.CS_SUB_MSG_ARMY_ADD,
@@ -132,7 +132,7 @@ public sealed partial class Lord
         )
             Do(
                 ArmyOrders.CS_SUB_MSG_ARMY_ADD,
-                TestOrders.AddHero(MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"))
+                TestOrders.AddHero(MainCity, free.Text("UniqueID"), ArmyRules.Leader, chief.Text("UniqueID"))
             );
 
         KnownThing? BestAtHome() =>
@@ -145,12 +145,20 @@ public sealed partial class Lord
 
     // ---------- on the map
 
-    // The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.
-    int boldestLevel = 1;
+    /// <summary>The highest level of land that the lord attacks. It falls with each defeat, and rises with each victory.</summary>
+    int highestLandLevel = 1;
+
+    /// <summary>The field that an army of the lord is attacking, or the default value if there is none.</summary>
+    (int X, int Y) attackedField;
+
+    /// <summary>The number of the lord's fields before that attack, which shows how it has ended.</summary>
     int fieldsBefore;
 
-    (int X, int Y) attackedField;
+    /// <summary>The land around the city, or null until it is searched. See <see cref="NearbyLand"/>.</summary>
     List<(int X, int Y, int Kind, int Level)>? nearbyLand;
+
+    /// <summary>How far around the city lords look for land, in tiles.</summary>
+    const int Sight = 30;
 
     (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
 
@@ -163,12 +171,10 @@ public sealed partial class Lord
             .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
             from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
             let found = server.Places.ResourceAt(x, y)
-            where found.Kind is >= 1 and <= 4
+            where found.Kind is >= (int)ResType.RESOURCE_TYPE_CROP and <= (int)ResType.RESOURCE_TYPE_STONE
             orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
             select (x, y, found.Kind, found.Level),
         ];
-
-    const int Sight = 30;
 
     /// <summary>
     /// Attacks a field of the highest level that the lord can expect to win, preferably with the resource that is
@@ -181,17 +187,14 @@ public sealed partial class Lord
             if (Role.Table("march_rec").Count > 0)
                 return;
             // The march is over, and either the land is taken or the army was beaten.
-            boldestLevel = Math.Clamp(
-                Role.Table("player_grid_rec").Count > fieldsBefore ? boldestLevel + 1 : boldestLevel - 1,
-                1,
-                10
-            );
+            var hasWon = Role.Table("player_grid_rec").Count > fieldsBefore;
+            highestLandLevel = Math.Clamp(highestLandLevel + (hasWon ? 1 : -1), 1, 10);
             attackedField = default;
         }
         if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount"))
             return;
         var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
-        foreach (var level in Enumerable.Range(0, boldestLevel).Select(less => boldestLevel - less))
+        for (var level = highestLandLevel; level > 0; level--)
         {
             var choice = NearbyLand
                 .Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
@@ -217,12 +220,12 @@ public sealed partial class Lord
     /// </summary>
     public void Challenge()
     {
-        const int heroes = 2;
-        if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state)
+        const ChallengeType challenge = ChallengeType.CHALLENGE_GENERAL;
+        if (!HasTime || Role.Table("challenge_rec").By("type", (int)challenge) is not { } state)
             return;
         // After a victory, the army goes on to the next stage without coming home.
         if (
-            state.Int("state") == 4
+            state.Int("state") == (int)ChallengeState.CHALLENGE_RETURN
             && challengeLost.Stage < state.Int("current index")
             && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner
         )
@@ -233,14 +236,17 @@ public sealed partial class Lord
                 CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
                 new SendToChallenge
                 {
-                    Challenge = (ChallengeType)heroes,
+                    Challenge = challenge,
                     Army = Uid(winner),
                     City = MainCity,
                 }
             );
             return;
         }
-        if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound"))
+        if (
+            state.Int("state") != (int)ChallengeState.CHALLENGE_NONE
+            || state.Int("current index") > Role.Int("GeneralFinalRound")
+        )
             return;
         if (challengeLost == (state.Int("current index"), Strength))
             return;
@@ -250,7 +256,7 @@ public sealed partial class Lord
                 CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
                 new SendToChallenge
                 {
-                    Challenge = (ChallengeType)heroes,
+                    Challenge = challenge,
                     Army = Uid(army),
                     City = MainCity,
                 }
@@ -267,21 +273,27 @@ public sealed partial class Lord
     /// </summary>
     public void Drill()
     {
-        const int heroes = 2;
-        const int ranked = 5;
         foreach (
             var challenge in Table("ChallengeConf")
-                .Rows.Where(row => row.Int("ChallengeType") != heroes && row.Int("OpenCastleLv") <= LevelOf(Castle))
+                .Rows.Where(row =>
+                    row.Int("ChallengeType") != (int)ChallengeType.CHALLENGE_GENERAL
+                    && row.Int("OpenCastleLv") <= LevelOf(Castle)
+                )
         )
         {
             var kind = challenge.Int("ChallengeType");
             var state = Role.Table("challenge_rec").By("type", kind)
                 ?? Role.Table("challenge_rec_new").By("type", kind)
                 ?? Role.Table("challenge_rec_rank").By("type", kind);
-            if (!HasTime || state is null || state.Int("state") != 0 || drilledOn.GetValueOrDefault(kind) == Diary.Day)
+            if (
+                !HasTime
+                || state is null
+                || state.Int("state") != (int)ChallengeState.CHALLENGE_NONE
+                || DidToday($"challenge {kind}")
+            )
                 continue;
-            drilledOn[kind] = Diary.Day;
-            if (kind == ranked)
+            NoteToday($"challenge {kind}");
+            if (kind == (int)ChallengeType.CHALLENGE_FORMATION_RANK)
                 Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
             if (ReadyArmy() is { } army)
                 Do(
@@ -295,8 +307,6 @@ public sealed partial class Lord
                 );
         }
     }
-
-    readonly Dictionary<int, int> drilledOn = [];
 
     /// <summary>
     /// A measure of how far the heroes have grown. When it changes, a lost fight is worth another try.

@@ -4,17 +4,13 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int Castle = 1;
-    const int Storehouse = 14;
-    const int TaxOffice = 12;
-    const int Tavern = 6;
-    const int Market = 13;
-    const int FirstField = 51;
-    const int FirstOutside = 16;
-    const int LastOutside = 21;
-    const int FreeRegion = 2;
-    const int GuardedRegion = 1;
-    const int BuildingCrews = 2;
+    // Kinds of buildings, as the tables number them.
+    const int Castle = (int)BuildType.BUILD_TYPE_CASTLE;
+    const int Storehouse = (int)BuildType.BUILD_TYPE_STORAGE;
+    const int TaxOffice = (int)BuildType.BUILD_TYPE_TAXATION;
+    const int Tavern = (int)BuildType.BUILD_TYPE_PUB;
+    const int Market = (int)BuildType.BUILD_TYPE_TRADE;
+    const int FirstField = (int)BuildType.BUILD_TYPE_FARMLAND;
 
     /// <summary>The number of the resource that the lord lacked last, or 0 if none was lacking yet.</summary>
     int lackingResource;
@@ -42,7 +38,7 @@ public sealed partial class Lord
     {
         HurryBuildings();
         TakeBuildingGifts();
-        while (HasTime && City.Table("BuildingQueueRec").Count < BuildingCrews)
+        while (HasTime && City.Table("BuildingQueueRec").Count < BuildingRules.Crews)
             if (!RaiseTowards(Castle, LevelOf(Castle) + 1) && !RaiseAnything())
                 return;
     }
@@ -54,7 +50,7 @@ public sealed partial class Lord
     {
         for (var depth = 0; depth < 8; depth++)
         {
-            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= BuildingCrews)
+            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= BuildingRules.Crews)
                 return false;
             if (StepOf(type, LevelOf(type) + 1) is not { } step)
                 return false;
@@ -100,7 +96,8 @@ public sealed partial class Lord
         Table("InnerCityChunk")
             .Rows.Where(plot =>
                 plot.List("BuildTypeList").Contains(type.ToString())
-                && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
+                && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state")
+                    == (int)RegionState.UNLOCKED
                 && Buildings.By("chunk id", plot.Int("ChunkID")) is null
             )
             .Select(static plot => plot.Int("ChunkID"));
@@ -258,7 +255,7 @@ public sealed partial class Lord
     {
         foreach (
             var region in City.Table("UnlockAreaRec")
-                .Where(static region => region.Int("region state") == GuardedRegion)
+                .Where(static region => region.Int("region state") == (int)RegionState.CANUNLOCK)
                 .ToList()
         )
             if (

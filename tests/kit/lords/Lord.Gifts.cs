@@ -5,47 +5,49 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int TaskDone = 2;
-    const int MainTask = 1;
+    const int TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
-    KnownRow? Main => Role.Table("TaskRecord").By("type", MainTask);
+    KnownRow? MainTask => Role.Table("TaskRecord").By("type", (int)TaskTypes.TASK_TYPE_MAIN);
 
     /// <summary>Takes the rewards that the lord has earned, for example with tasks and achievements.</summary>
     public void TakeRewards()
     {
-        foreach (
-            var task in Role.Table("TaskRecord")
-                .Where(static task => task.Int("state") == TaskDone && task.Int("type") != 7)
-                .ToList()
-        )
-            if (HasTime)
+        foreach (var task in RowsWithState("TaskRecord", TaskDone))
+            // Trade houses give the rewards of their own tasks, see Lord.Sea.cs.
+            if (HasTime && task.Int("type") != (int)TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
                 Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task.Int("task id"));
-        foreach (var row in Role.Table("AchievementRec").Where(static row => row.Int("state") == 2).ToList())
+        foreach (var achievement in RowsWithState("AchievementRec", (int)AchievementState.ACHIEVEMENT_STATE_DONE))
             if (HasTime)
-                Do(CLIENT_CUSTOMMSG_RECEIVE_AWARD, row.Int("achievement id"));
-        foreach (var row in Role.Table("WorldTrendRewardRec").Where(static row => row.Int("state") == 0).ToList())
+                Do(CLIENT_CUSTOMMSG_RECEIVE_AWARD, achievement.Int("achievement id"));
+        foreach (var era in RowsWithState("WorldTrendRewardRec", (int)TrendAwardState.ERA_REWARD_NOT_RECEIVE))
             if (HasTime)
-                Do(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, row.Int("era"));
-        foreach (var row in Role.Table("herow_type_count_rec").Where(static row => row.Int("state") == 2).ToList())
+                Do(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, era.Int("era"));
+        const int heroTaskDone = (int)HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
+        foreach (var task in RowsWithState("herow_type_count_rec", heroTaskDone))
             if (HasTime)
-                Do(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, row.Int("task id"));
-        for (var box = 0; box < 8 && HasTime; box++)
+                Do(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, task.Int("task id"));
+        foreach (var box in Table("VitalityReward").Rows.DistinctBy(static row => row["Index"]))
             if (
-                (Role.Int("VitalityRecv") & 1 << box) == 0
-                && Table("VitalityReward").Rows.FirstOrDefault(row => row.Int("Index") == box) is { } row
-                && Role.Int("VitalityValue") >= row.Int("VitalityCount")
+                HasTime
+                && VitalityBoxes.StateOf(
+                    box.Int("Index"),
+                    Role.Int("VitalityRecv"),
+                    Role.Int("VitalityValue"),
+                    box.Int("VitalityCount")
+                ) == GetAwardState.ACT_AWARD_STATE_CAN
             )
-                Do(VitalityOrders.Open, box);
+                Do(VitalityOrders.Open, box.Int("Index"));
     }
 
-    int tookGiftsOn;
+    List<KnownRow> RowsWithState(string table, int state) =>
+        Role.Table(table).FindAll(row => row.Int("state") == state);
 
     /// <summary>Once a day, takes the gifts and prizes that windows such as those of the activities offer.</summary>
     public void TakeDailyGifts()
     {
-        if (tookGiftsOn == Diary.Day || !HasTime)
+        if (DidToday() || !HasTime)
             return;
-        tookGiftsOn = Diary.Day;
+        NoteToday();
         const GetAwardState ready = GetAwardState.ACT_AWARD_STATE_CAN;
         Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
         foreach (var gift in State.Answer<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Gifts ?? [])
@@ -84,15 +86,6 @@ public sealed partial class Lord
         Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         Do(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
     }
-
-    /// <summary>
-    /// Returns the rows of an answer: after a few values comes the number of rows, and then as many values for each
-    /// row.
-    /// </summary>
-    IEnumerable<object[]> RowsOf(Answer kind, int before, int columns) =>
-        State.Answer(kind) is { } answer && answer.Count > before
-            ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList()
-            : [];
 
     /// <summary>Opens chests and packets, and chooses from those that offer a choice.</summary>
     public void OpenBoxes()
@@ -153,13 +146,16 @@ public sealed partial class Lord
                 Do(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task.Int("task id"));
     }
 
+    /// <summary>Decides all affairs of the city. Each decision can lead to another one.</summary>
     public void DecideAffairs()
     {
         for (var row = 0; row < Role.Table("DailyAffairsRec").Count && HasTime; row++)
         {
             for (
                 var depth = 0;
-                depth < 5 && Role.Table("DailyAffairsRec")[row] is var affair && affair.Int("can choose") == 0;
+                depth < 5
+                    && Role.Table("DailyAffairsRec")[row] is var affair
+                    && affair.Int("can choose") == (int)AffairsChooseState.AFFAIRS_CAN_CHOOSE;
                 depth++
             )
             {

@@ -9,7 +9,7 @@ public sealed partial class Lord
 {
     public void PerfectHeroes()
     {
-        foreach (var hero in Fighters.Take(LedArmies.Count() * LastPlace).ToList())
+        foreach (var hero in Fighters.Take(LedArmies.Count() * ArmyRules.MaxHeroes).ToList())
         {
             if (!HasTime)
                 return;
@@ -48,7 +48,7 @@ public sealed partial class Lord
                 }
             )
         )
-            NoteGrowth("soldiers");
+            Diary.NoteGrowth("soldiers");
     }
 
     void LearnTalent(KnownThing hero)
@@ -88,7 +88,7 @@ public sealed partial class Lord
                     }
                 )
             )
-                NoteGrowth("talents");
+                Diary.NoteGrowth("talents");
             return;
         }
     }
@@ -116,7 +116,7 @@ public sealed partial class Lord
                     }
                 )
             )
-                NoteGrowth("equipment");
+                Diary.NoteGrowth("equipment");
             return;
         }
         if (
@@ -127,14 +127,13 @@ public sealed partial class Lord
             { } piece
         )
         {
-            if (
-                Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, new ChangeEquipment { Hero = Uid(hero), Piece = piece["ID"] })
-            )
-                NoteGrowth("equipment");
+            var change = new ChangeEquipment { Hero = Uid(hero), Piece = piece["ID"] };
+            if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, change))
+                Diary.NoteGrowth("equipment");
         }
         // No piece is left that this hero could wear, so let the smith make one for the first five heroes.
         else if (
-            Fighters.Take(LastPlace).Contains(hero)
+            BestHeroes.Contains(hero)
             && Table("EquItemComprise").Rows[0] is var recipe
             && Held(recipe["Item1"]) >= recipe.Int("Num1")
             && Money(Copper) >= recipe.Long("Copper")
@@ -175,7 +174,7 @@ public sealed partial class Lord
                     }
                 )
             )
-                NoteGrowth("bonds");
+                Diary.NoteGrowth("bonds");
         }
     }
 
@@ -194,41 +193,41 @@ public sealed partial class Lord
                 && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
                 && Do(which, hero.Text("Config"))
             )
-                NoteGrowth("another self");
+                Diary.NoteGrowth("evolution");
     }
-
-    int tookLessonsOn;
 
     /// <summary>Trains a hero once a day with the free lessons, if the store of crop is at least half full.</summary>
     void TakeLessons()
     {
-        const int free = 8;
-        const int onward = 2;
-        if (tookLessonsOn == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Capacity(1) / 2)
+        if (
+            DidToday()
+            || Role.Int("HeroTrainCount") >= HeroTraining.FreePerDay
+            || !HasTime
+            || Stock(1) < Capacity(1) / 2
+        )
             return;
-        tookLessonsOn = Diary.Day;
+        NoteToday();
         if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
-            Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = Uid(hero), Times = onward });
+            Do(
+                HeroOrders.CS_SUB_MSG_HERO_TRAIN,
+                new TrainHero { Hero = Uid(hero), Times = HeroTraining.AllFreeTrainings }
+            );
     }
-
-    /// <summary>Writes into the diary that a hero has improved.</summary>
-    /// <param name="what">The thing that has improved, such as "talents".</param>
-    void NoteGrowth(string what) => Diary.NoteGrowth(what);
 
     // ---------- posts in the city
 
+    /// <summary>
+    /// Lets heroes without an army become officers, gives them posts, and lets them work there.
+    /// </summary>
     public void GivePosts()
     {
-        const int officer = 1;
-        const int free = 0;
-        const int done = 2;
         foreach (
             var (slot, hero) in State.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(6).ToList()
         )
         {
             if (!HasTime)
                 return;
-            if (hero.Int("AssistJob") != officer)
+            if (hero.Int("AssistJob") != (int)HeroAssistDef.AssistJobType.AJT_OFFICER)
             {
                 if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
                     Do(
@@ -236,7 +235,7 @@ public sealed partial class Lord
                         new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_OFFICER }
                     );
             }
-            else if (hero.Int("CurOfficer") == 0)
+            else if (hero.Int("CurOfficer") == (int)HeroAssistDef.OfficerType.OT_NONE)
             {
                 if (
                     Role.Table("OfficerRec")
@@ -253,9 +252,9 @@ public sealed partial class Lord
                         }
                     );
             }
-            else if (hero.Int("AJState") == done)
+            else if (hero.Int("AJState") == (int)AJStateEnum.AJS_OVER_WAITGIFT)
                 Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
-            else if (hero.Int("AJState") == free)
+            else if (hero.Int("AJState") == (int)AJStateEnum.AJS_NONE)
                 Do(CLIENT_CUSTOMMSG_PROC_EVENT, new BeginOfficerWork { HeroSlot = slot, OfferIndex = 0 });
         }
     }

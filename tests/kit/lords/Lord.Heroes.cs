@@ -15,6 +15,9 @@ public sealed partial class Lord
             .ThenByDescending(static hero => hero.Int("BreachLevel"))
             .ThenByDescending(static hero => hero.Int("Color"));
 
+    /// <summary>The heroes who get what isn't enough for all: the first five of <see cref="Fighters"/>.</summary>
+    IEnumerable<KnownThing> BestHeroes => Fighters.Take(ArmyRules.MaxHeroes);
+
     // ---------- guests of the pub
 
     public void Invite()
@@ -115,73 +118,65 @@ public sealed partial class Lord
         {
             if (!HasTime)
                 return;
-            GiveBooks(hero);
+            if (HeroLevels.IsFull(hero.Int("Level"), hero.Int("BreachLevel"), hero.Long("Exp"), hero.Long("MaxExp")))
+                RaiseLevelCap(hero);
+            else
+                GiveBooks(hero);
             AddStar(hero);
             RaiseSkill(hero);
         }
     }
 
-    void GiveBooks(KnownThing hero)
+    /// <summary>
+    /// Raises the cap of the hero's level. The items for it are kept for the best heroes, until these have reached the
+    /// era's limit.
+    /// </summary>
+    void RaiseLevelCap(KnownThing hero)
     {
-        const string book = "GradeBreakthrough";
-        if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
+        var cap = hero.Int("BreachLevel");
+        if (
+            !HeroLevels.CanRaiseCap(hero.Int("Level"), cap, LevelLimit)
+            || BestHeroes.Any(best => best.Int("BreachLevel") < LevelLimit) && !BestHeroes.Contains(hero)
+        )
+            return;
+        foreach (var row in Table("HeroLevelBreach").Rows)
         {
-            // Items that raise the limit of a hero's level are kept for the first five heroes, until these have reached
-            // the era's limit.
-            if (
-                Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit)
-                && !Fighters.Take(LastPlace).Contains(hero)
-            )
-                return;
-            if (
-                Table("HeroLevelBreach")
-                    .Rows.SelectMany(static row =>
-                        new[]
-                        {
-                            (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")),
-                            (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")),
-                        }
-                    )
-                    .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel"))
-                    .Item2
-                    is { } price
-                && hero.Int("BreachLevel") < LevelLimit
-                && (price.All(part => Held(part.Name) >= part.Value) || Missing(book))
-            )
-                if (Do(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.Text("UniqueID")))
-                    NoteGrowth("higher caps");
+            // Each row has two steps, each with the cap that it raises and its price.
+            var price =
+                row.Int("HeroLevelLimit") == cap ? "BreachConsumeItem1"
+                : row.Int("HeroLevelLimitBreach1") == cap ? "BreachConsumeItem2"
+                : null;
+            if (price is null)
+                continue;
+            if (CanPay(row.Pairs(price)) && Do(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, Uid(hero)))
+                Diary.NoteGrowth("higher caps");
             return;
         }
+    }
+
+    /// <summary>Gives the hero as many experience cards of one kind as are needed for the next level.</summary>
+    void GiveBooks(KnownThing hero)
+    {
+        const int crop = (int)ResType.RESOURCE_TYPE_CROP;
         foreach (var card in Table("CardExp").Rows)
         {
             var missingExperience = hero.Long("MaxExp") - hero.Long("Exp") + 1;
-            var count = (int)
-                Math.Min(
-                    Math.Min(
-                        State.CardCount(card["ExpCard"]),
-                        (missingExperience + card.Int("Exp") - 1) / card.Int("Exp")
-                    ),
-                    Stock(1) / 2 / card.Int("CapitalNum")
-                );
+            var neededCards = (missingExperience + card.Int("Exp") - 1) / card.Int("Exp");
+            var affordableCards = Math.Min(State.CardCount(card["ExpCard"]), Stock(crop) / 2 / card.Int("CapitalNum"));
+            var count = (int)Math.Min(neededCards, affordableCards);
             if (count <= 0)
                 continue;
             Do(
                 HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
                 new UseExperienceCards
                 {
-                    Hero = hero.Text("UniqueID"),
-                    Resource = 1,
+                    Hero = Uid(hero),
+                    Resource = crop,
                     Card = card["ExpCard"],
                     CardCount = count,
                 }
             );
             return;
-        }
-
-        bool Missing(string what)
-        {
-            Diary.NoteObstacle($"too little {what}");
-            return false;
         }
     }
 
@@ -212,7 +207,7 @@ public sealed partial class Lord
             && CanPay([Costs.OfImprovement(row.Int("ConsumeMoney"), hero.Int("Color"))])
         )
             if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = hero.Text("UniqueID"), Card = card }))
-                NoteGrowth("stars");
+                Diary.NoteGrowth("stars");
     }
 
     void RaiseSkill(KnownThing hero)
@@ -244,6 +239,6 @@ public sealed partial class Lord
                     }
                 )
             )
-                NoteGrowth("skills");
+                Diary.NoteGrowth("skills");
     }
 }

@@ -4,8 +4,6 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    int builtOnLandOn;
-
     /// <summary>
     /// Builds estates such as farms and watchtowers on the lord's land, and raises them. In the first era, the server
     /// refuses to build.
@@ -13,9 +11,9 @@ public sealed partial class Lord
     public void BuildOnLand()
     {
         const int stands = 1;
-        if (!HasTime || builtOnLandOn == Diary.Day)
+        if (!HasTime || DidToday())
             return;
-        builtOnLandOn = Diary.Day;
+        NoteToday();
         foreach (
             var building in Role.Table("PersonalBuildingRec")
                 .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0)
@@ -120,9 +118,9 @@ public sealed partial class Lord
     public void BuildFort()
     {
         const int fort = (int)CityType.CONF_CITY_TYPE_FORT;
-        if (!IsMember || !HasTime || visitedFortOn == Diary.Day)
+        if (!IsMember || !HasTime || DidToday())
             return;
-        visitedFortOn = Diary.Day;
+        NoteToday();
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
         var forts = State.Answer<AllianceFortList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO)?.Forts;
         if (forts is [{ X: var fortX, Y: var fortY }, ..])
@@ -161,8 +159,6 @@ public sealed partial class Lord
             )
                 return;
     }
-
-    int visitedFortOn;
 
     void SendToFort(KnownThing army, int x, int y)
     {

@@ -386,7 +386,10 @@ public sealed partial class Lord
     /// </summary>
     void ComeHomeAtOnce()
     {
-        if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away)
+        if (
+            LedArmies.FirstOrDefault(static army => StatusOf(army) != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) is
+            { } away
+        )
             Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
         if (LedArmies.Count() > 1)
         {

@@ -14,13 +14,16 @@ public sealed partial class Lord
             ContinueTrade(trade);
         foreach (
             var fleet in LedArmies
-                .Where(static army => army.Int("TradeHouseSrcID") > 0 && army.Int("MoveStatus") == 16)
+                .Where(static army =>
+                    army.Int("TradeHouseSrcID") > 0
+                    && StatusOf(army) == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
+                )
                 .ToList()
         )
             TradeAtHouse(fleet, fleet.Int("TradeHouseSrcID"));
-        if (sailedOn == Diary.Day)
+        if (DidToday())
             return;
-        sailedOn = Diary.Day;
+        NoteToday();
         if (
             PrepareMerchants() is not { } merchants
             || Server
@@ -34,8 +37,6 @@ public sealed partial class Lord
         var (x, y) = Server.Features.TradeHouses.PlaceOf(house);
         March(merchants, MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, x, y);
     }
-
-    int sailedOn;
 
     /// <summary>
     /// Returns an army with enough heroes for a voyage, one of whom is a merchant. Makes a hero a merchant first if
@@ -70,7 +71,10 @@ public sealed partial class Lord
                 new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
             );
         if (clever.Text("ArmyUID") == "")
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(MainCity, Uid(fleet), LastPlace, Uid(clever)));
+            Do(
+                ArmyOrders.CS_SUB_MSG_ARMY_ADD,
+                TestOrders.AddHero(MainCity, Uid(fleet), ArmyRules.MaxHeroes, Uid(clever))
+            );
         Fill(fleet);
         return clever.Text("ArmyUID") == Uid(fleet) ? fleet : null;
     }

@@ -10,7 +10,7 @@ public sealed partial class Lord
     {
         if (
             !HasTime
-            || Main is not { } task
+            || MainTask is not { } task
             || task.Int("state") == TaskDone
             || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row
         )

@@ -27,9 +27,9 @@ public sealed partial class Lord
     public void Shop()
     {
         const string seal = "GradeBreakthrough1";
-        if (!HasTime || shoppedOn == Diary.Day)
+        if (!HasTime || DidToday())
             return;
-        shoppedOn = Diary.Day;
+        NoteToday();
         Do(ShopOrders.AskMall);
         string[] wishes =
         [
@@ -47,8 +47,6 @@ public sealed partial class Lord
                     )
                         Do(ShopOrders.BuyInMall, good["ID"]);
     }
-
-    int shoppedOn;
 
     /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>
     public void SpendSilver()

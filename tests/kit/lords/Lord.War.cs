@@ -23,9 +23,9 @@ public sealed partial class Lord
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
     {
-        if (!HasTime || raidedOn == Diary.Day || Diary.Day < 4)
+        if (!HasTime || DidToday() || Diary.Day < 4)
             return;
-        raidedOn = Diary.Day;
+        NoteToday();
         foreach (var friend in Friends)
         {
             Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(friend));
@@ -38,16 +38,14 @@ public sealed partial class Lord
         }
     }
 
-    int raidedOn;
-
     /// <summary>
     /// Once a day, sends an army to search for hidden things, to collect on a field, or to train there.
     /// </summary>
     public void SendToWork()
     {
-        if (!HasTime || workedOn == Diary.Day || ReadyArmy() is not { } army)
+        if (!HasTime || DidToday() || ReadyArmy() is not { } army)
             return;
-        workedOn = Diary.Day;
+        NoteToday();
         var work = Diary.Day % 3;
         if (work == 0)
         {
@@ -78,24 +76,26 @@ public sealed partial class Lord
         }
     }
 
-    int workedOn;
-
     /// <summary>Attacks chests, camps and robbers near the city, as the map shows them.</summary>
     public void Hunt()
     {
         const int sight = 30;
-        int[] finds = [139, 140];
-        int[] robbers = [160, 174];
-        if (!HasTime || huntedOn == Diary.Day)
+        ResType[] finds = [ResType.RESOURCE_TYPE_ROBBERS, ResType.RESOURCE_TYPE_PRECIOUS];
+        CityType[] robbers =
+        [
+            CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD,
+            CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity,
+        ];
+        if (!HasTime || DidToday())
             return;
-        huntedOn = Diary.Day;
+        NoteToday();
         var (x, y) = Home;
         var map = LookAt(new(x - sight, y - sight, x + sight, y + sight));
         var treasures = map
-            .Treasures.Where(treasure => finds.Contains(treasure.Kind))
+            .Treasures.Where(treasure => finds.Contains((ResType)treasure.Kind))
             .Select(static found => found.Tile);
         var keeps = map
-            .Estates.Where(estate => robbers.Contains((int)estate.Kind))
+            .Estates.Where(estate => robbers.Contains(estate.Kind))
             .Select(static keep => keep.Tile)
             .ToHashSet();
         foreach (var tile in treasures.Concat(keeps))
@@ -112,8 +112,6 @@ public sealed partial class Lord
             March(army, MarchType.PURPOSE_TYPE_FIGHT, atX, atY);
         }
     }
-
-    int huntedOn;
 
     /// <summary>Asks the server what is in a part of the map, and returns the answer.</summary>
     MapGrids LookAt(MapRectangle part)
@@ -133,14 +131,14 @@ public sealed partial class Lord
         if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
         {
             if (
-                signedUpOn == Diary.Day
+                DidToday()
                 || LedArmies.FirstOrDefault(static army =>
                     army.Int("TotalCount") >= army.Int("SoldierCountMax") && army.Int("TotalCount") > 0
                 )
                     is not { } army
             )
                 return;
-            signedUpOn = Diary.Day;
+            NoteToday();
             Do(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Uid(army)] });
             return;
         }
@@ -168,17 +166,15 @@ public sealed partial class Lord
             );
     }
 
-    int signedUpOn;
-
     /// <summary>
     /// Takes the prizes of the arena and the ruins, spends the points from the arena and from battles, and asks for a
     /// higher rank.
     /// </summary>
     public void SpendGlory()
     {
-        if (!HasTime || spentGloryOn == Diary.Day)
+        if (!HasTime || DidToday())
             return;
-        spentGloryOn = Diary.Day;
+        NoteToday();
         Do(ArenaOrders.CS_ARENA_GET_REWARD);
         Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         foreach (
@@ -213,8 +209,6 @@ public sealed partial class Lord
         );
     }
 
-    int spentGloryOn;
-
     // ---------- other towns
 
     /// <summary>
@@ -222,11 +216,9 @@ public sealed partial class Lord
     /// </summary>
     public void TakeTown()
     {
-        const int smallest = 1;
-        const int small = 3;
-        if (!HasTime || tookTownOn == Diary.Day || Diary.Day < 6 || server.Places.Realm is not { } realm)
+        if (!HasTime || DidToday() || Diary.Day < 6 || server.Places.Realm is not { } realm)
             return;
-        tookTownOn = Diary.Day;
+        NoteToday();
         if (Role.Table("city_rec_extra").Count > 0)
             RuleOutposts();
         if (Role.Int("ExtraCityCount") >= Role.Int("ExtraCityMaxCounts"))
@@ -239,7 +231,7 @@ public sealed partial class Lord
             realm.GetNeighbours(area, neighbours);
             nearbyAreas.AddRange(neighbours);
         }
-        foreach (var area in nearbyAreas.Distinct().Where(area => realm.KindOf(area) is >= smallest and <= small))
+        foreach (var area in nearbyAreas.Distinct().Where(area => IsSmallTown((CityType)realm.KindOf(area))))
         {
             var (x, y) = realm.CentreOf(area);
             if ((ActionsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army)
@@ -248,9 +240,10 @@ public sealed partial class Lord
             return;
         }
         Diary.NoteObstacle("no town within reach");
-    }
 
-    int tookTownOn;
+        static bool IsSmallTown(CityType kind) =>
+            kind is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_2;
+    }
 
     /// <summary>
     /// Gives an outpost up, keeps it after all, makes it a branch city, and makes that an outpost again.
@@ -290,8 +283,6 @@ public sealed partial class Lord
     /// <summary>Moves the city to the ruins while they are open, in eras that have ruins.</summary>
     public void EnterRuins()
     {
-        const int smallest = 3;
-        const int largest = 4;
         var hour = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().TimeOfDay.TotalSeconds;
         if (
             !HasTime
@@ -314,7 +305,7 @@ public sealed partial class Lord
             .Range(1, AreaGrid.Count)
             .Where(area =>
                 AreaGrid.Exists(area)
-                && realm.KindOf(area) is >= smallest and <= largest
+                && RuinsHours.CanCityMoveTo(realm.KindOf(area))
                 && provinces.Contains($"{realm.ProvinceOf(area)}")
             );
         foreach (var area in towns.Skip(Diary.Day).Take(1))
@@ -339,11 +330,9 @@ public sealed partial class Lord
             || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails
         )
             return;
-        if (sailedToIslandOn == Diary.Day)
+        if (DidToday())
             Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
         else if (AllAreHome && Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE))
-            sailedToIslandOn = Diary.Day;
+            NoteToday();
     }
-
-    int sailedToIslandOn;
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Common;
 using Server;
 
@@ -44,6 +45,15 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     /// <summary>Whether there is time for one more action before the clock moves on.</summary>
     bool HasTime => seconds > 0;
+
+    /// <summary>The last day of each activity that lords do once a day at most.</summary>
+    readonly Dictionary<string, int> lastDays = [];
+
+    /// <summary>Returns whether the lord has already done this today, see <see cref="NoteToday"/>.</summary>
+    /// <param name="activity">By default, the method that asks.</param>
+    bool DidToday([CallerMemberName] string activity = "") => lastDays.GetValueOrDefault(activity) == Diary.Day;
+
+    void NoteToday([CallerMemberName] string activity = "") => lastDays[activity] = Diary.Day;
 
     // ---------- coming and going
 
@@ -94,7 +104,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         if (Role.Int("IsMainCityExist") == 0)
             FindPlace();
         habit.Plays(this);
-        Note(time);
+        NoteVisit(time);
     }
 
     /// <summary>Settles somewhere else after the city has fallen, and forgets the land around the old place.</summary>
@@ -150,14 +160,18 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     // ---------- the diary
 
-    void Note(int time)
+    /// <summary>Notes what the lord has reached and owns at the end of a visit.</summary>
+    void NoteVisit(int time)
     {
         var castle = LevelOf(Castle);
         for (var level = 2; level <= castle; level++)
             Diary.NoteFirst($"castle {level}");
         foreach (
             var building in Buildings.Where(static building =>
-                building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside
+                building.Int("level") > 0
+                && (BuildType)building.Int("building type")
+                    is >= BuildType.BUILD_TYPE_TECHNOLOGY_CENTER
+                        and <= BuildType.BUILD_TYPE_TRAP
             )
         )
             Diary.NoteFirst(
@@ -165,7 +179,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
                     .Find("BuildType", building.Text("building type"))!["BuildName"]
                     .Replace("Build_", "")
             );
-        var heroes = string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")));
+        var heroes = string.Join('/', BestHeroes.Select(static hero => hero.Int("Level")));
         Diary.NoteVisit(
             time,
             $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "

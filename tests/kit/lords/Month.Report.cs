@@ -16,7 +16,7 @@ public sealed partial class Month
             {
                 report.AppendLine(
                     $"  day {page.Day, 2}, {page.Seconds / 60, 3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), "
-                        + $"stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left"
+                        + $"stores {string.Join('/', page.Found)}% on arrival, {string.Join('/', page.Left)}% at the end"
                 );
                 report.AppendLine(
                     $"          could raise {page.CouldDo}; stopped by {Most(page.Stops, static stop => stop)}"
