@@ -9,9 +9,7 @@ namespace TestKit;
 /// </summary>
 public sealed class ClientState
 {
-    const int Heroes = 1;
-    const int Armies = 2;
-    const int Cards = 3;
+    /// <summary>The number of bytes for an object's position and movement.</summary>
     const int PlaceLength = 4 * 4 + 9 * 4;
 
     readonly Dictionary<(int View, int Slot), KnownThing> items = [];
@@ -24,10 +22,10 @@ public sealed class ClientState
     public int Messages { get; private set; }
 
     public KnownThing Role { get; } = new();
-    public IEnumerable<(int Slot, KnownThing Hero)> HeroSlots => View(Heroes);
-    public IEnumerable<KnownThing> HeroesOwned => View(Heroes).Select(static item => item.Thing);
-    public IEnumerable<KnownThing> ArmiesOwned => View(Armies).Select(static item => item.Thing);
-    public IEnumerable<KnownThing> CardsOwned => View(Cards).Select(static item => item.Thing);
+    public IEnumerable<(int Slot, KnownThing Hero)> HeroSlots => View(DataViewNameDefine.VIEWPORT_HERO);
+    public IEnumerable<KnownThing> HeroesOwned => Things(DataViewNameDefine.VIEWPORT_HERO);
+    public IEnumerable<KnownThing> ArmiesOwned => Things(DataViewNameDefine.VIEWPORT_ARMY);
+    public IEnumerable<KnownThing> CardsOwned => Things(DataViewNameDefine.VIEWPORT_MATERIAL);
 
     public int CardCount(string id) => CardsOwned.FirstOrDefault(card => card.Text("Config") == id)?.Int("Amount") ?? 0;
 
@@ -52,6 +50,8 @@ public sealed class ClientState
             .Where(item => item.Key.View == view)
             .OrderBy(static item => item.Key.Slot)
             .Select(static item => (item.Key.Slot, item.Value));
+
+    IEnumerable<KnownThing> Things(int view) => View(view).Select(static item => item.Thing);
 
     internal void Handle(byte[] bytes)
     {
@@ -131,12 +131,9 @@ public sealed class ClientState
 
     void City(object[] values)
     {
-        const int whole = 1;
-        const int record = 3;
-        const int property = 4;
-        var what = (int)values[1];
+        var what = (CitySyncAnswers)(int)values[1];
         var uid = (string)values[2];
-        if (what == whole)
+        if (what == CitySyncAnswers.Shown)
         {
             var city = cities[uid] = new();
             var at = 5;
@@ -154,27 +151,22 @@ public sealed class ClientState
         }
         else if (cities.TryGetValue(uid, out var city))
         {
-            if (what == property)
+            if (what == CitySyncAnswers.Property)
                 city[(string)values[3]] = Plain(values[4]);
-            if (what == record)
-                Change(city.Table((string)values[3]), (int)values[4], values.AsSpan(5));
+            if (what == CitySyncAnswers.Table)
+                Change(city.Table((string)values[3]), (TableSync)(int)values[4], values.AsSpan(5));
         }
     }
 
-    static void Change(KnownTable table, int what, ReadOnlySpan<object> values)
+    static void Change(KnownTable table, TableSync what, ReadOnlySpan<object> values)
     {
-        const int added = 1;
-        const int removed = 2;
-        const int cleared = 3;
-        const int changed = 4;
-        if (what == added)
+        if (what == TableSync.AddRow)
             table.Insert((int)values[0], new(table.Layout, Plain(values[1..])));
-        // The message contains all rows that remain.
-        else if (what == removed)
+        else if (what == TableSync.RemoveRow)
             table.Fill(values, table.Layout.Fields.Count);
-        else if (what == cleared)
+        else if (what == TableSync.Clear)
             table.Clear();
-        else if (what == changed)
+        else if (what == TableSync.ChangeRow)
             table[(int)values[0]] = new(table.Layout, Plain(values[1..]));
     }
 

@@ -23,6 +23,12 @@ public sealed class TestClient : IDisposable
         socket.ReceiveTimeout = 60_000;
     }
 
+    /// <summary>The data that this client has received so far.</summary>
+    public ClientState State { get; } = new();
+
+    /// <summary>The id of the city that this client has founded, or empty if it hasn't founded one.</summary>
+    public string City { get; private set; } = "";
+
     /// <summary>Returns a new player with a role, and with a city in this province.</summary>
     public static TestClient Settled(LocalServer server, string name = "Anna", int province = 6001)
     {
@@ -47,12 +53,6 @@ public sealed class TestClient : IDisposable
         ChooseRole(role);
     }
 
-    /// <summary>The data that this client has received so far.</summary>
-    public ClientState State { get; } = new();
-
-    /// <summary>The id of the city that this client has founded, or empty if it hasn't founded one.</summary>
-    public string City { get; private set; } = "";
-
     public void Settle(string account, string role, int province)
     {
         Until(GlobalServerMsg.SERVER_MSG_VERSION);
@@ -63,10 +63,8 @@ public sealed class TestClient : IDisposable
         ChooseRole(role);
         Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
-        var row = new MessageReader(Until(GlobalServerMsg.SERVER_RECORD_ADDROW));
-        row.Skip(16 + 3 * 2);
-        City = row.Text();
         Assert.Equal([(int)ChooseProvinceResult.CREATE_ROLE_SUCCESS], Answer(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA));
+        City = State.Role.Table(RecordNameDefine.RECORDNAME_CITY)[0].Text("city uid");
     }
 
     /// <summary>Returns the number of roles in the account, from the answer to a login or to a new role.</summary>
