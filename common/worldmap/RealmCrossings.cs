@@ -99,7 +99,7 @@ static class RealmCrossings
         return
         [
             .. needed
-                .Concat(rivers.Except(needed).Where(static river => river.Order / 7 % ExtraBridgeRate == 0))
+                .Concat(rivers.Except(needed).Where(static river => river.IsExtra(ExtraBridgeRate)))
                 .Take(MaxBridges),
         ];
     }
@@ -112,14 +112,12 @@ static class RealmCrossings
         var crossings = new List<Crossing>();
         var landWithPier = new HashSet<int>();
         var areasWithPier = new HashSet<int>();
-        foreach (var (area, sea, order) in coasts)
+        foreach (var coast in coasts)
         {
+            var (area, sea, _) = coast;
             if (crossings.Count == MaxPiers)
                 break;
-            if (
-                areasWithPier.Contains(area)
-                || landWithPier.Contains(land.Root(area)) && order / 7 % ExtraPierRate != 0
-            )
+            if (areasWithPier.Contains(area) || landWithPier.Contains(land.Root(area)) && !coast.IsExtra(ExtraPierRate))
                 continue;
             if (Pier(realm, area, sea, (ushort)(FirstNumber - crossings.Count)) is not { } pier)
                 continue;
@@ -132,7 +130,11 @@ static class RealmCrossings
 
     /// <summary>The water between two areas.</summary>
     /// <param name="Order">A random number, by which crossings are chosen.</param>
-    readonly record struct Shore(int Area, int Other, uint Order);
+    readonly record struct Shore(int Area, int Other, uint Order)
+    {
+        /// <summary>Returns whether this shore gets a crossing without need, as about one in this many does.</summary>
+        public bool IsExtra(uint rate) => Order / 7 % rate == 0;
+    }
 
     /// <summary>Areas between which one can walk. Those that are connected have the same root.</summary>
     sealed class ConnectedLand

@@ -113,12 +113,11 @@ public sealed class RealmPage(int side = RealmPage.Side)
     }
 
     /// <summary>Returns the level of a tile's resource, whatever its kind is, or 0 for a bare tile.</summary>
-    internal static int ResourceLevelAt(Realm realm, int x, int y) =>
-        LevelOf(realm.Noise.Hash(x, y, 11)) > 0
-        && IsOpen(realm, x, y)
-        && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y)
-            ? (int)LevelOf(realm.Noise.Hash(x, y, 11))
-            : 0;
+    internal static int ResourceLevelAt(Realm realm, int x, int y)
+    {
+        var level = (int)LevelOf(realm.Noise.Hash(x, y, 11));
+        return level > 0 && IsOpen(realm, x, y) && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y) ? level : 0;
+    }
 
     /// <summary>Returns whether a tile is entirely land that armies can walk on.</summary>
     public static bool IsOpen(Realm realm, int x, int y)
@@ -158,6 +157,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// </summary>
     public static Ground TopOf(ulong terrain)
     {
+        // Each number is a set of combinations of corners. A layer at three corners or only at the bottom left comes
+        // first, then one at two corners, then the one that fills the tile.
         foreach (
             var covers in (ReadOnlySpan<int>)
                 [1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15]

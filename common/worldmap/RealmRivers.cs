@@ -19,7 +19,15 @@ sealed class RealmRivers
     const int Narrowest = 330;
     const int Widest = 620;
 
-    const int LakeChance = 5;
+    /// <summary>One in this many corners on a river has a lake.</summary>
+    const int LakeRate = 5;
+
+    // Radius of a lake, in 256ths of a tile.
+    const int SmallestLake = 900;
+    const int LakeSizes = 1100;
+
+    /// <summary>The radius of the water where a river reaches the sea, wherever exactly the coast is.</summary>
+    const int Mouth = 1500;
 
     readonly Realm realm;
 
@@ -40,30 +48,20 @@ sealed class RealmRivers
         this.realm = realm;
         var order = new List<int>();
         var downstream = Drain(order);
-        var flow = new int[downstream.Length];
-        for (var i = order.Count - 1; i >= 0; i--)
-        {
-            var corner = order[i];
-            flow[corner] += realm.GroundOf(corner / 2) is Ground.Desert or Ground.DeepSea ? DryRain : Rain;
-            if (downstream[corner] == 0)
-                continue;
-            flow[downstream[corner]] += flow[corner];
-        }
+        var flow = CollectRain(order, downstream);
         foreach (var corner in order)
         {
-            var isRiver = flow[corner] >= SmallestFlow;
+            if (flow[corner] < SmallestFlow)
+                continue;
             if (downstream[corner] == 0)
             {
-                if (isRiver)
-                    AddLake(corner, 1500); // The river's mouth, wherever the coast is.
+                AddLake(corner, Mouth);
                 continue;
             }
-            if (!isRiver)
-                continue;
             AddRiver(corner, downstream[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
             var chance = realm.Noise.Hash(corner, 0, 30);
-            if (chance % LakeChance == 0)
-                AddLake(corner, 900 + (int)(chance >> 8) % 1100);
+            if (chance % LakeRate == 0)
+                AddLake(corner, SmallestLake + (int)(chance >> 8) % LakeSizes);
         }
     }
 
@@ -177,6 +175,7 @@ sealed class RealmRivers
     /// Finds for each corner the next one downstream. Like rising water, it spreads from the coast over the land and
     /// reaches the lowest corners first.
     /// </summary>
+    /// <param name="order">Receives the corners in the order in which the water reaches them.</param>
     int[] Drain(List<int> order)
     {
         var downstream = new int[(AreaGrid.Count + 1) * 2];
@@ -209,6 +208,20 @@ sealed class RealmRivers
                 (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, 30) % 50)), corner)
             );
         }
+    }
+
+    /// <summary>Returns how much rain flows through each corner: its own, and that of all corners upstream.</summary>
+    int[] CollectRain(List<int> order, int[] downstream)
+    {
+        var flow = new int[downstream.Length];
+        for (var i = order.Count - 1; i >= 0; i--)
+        {
+            var corner = order[i];
+            flow[corner] += realm.GroundOf(corner / 2) is Ground.Desert or Ground.DeepSea ? DryRain : Rain;
+            if (downstream[corner] != 0)
+                flow[downstream[corner]] += flow[corner];
+        }
+        return flow;
     }
 
     void AddRiver(int corner, int nextCorner, int halfWidth)
