@@ -62,7 +62,7 @@ sealed class PortraitFeature : IFeature
     /// Returns whether the player has a use for an item. It is false only if the item contains a portrait frame, and
     /// the player already has the frame or the item.
     /// </summary>
-    public static bool NeedsFrame(Player player, string item) =>
+    public static bool HasUseFor(Player player, string item) =>
         FrameIn(item) is not { } frame || !Has(player.Role, frame) && Bag.Count(player, item) == 0;
 
     /// <summary>

@@ -122,7 +122,7 @@ sealed class PointShopFeature : IFeature
     static bool CanUse(Player player, PlainRow good)
     {
         var item = Shops.GoodsOf(good).Id;
-        return PortraitFeature.NeedsFrame(player, item)
+        return PortraitFeature.HasUseFor(player, item)
             && Fragments.HasUseFor(player, item)
             && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));
     }
