@@ -14,6 +14,7 @@ public sealed class AncientCountryConfig : PlainRow
     public int RegionID => Int("RegionID");
 }
 
+/// <summary>The old nations that new players can join.</summary>
 [Table("JoinCountry")]
 public sealed class JoinCountryConfig : PlainRow
 {
@@ -24,7 +25,11 @@ public sealed class JoinCountryConfig : PlainRow
 [Table("PriorityBornRegion")]
 public sealed class PriorityBornRegionConfig : PlainRow
 {
+    /// <summary>The percentage of taken places from which the province counts as busy.</summary>
     public int BusyRate => Int("BusyRate");
+
+    /// <summary>The percentage of taken places from which the province counts as full.</summary>
     public int ForbidRate => Int("ForbidRate");
+
     public int RegionID => Int("RegionID");
 }

@@ -17,6 +17,7 @@ public sealed class GuideConfig : PlainRow
     public TaskStage Important => (TaskStage)Int("Important");
 }
 
+/// <summary>How far a player has come with a main task.</summary>
 public enum TaskStage
 {
     ToDo = 1,

@@ -17,9 +17,11 @@ public sealed class CityNpcRandomConfig : PlainRow
 [Table("CustomPropHero")]
 public sealed class CustomPropHeroConfig : PlainRow;
 
+/// <summary>The skills of heroes in the game's own armies, where they differ from those on the hero's card.</summary>
 [Table("CustomRecHero")]
 public sealed class CustomRecHeroConfig : PlainRow
 {
+    /// <summary>The skill and its level, with a comma between them. "#" stands for the skill on the card.</summary>
     public string Skill_rec => this["Skill_rec"];
 }
 

@@ -25,6 +25,7 @@ public sealed class PercentBuildConfig : PlainRow
     public BuildType PercentBuildID => (BuildType)Int("PercentBuildID");
 }
 
+/// <summary>The building that increases each resource, such as the sawmill for wood.</summary>
 [Table("ResPercentBuild")]
 public sealed class ResPercentBuildConfig : PlainRow
 {

@@ -51,7 +51,7 @@ public sealed class PropAffectConfig : PlainRow
     /// <summary>For a new star, the talent points that the hero gets: a row of the table "HeroPoint".</summary>
     public int Output => Int("Output");
 
-    /// <summary>The kind of change. 2 is a new star of a hero.</summary>
+    /// <summary>The kind of change, such as <see cref="HeroLevels.StarBonus"/>.</summary>
     public int Type => Int("Type");
 }
 
