@@ -96,26 +96,7 @@ public sealed class WorldStore : IDisposable
 
     void LoadAll(GameWorld world, Action<string> log)
     {
-        var rows = new List<Saved>();
-        using (
-            var query = Command(
-                "SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') "
-                    + "FROM things WHERE uid <> '' ORDER BY rowid"
-            )
-        )
-        using (var row = query.ExecuteReader())
-            while (row.Read())
-                rows.Add(
-                    new(
-                        row.GetString(0),
-                        row.GetString(1),
-                        row.GetString(2),
-                        row.GetInt32(3),
-                        row.GetString(4),
-                        row.GetString(5)
-                    )
-                );
-        var owned = rows.ToLookup(static row => row.Parent);
+        var owned = ReadRows().ToLookup(static row => row.Parent);
         List<string> damaged = [];
         List<string> partly = [];
         foreach (var root in owned[""])
@@ -162,6 +143,28 @@ public sealed class WorldStore : IDisposable
                 return null;
             }
         }
+    }
+
+    List<Saved> ReadRows()
+    {
+        using var query = Command(
+            "SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') "
+                + "FROM things WHERE uid <> '' ORDER BY rowid"
+        );
+        using var row = query.ExecuteReader();
+        var rows = new List<Saved>();
+        while (row.Read())
+            rows.Add(
+                new(
+                    row.GetString(0),
+                    row.GetString(1),
+                    row.GetString(2),
+                    row.GetInt32(3),
+                    row.GetString(4),
+                    row.GetString(5)
+                )
+            );
+        return rows;
     }
 
     /// <summary>
