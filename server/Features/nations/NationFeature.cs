@@ -46,8 +46,8 @@ sealed class NationFeature(LocalServer server) : IFeature
     // ---------- founding and rising
 
     /// <summary>Returns whether the player can raise the alliance to a rank.</summary>
-    bool CanRaise(Session session, Alliance alliance, int state) =>
-        Alliances.IsLeader(alliance, session.Me) && Nations.CanBecome(server, alliance, state);
+    bool CanRaise(Session session, Alliance alliance, int rank) =>
+        Alliances.IsLeader(alliance, session.Me) && Nations.CanBecome(server, alliance, rank);
 
     void SendConditions(Session session, Alliance alliance)
     {
@@ -97,7 +97,7 @@ sealed class NationFeature(LocalServer server) : IFeature
                 [
                     .. Enumerable
                         .Range((int)GuildLevel.Alliance, NationRanks.Overlord)
-                        .Select(state => $"{Nations.CountBeaten(alliance, state)}"),
+                        .Select(rank => $"{Nations.CountBeaten(alliance, rank)}"),
                 ],
                 IsFirst = standing.IsFirst,
                 HasEra = standing.HasEra,
@@ -106,11 +106,11 @@ sealed class NationFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnRise(Session session, Alliance alliance, int state)
+    void OnRise(Session session, Alliance alliance, int rank)
     {
-        var isPossible = state > NationRanks.Duchy && CanRaise(session, alliance, state);
+        var isPossible = rank > NationRanks.Duchy && CanRaise(session, alliance, rank);
         if (isPossible)
-            Nations.SetRank(server, alliance, state);
+            Nations.SetRank(server, alliance, rank);
         session.Reply(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, isPossible);
     }
 

@@ -10,7 +10,7 @@ namespace Server.Holdings;
 public static class Nations
 {
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
-    public static GuildStateConf? Row(int state) => GameTables.Get<GuildStateConf>().Find("GuildState", state);
+    public static GuildStateConf? Row(int rank) => GameTables.Get<GuildStateConf>().Find("GuildState", rank);
 
     public static bool IsNation(Alliance alliance) => alliance.State >= NationRanks.Duchy;
 
@@ -19,8 +19,8 @@ public static class Nations
 
     // ---------- conditions
 
-    public static int CountBeaten(Alliance alliance, int state) =>
-        alliance.BeatenNations.Find(nation => nation.State == state)?.Count ?? 0;
+    public static int CountBeaten(Alliance alliance, int rank) =>
+        alliance.BeatenNations.Find(nation => nation.State == rank)?.Count ?? 0;
 
     static NationRise Needs(GuildStateConf next)
     {
@@ -48,7 +48,7 @@ public static class Nations
             Eras.Now(server.World) >= needs.Era,
             cities.Count(city => city.Level >= needs.GreatLevel),
             IsFirst(server.World, alliance),
-            state => CountBeaten(alliance, state)
+            rank => CountBeaten(alliance, rank)
         );
     }
 
@@ -72,37 +72,37 @@ public static class Nations
     static int RegionOf(GameWorld world, Alliance alliance) =>
         world.PlayerBy(alliance.Leader)?.Role.BornSuperRegion ?? 0;
 
-    public static bool CanBecome(LocalServer server, Alliance alliance, int state) =>
-        state == alliance.State + 1
-        && state <= NationRanks.Overlord
-        && Row(state) is { } next
+    public static bool CanBecome(LocalServer server, Alliance alliance, int rank) =>
+        rank == alliance.State + 1
+        && rank <= NationRanks.Overlord
+        && Row(rank) is { } next
         && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
 
     // ---------- rise and fall
 
     /// <summary>Gives an alliance another rank, and tells everybody.</summary>
-    public static void SetRank(LocalServer server, Alliance alliance, int state)
+    public static void SetRank(LocalServer server, Alliance alliance, int rank)
     {
-        var oldState = alliance.State;
-        alliance.State = state;
-        var isFounded = oldState < NationRanks.Duchy;
+        var oldRank = alliance.State;
+        alliance.State = rank;
+        var isFounded = oldRank < NationRanks.Duchy;
         var what =
             isFounded ? AllianceLogEvent.NationFounded
-            : state > oldState ? AllianceLogEvent.StateRisen
+            : rank > oldRank ? AllianceLogEvent.StateRisen
             : AllianceLogEvent.StateFallen;
-        int[] states = isFounded ? [state] : [oldState, state];
+        int[] ranks = isFounded ? [rank] : [oldRank, rank];
         Alliances.AddToLog(
             alliance,
             server.Clock.Now,
             what,
             AliLogEventType.AlliaEvent,
-            states.Select(static rank => $"{rank}")
+            ranks.Select(static rank => $"{rank}")
         );
-        object[] about = [alliance.Name, .. states.Select(static rank => News.Text($"GuildState_{rank}"))];
+        object[] about = [alliance.Name, .. ranks.Select(static rank => News.Text($"GuildState_{rank}"))];
         var textKey = $"AllianceLogType{(int)what:000}";
         News.Tell(server, alliance, textKey, about);
         server.Rules.Proclaim(textKey, about);
-        if (state < NationRanks.Duchy)
+        if (rank < NationRanks.Duchy)
             alliance.Colour = 0;
         Alliances.UpdateMembers(server.World, alliance);
     }
@@ -110,24 +110,24 @@ public static class Nations
     /// <summary>Lowers the rank of a nation that has too few famous cities left.</summary>
     public static void CityLost(LocalServer server, Alliance loser, Alliance victor)
     {
-        var oldState = loser.State;
+        var oldRank = loser.State;
         var citiesLeft = FamousCities.Of(loser).Count;
-        var newState = oldState;
+        var newRank = oldRank;
         // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
-        while (newState > (int)GuildLevel.Alliance && citiesLeft < (Row(newState)?.DowngradeFamousCityCount ?? 0))
+        while (newRank > (int)GuildLevel.Alliance && citiesLeft < (Row(newRank)?.DowngradeFamousCityCount ?? 0))
         {
-            CountAsBeaten(newState);
-            newState--;
+            CountAsBeaten(newRank);
+            newRank--;
         }
-        if (newState != oldState)
-            SetRank(server, loser, newState);
+        if (newRank != oldRank)
+            SetRank(server, loser, newRank);
         else if (citiesLeft == 0)
-            CountAsBeaten(oldState);
+            CountAsBeaten(oldRank);
 
-        void CountAsBeaten(int state)
+        void CountAsBeaten(int rank)
         {
-            var beaten = victor.BeatenNations.Find(nation => nation.State == state)
-                ?? victor.BeatenNations.Add(new() { State = state });
+            var beaten = victor.BeatenNations.Find(nation => nation.State == rank)
+                ?? victor.BeatenNations.Add(new() { State = rank });
             beaten.Count++;
         }
     }
@@ -140,8 +140,8 @@ public static class Nations
     /// </summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {
-        var state = player.Role.GuildState;
-        var effect = state >= NationRanks.Duchy ? Row(state)?.PlayerEffect : null;
+        var rank = player.Role.GuildState;
+        var effect = rank >= NationRanks.Duchy ? Row(rank)?.PlayerEffect : null;
         if (string.IsNullOrEmpty(effect))
             return [];
         return GameTables
