@@ -75,6 +75,7 @@ public static class Freight
         }
     }
 
+    /// <summary>A famous city, which takes resources from members of the alliance that holds it.</summary>
     sealed class OfFamousCity(MapCity city) : IStore
     {
         public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);

@@ -190,31 +190,13 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
                 .Values.Where(battle => battle.SideOf(alliance) == side && !GoesOn(battle))
                 .Select(battle => battle.KeyOf(side))
                 .ToHashSet();
-            foreach (var (x, y) in endedPlaces)
-                session.Reply(
-                    MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
-                    new AllianceBattleEnd
-                    {
-                        Side = side,
-                        X = x,
-                        Y = y,
-                    }
-                );
             var changed = current
                 .Values.Where(battle => battle.SideOf(alliance) == side)
                 .Where(battle =>
                     endedPlaces.Contains(battle.KeyOf(side)) || known.GetValueOrDefault(battle.Army) != battle
                 )
                 .ToList();
-            if (changed.Count > 0)
-                session.Reply(
-                    MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
-                    new AllianceBattleList
-                    {
-                        Side = side,
-                        Battles = [.. changed.Select(battle => Describe(battle, side))],
-                    }
-                );
+            SendSide(session, side, endedPlaces, changed);
         }
         readers[session.Me] = (alliance, current);
 
@@ -222,6 +204,33 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
             current.TryGetValue(battle.Army, out var now)
             && now.Start == battle.Start
             && now.SideOf(alliance) == battle.SideOf(alliance);
+    }
+
+    /// <summary>
+    /// Sends the changes in the alliance's attacks or in its defences: first what to remove, then what to add.
+    /// </summary>
+    static void SendSide(
+        Session session,
+        GUID_WAR_CAMP side,
+        IReadOnlyCollection<(int X, int Y)> endedPlaces,
+        IReadOnlyCollection<Battle> changed
+    )
+    {
+        foreach (var (x, y) in endedPlaces)
+            session.Reply(
+                MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                new AllianceBattleEnd
+                {
+                    Side = side,
+                    X = x,
+                    Y = y,
+                }
+            );
+        if (changed.Count > 0)
+            session.Reply(
+                MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                new AllianceBattleList { Side = side, Battles = [.. changed.Select(battle => Describe(battle, side))] }
+            );
     }
 
     static AllianceBattle Describe(Battle battle, GUID_WAR_CAMP side)

@@ -10,7 +10,11 @@ public static class HeroValues
     const string Defence = "Def";
     const string Develop = "Develop";
     const string Policy = "Policy";
+
+    // The hero's own values. Each is the sum of other properties: "Atk" contains "AtkInit" and "AtkAdd".
     static readonly string[] values = [Attack, Defence, Develop, Policy];
+
+    // What the hero adds to the values of the soldiers.
     static readonly string[] strengths = ["SubAttackAdd", "SubDefAdd"];
     static readonly string[] chances = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd", "SubCritDefAdd"];
 
