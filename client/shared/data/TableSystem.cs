@@ -23,8 +23,8 @@ public interface ITable
 }
 
 /// <summary>
-/// Tables that the server sends in messages. To receive one, register its number of columns and a listener for its
-/// name.
+/// Not in use: tables that the server sends in messages. The only one is received as an <see cref="AllianceList"/>. To
+/// receive another one here, register its number of columns and a listener for its name.
 /// </summary>
 public sealed class TableSystem
 {
