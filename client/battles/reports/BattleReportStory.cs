@@ -125,10 +125,10 @@ public static class BattleReportStory
     /// </summary>
     static string GetExperienceNote(int level, int enemyLevel)
     {
-        var lessons = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
-        if (Lessons.Of(lessons, level, enemyLevel) is not { Reduce: > 0 } lesson)
+        var reductions = ExperienceReductions.Read(API.Text.GetGameConfigString(ExperienceReductions.Setting));
+        if (ExperienceReductions.Of(reductions, level, enemyLevel) is not { Percent: > 0 } reduction)
             return "";
-        return $" ({Text("BattleReportLevelInterval", level - enemyLevel, (100f - lesson.Reduce) / 100f)})";
+        return $" ({Text("BattleReportLevelInterval", level - enemyLevel, (100f - reduction.Percent) / 100f)})";
     }
 
     /// <summary>Describes what happened to the place that the battle was about.</summary>

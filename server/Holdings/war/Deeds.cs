@@ -13,8 +13,8 @@ public static class Deeds
     /// <summary>How many beaten soldiers bring one point of exploit.</summary>
     const int SoldiersOfExploit = 10;
 
-    static readonly Lazy<List<Lesson>> lessons = new(static () =>
-        Lessons.Read(GameTables.TextSetting(Lessons.Setting))
+    static readonly Lazy<List<ExperienceReduction>> reductions = new(static () =>
+        ExperienceReductions.Read(GameTables.TextSetting(ExperienceReductions.Setting))
     );
 
     /// <summary>
@@ -35,8 +35,8 @@ public static class Deeds
         foreach (var hero in Armies.HeroesOf(player, army))
         {
             // Heroes learn less from soldiers whose leader is far below their own level.
-            var reductionPercent = Lessons.Of(lessons.Value, hero.Level, level)?.Reduce ?? 0;
-            Heroes.GainExperience(player, hero, times * soldiers * (100 - reductionPercent) / 100);
+            var reduction = ExperienceReductions.Of(reductions.Value, hero.Level, level)?.Percent ?? 0;
+            Heroes.GainExperience(player, hero, times * soldiers * (100 - reduction) / 100);
         }
         var exploit = soldiers / SoldiersOfExploit;
         AddExploit(player, exploit);

@@ -166,20 +166,20 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             "ExpLevelDiff",
             "GameConfig",
             [
-                .. Lessons
+                .. ExperienceReductions
                     .Read(
                         Rows("GameConfig")
-                            .Where(static row => Text(row, "ID") == Lessons.Setting)
+                            .Where(static row => Text(row, "ID") == ExperienceReductions.Setting)
                             .Select(static row => Text(row, "Value"))
                             .FirstOrDefault("")
                     )
                     .Select(
-                        static (lesson, i) =>
+                        static (reduction, i) =>
                             new XElement("Property")
                                 .With("ID", i + 1)
-                                .With("StartLevel", lesson.Min)
-                                .With("EndLevel", lesson.IsEnd ? NoLimit : lesson.Max)
-                                .With("ExpRatio", FullPercent - lesson.Reduce)
+                                .With("StartLevel", reduction.Min)
+                                .With("EndLevel", reduction.IsEndless ? NoLimit : reduction.Max)
+                                .With("ExpRatio", FullPercent - reduction.Percent)
                     ),
             ]
         );

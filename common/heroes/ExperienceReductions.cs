@@ -4,15 +4,14 @@ namespace Common;
 /// A rule that reduces the experience which a hero gains from enemies whose level is lower by a number within this
 /// range.
 /// </summary>
-/// <param name="IsEnd">Whether the range has no upper end.</param>
-/// <param name="Reduce">Reduction in percent.</param>
-public sealed record Lesson(int Key, int Min, int Max, bool IsEnd, int Reduce);
+/// <param name="IsEndless">Whether the range has no upper end.</param>
+public sealed record ExperienceReduction(int Key, int Min, int Max, bool IsEndless, int Percent);
 
 /// <summary>
 /// The reduction of experience from weak enemies. The client shows it before a march, and the server applies it after
 /// the fight.
 /// </summary>
-public static class Lessons
+public static class ExperienceReductions
 {
     /// <summary>The name of the game's setting with the rules that reduce the experience from weak enemies.</summary>
     public const string Setting = "HeroExpReduceCfg";
@@ -21,29 +20,29 @@ public static class Lessons
     /// Parses "key:min:max:endless:percent", with commas between several of them. If a key appears twice, the first one
     /// counts.
     /// </summary>
-    public static List<Lesson> Read(string setting) =>
+    public static List<ExperienceReduction> Read(string setting) =>
         [
             .. setting
                 .Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Select(static part => part.Split(':', StringSplitOptions.RemoveEmptyEntries))
                 .Select(static part =>
                     part.Length == 5
-                        ? new Lesson(
+                        ? new ExperienceReduction(
                             Numbers.Read(part[0]),
                             Numbers.Read(part[1]),
                             Numbers.Read(part[2]),
-                            part[3] == "1" || bool.TryParse(part[3], out var end) && end,
+                            part[3] == "1" || bool.TryParse(part[3], out var isEndless) && isEndless,
                             Numbers.Read(part[4])
                         )
-                        : new(0, 0, 0, IsEnd: false, 0)
+                        : new(0, 0, 0, IsEndless: false, 0)
                 )
                 .DistinctBy(static rule => rule.Key),
         ];
 
     /// <summary>Returns the reduction for a fight, or null if the hero gains the full experience.</summary>
-    public static Lesson? Of(List<Lesson> rules, int heroLevel, int enemyLevel)
+    public static ExperienceReduction? Of(List<ExperienceReduction> rules, int heroLevel, int enemyLevel)
     {
         var levelDifference = heroLevel - enemyLevel;
-        return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEnd || levelDifference <= rule.Max));
+        return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEndless || levelDifference <= rule.Max));
     }
 }
