@@ -17,110 +17,123 @@ public static class GMCommands
     static readonly (string Word, string Values, Command Run)[] commands =
     [
         // Lets the player choose the content of every package, or no longer (0).
-        ("CanSelect", "1", static (v, _) => TryHere(v, 1, () =>
+        ("CanSelect", "1", static (values, _) => RunOrIgnore(values, 1, () =>
             {
-                API.Setting.GM_CanSelect = v[0] == "1";
+                API.Setting.GM_CanSelect = values[0] == "1";
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(API.Setting.GM_CanSelect ? "Console_MayChoose" : "Console_MayNotChoose")
                 );
             })),
         // Test marches to a tile from the areas around it.
-        ("patchs", "3 2253,2096 2 1,4 5", static (v, _) => ArmyTest.Around(v)),
+        ("patchs", "3 2253,2096 2 1,4 5", static (values, _) => ArmyTest.Around(values)),
         // Test marches to a tile from the given tiles.
-        ("customPath", "2253,2096 2 1,4 5 2240,2090;2260,2110", static (v, _) => ArmyTest.From(v)),
+        ("customPath", "2253,2096 2 1,4 5 2240,2090;2260,2110", static (values, _) => ArmyTest.From(values)),
         // Disconnects from the server.
-        ("netclose", "", static (_, _) => Done(Helper.Net.Disconnect)),
+        ("netclose", "", static (_, _) => Run(Helper.Net.Disconnect)),
         // Whether the battle library writes its messages to a file.
-        ("BattleLog", "true", static (v, _) =>
-            TryHere(v, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(v[0])))
+        ("BattleLog", "true", static (values, _) =>
+            RunOrIgnore(values, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(values[0])))
         ),
         // Whether this client finds routes for the server.
-        ("LocalFind", "true", static (v, _) => TryHere(v, 1, () =>
+        ("LocalFind", "true", static (values, _) => RunOrIgnore(values, 1, () =>
             {
-                if (Tolerant.Bool(v[0]))
+                if (Tolerant.Bool(values[0]))
                     API.DataService.Open<FindRoadService>();
                 else
                     API.DataService.Close<FindRoadService>();
             })),
         // Whether the debug keys F1 and F4 are on.
-        ("Keyboard", "true", static (v, _) => Try(v, 1, () => ShowFps.KeyBoard = Tolerant.Bool(v[0]))),
+        ("Keyboard", "true", static (values, _) =>
+            RunOrPassOn(values, 1, () => ShowFps.KeyBoard = Tolerant.Bool(values[0]))
+        ),
         // Whether later battles on the screen ignore the heroes' skills (second value) and the heroes' values (third).
-        ("BattleParam", "100 false false", static (v, _) =>
-            Try(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))
+        ("BattleParam", "100 false false", static (values, _) =>
+            RunOrPassOn(values, 3, () =>
+                NativeToolsEx.SetDebugParam(Tolerant.Int(values[0]), Tolerant.Bool(values[1]), Tolerant.Bool(values[2]))
+            )
         ),
         // Takes all cities of the province to which the area belongs.
-        ("occupyarea", "1", static (v, run) => Try(v, 1, () =>
+        ("occupyarea", "1", static (values, run) => RunOrPassOn(values, 1, () =>
             {
                 var map = MapResInitManager.INSTANCE.GetTileMapData();
-                if (map?.GetAreaByIndex((ushort)Tolerant.Int(v[0])) is not { } area)
+                if (map?.GetAreaByIndex((ushort)Tolerant.Int(values[0])) is not { } area)
                     return;
                 foreach (var other in map.GetSubRegionAreas(area.parent) ?? [])
                     run($"occupy_city {other.center.x} {other.center.y}");
             })),
         // Shows the window about a new hero: the hero, how many cards, and the delay in seconds.
-        ("ShowHero", "Hero5001 1 1", static (v, _) => Try(v, 1, () =>
+        ("ShowHero", "Hero5001 1 1", static (values, _) => RunOrPassOn(values, 1, () =>
             {
                 Helper.Timer.DestroyTimer(ShowTimer);
-                RunLater(v.Length > 2 ? Tolerant.Int(v[2]) : DefaultDelay, () =>
+                RunLater(values.Length > 2 ? Tolerant.Int(values[2]) : DefaultDelay, () =>
                     API.UIService.Open<ShowHeroCardPanelService>(
-                        new ShowHeroCardPanelService.Arguments(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)
+                        new ShowHeroCardPanelService.Arguments(
+                            values[0],
+                            values.Length > 1 ? Tolerant.Int(values[1]) : 1
+                        )
                     )
                 );
             })),
         // Shows the windows about a reward: the delay in seconds, the heading, and the items with their amounts.
-        ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Try(v, 3, () =>
+        ("ShowReward", "1 Gift SpeedUp5m 3", static (values, _) => RunOrPassOn(values, 3, () =>
             {
                 var things = new Dictionary<string, int>();
-                for (var i = 2; i + 1 < v.Length; i += 2)
-                    things[v[i]] = Tolerant.Int(v[i + 1]);
-                RunLater(Tolerant.Int(v[0]), () =>
+                for (var i = 2; i + 1 < values.Length; i += 2)
+                    things[values[i]] = Tolerant.Int(values[i + 1]);
+                RunLater(Tolerant.Int(values[0]), () =>
                 {
-                    API.CommonUI.ShowWorldTreasureAwardPanel(v[1], things);
+                    API.CommonUI.ShowWorldTreasureAwardPanel(values[1], things);
                     API.CommonUI.ShowAwardPanelByItem(things);
                 });
             })),
         // Keeps battles on the screen after their end.
-        ("SuperBattleDebugMode", "", static (_, _) => Done(static () => API.Setting.SuperBattleDebugMode = true)),
+        ("SuperBattleDebugMode", "", static (_, _) => Run(static () => API.Setting.SuperBattleDebugMode = true)),
         // Hides the flags, effects or buttons of battles (0), or shows them again.
-        ("ShowBattle", "Flags 0", static (v, _) => v.Length > 1 && ShowBattle(v[0], isVisible: v[1] != "0")),
+        ("ShowBattle", "Flags 0", static (values, _) =>
+            values.Length > 1 && ShowBattle(values[0], isVisible: values[1] != "0")
+        ),
         // Lets armies set out without a confirmation.
-        ("QuickAttack", "", static (_, _) => Done(static () => API.Setting.QuickAttack = true)),
+        ("QuickAttack", "", static (_, _) => Run(static () => API.Setting.QuickAttack = true)),
         // Whether the main screen has the size for phones.
-        ("ChangeMain", "1", static (v, _) => Try(v, 1, () =>
+        ("ChangeMain", "1", static (values, _) => RunOrPassOn(values, 1, () =>
             {
-                API.Setting.ForceMainPanelToPhoneMode = v[0] == "1";
+                API.Setting.ForceMainPanelToPhoneMode = values[0] == "1";
                 API.UIService.Get<MainPanelService>()?.UpdateScreenResolution();
             })),
         // Shows the heroes' numbers after their names.
-        ("ShowObjIndex", "", static (_, _) => Done(static () => API.Setting.ShowObjIndex = true)),
+        ("ShowObjIndex", "", static (_, _) => Run(static () => API.Setting.ShowObjIndex = true)),
         // Offers all kinds of sweeps, whatever the configuration says.
-        ("OpenAutoSaoDang", "", static (_, _) => Done(static () => API.Setting.OpenAutoSaoDang = true)),
+        ("OpenAutoSaoDang", "", static (_, _) => Run(static () => API.Setting.OpenAutoSaoDang = true)),
         // Sets the look of the player's ships.
-        ("SetBoatStyle", "1", static (v, _) => Try(v, 1, () => API.Setting.BoatType = Tolerant.Int(v[0]))),
+        ("SetBoatStyle", "1", static (values, _) =>
+            RunOrPassOn(values, 1, () => API.Setting.BoatType = Tolerant.Int(values[0]))
+        ),
         // Covers an area (1) or a province (another number) with fog again. The second value is its id.
-        ("TestCoverFog", "1 1", static (v, _) =>
-            TryHere(v, 2, () =>
-                API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))
+        ("TestCoverFog", "1 1", static (values, _) =>
+            RunOrIgnore(values, 2, () =>
+                API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(values[0]), Tolerant.Int(values[1]))
             )
         ),
         // Hides the buttons for players of the game hall, and the one of this console.
-        ("HideQQ", "", static (_, _) => Done(static () =>
+        ("HideQQ", "", static (_, _) => Run(static () =>
             {
                 API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);
                 API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
             })),
         // Switches between full screen and window.
-        ("FULLSCREEN", "", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
+        ("FULLSCREEN", "", static (_, _) => Run(static () => Screen.Full = !Screen.Full)),
         // Opens any window by its name. The values after the name are the window's arguments.
-        ("open", "ChallengePanel 2", static (v, _) =>
-            v.Length > 0
+        ("open", "ChallengePanel 2", static (values, _) =>
+            values.Length > 0
             && API.GoToTools.OpenPanel(
-                v[0],
-                v.Length > 1 ? VarStores.Of([.. v[1..].Select(static value => (object?)Tolerant.Int(value))]) : null
+                values[0],
+                values.Length > 1
+                    ? VarStores.Of([.. values[1..].Select(static value => (object?)Tolerant.Int(value))])
+                    : null
             )
         ),
         // Follows a row of the table GoTo.
-        ("goto", "1", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
+        ("goto", "1", static (values, _) => values.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(values[0]))),
     ];
 
     /// <summary>Each command, with an example line.</summary>
@@ -167,21 +180,21 @@ public static class GMCommands
     }
 
     /// <summary>Runs an action and returns true, which means that the server doesn't have to run the command.</summary>
-    static bool Done(Action action)
+    static bool Run(Action action)
     {
         action();
         return true;
     }
 
     /// <summary>
-    /// Runs the action if the line contains enough values. Otherwise returns false, and the line is sent to the server.
+    /// Runs an action if the line contains enough values. Otherwise returns false, and the line is sent to the server.
     /// </summary>
-    static bool Try(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
+    static bool RunOrPassOn(string[] values, int needed, Action action) => values.Length >= needed && Run(action);
 
-    /// <summary>Runs the action if the line contains enough values. The line is never sent to the server.</summary>
-    static bool TryHere(string[] values, int needed, Action action)
+    /// <summary>Runs an action if the line contains enough values. The line is never sent to the server.</summary>
+    static bool RunOrIgnore(string[] values, int needed, Action action)
     {
-        Try(values, needed, action);
+        RunOrPassOn(values, needed, action);
         return true;
     }
 
