@@ -43,9 +43,6 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public string ItemNameStr { get; set; } = "";
     public ItemType itemType { get; set; }
 
-    /// <summary>Not in use. The item's id is in <see cref="ItemID"/>.</summary>
-    public string StrID { get; set; } = "";
-
     /// <summary>
     /// The item's chance on a wheel of fortune, from 0 to 1, or its weight among other drops. 0 or less if it has none.
     /// </summary>
@@ -89,4 +86,9 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     /// <summary>Returns the path of the item's picture, or an empty string if the item has no name.</summary>
     public string ConvertResPath(string resPath) =>
         string.IsNullOrEmpty(ItemNameStr) ? "" : ItemKinds.GetPicture(resPath, ItemNameStr);
+
+    // ---------- not in use
+
+    /// <summary>The item's id is in <see cref="ItemID"/>.</summary>
+    public string StrID { get; set; } = "";
 }

@@ -49,12 +49,6 @@ public sealed partial class WriteMailPanel
         );
     }
 
-    public override void OnDestroy()
-    {
-        mEmojiPanel?.OnDestroy();
-        base.OnDestroy();
-    }
-
     void SetRecipientType(eChooseType type, MailChannelCellData? channel = null) =>
         (mEChooseType, mCurMailChannelCellData) = (type, channel);
 

@@ -120,6 +120,12 @@ public sealed partial class WriteMailPanel : IPanel
         (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
 
+    public override void OnDestroy()
+    {
+        mEmojiPanel?.OnDestroy();
+        base.OnDestroy();
+    }
+
     /// <summary>
     /// Adds a text to the end of the draft. If it doesn't fit completely, it is left out, because a part of a link
     /// would be useless.

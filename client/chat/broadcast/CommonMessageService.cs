@@ -116,9 +116,12 @@ public sealed partial class CommonMessageService : BaseService
         ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
     }
 
-    /// <summary>
-    /// Not in use with this server: returns to the login, and tells the player why the server has ended the session.
-    /// </summary>
+    /// <summary>Cancels the reconnect after a return from the background, because the server has answered.</summary>
+    static void OnRecivedBackground() => API.Connect.ConnectGame.StopCheckTimer();
+
+    // ---------- not in use: this server never sends the message
+
+    /// <summary>Returns to the login, and tells the player why the server has ended the session.</summary>
     static void OnReciveQuit(int reason)
     {
         API.Connect.ConnectGame.Close();
@@ -127,7 +130,4 @@ public sealed partial class CommonMessageService : BaseService
             API.Text.GetSysString(reason == LoginElsewhere ? "ErrorCode55011" : "ErrorCode55012")
         );
     }
-
-    /// <summary>Cancels the reconnect after a return from the background, because the server has answered.</summary>
-    static void OnRecivedBackground() => API.Connect.ConnectGame.StopCheckTimer();
 }

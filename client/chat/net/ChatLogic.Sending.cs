@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Chat;
 
-// Sends the player's messages, one at a time, and adds messages of the game itself.
+// Sends the player's messages, one at a time, asks for players' ids and for translations, and adds messages of the game
+// itself.
 public sealed partial class ChatLogic
 {
     // ---------- sending
@@ -217,15 +218,6 @@ public sealed partial class ChatLogic
     public void AddSystemChat(string text, long time) =>
         AddHeraldMessage(ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, text, time * 1000);
 
-    /// <summary>Not in use. Adds a system message to the realm's channel.</summary>
-    public void AddSystemWorldChat(string text) =>
-        AddHeraldMessage(
-            ChatTypeData.CHATROOMTYPE_WORLD,
-            API.Text.GetUIString("UIChatSys"),
-            text,
-            (long)(GameTime.GetDoubleServerTimestamp * 1000)
-        );
-
     void AddHeraldMessage(ChatTypeData channel, string name, string text, long time) =>
         AnnounceRoomMessage(
             new()
@@ -236,5 +228,16 @@ public sealed partial class ChatLogic
                 Text = text,
                 Time = ChatMessage.WriteTime(time),
             }
+        );
+
+    // ---------- not in use
+
+    /// <summary>Adds a system message to the realm's channel.</summary>
+    public void AddSystemWorldChat(string text) =>
+        AddHeraldMessage(
+            ChatTypeData.CHATROOMTYPE_WORLD,
+            API.Text.GetUIString("UIChatSys"),
+            text,
+            (long)(GameTime.GetDoubleServerTimestamp * 1000)
         );
 }

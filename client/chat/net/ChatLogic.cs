@@ -55,6 +55,9 @@ public sealed partial class ChatLogic
     /// <summary>The callbacks that are waiting for the id of a player, by the player's name.</summary>
     readonly Dictionary<string, List<Action<string, string>>> uidRequests = [];
 
+    /// <summary>The texts for <see cref="DraftFor"/>.</summary>
+    readonly Dictionary<(string Writer, string To), string> drafts = [];
+
     readonly Subscriptions subscriptions = new();
     readonly EventDispatcher dispatcher = new();
     readonly NetChatConnect ChatNet;
@@ -98,8 +101,6 @@ public sealed partial class ChatLogic
     public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
 
     public void KeepDraft(string text, string uid = "") => drafts[(API.Role.UniqueId, uid)] = text;
-
-    readonly Dictionary<(string Writer, string To), string> drafts = [];
 
     /// <summary>
     /// Whether to reconnect automatically after a silence. This is the case while the chat window is open.
@@ -235,21 +236,6 @@ public sealed partial class ChatLogic
             ChatNet.Send(ChatServerOrders.EnterRoom, room.Key);
     }
 
-    /// <summary>Not in use with this server, which doesn't send the message.</summary>
-    void LeaveRoom(ChatTypeData channel)
-    {
-        if (rooms.Remove(channel, out var room))
-            ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
-    }
-
-    /// <summary>Not in use with this server, which doesn't send the message.</summary>
-    void LeaveAllRooms()
-    {
-        foreach (var room in rooms.Values)
-            ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
-        rooms.Clear();
-    }
-
     void OnPlayerId(PlayerId player)
     {
         if (player.Uid.Length > 0)
@@ -257,23 +243,6 @@ public sealed partial class ChatLogic
         if (uidRequests.Remove(player.Name, out var callbacks))
             foreach (var callback in callbacks)
                 callback(player.Name, player.Uid);
-    }
-
-    /// <summary>Not in use with this server, which doesn't send the message.</summary>
-    void OnSystemText(VarStore args)
-    {
-        const int keyIndex = 4;
-        AddSystemChat(
-            API.Text.GetSysString(
-                args.GetString(keyIndex),
-                [
-                    .. Enumerable
-                        .Range(keyIndex + 1, Math.Max(0, args.GetCount() - keyIndex - 1))
-                        .Select(index => API.Tools.GetVarList(args, index)),
-                ]
-            ),
-            GameTime.GetServerTimestamp
-        );
     }
 
     /// <summary>Sends the message that has waited for permission to write in a channel.</summary>
@@ -370,4 +339,35 @@ public sealed partial class ChatLogic
 
     static void AnnounceRoomMessage(ChatMessage message, bool isHistory = false) =>
         API.Event.Send(EventDefine.OnReceiveNormalChatMsg, VarStores.Of(message, isHistory));
+
+    // ---------- not in use: this server never sends these messages
+
+    void LeaveRoom(ChatTypeData channel)
+    {
+        if (rooms.Remove(channel, out var room))
+            ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
+    }
+
+    void LeaveAllRooms()
+    {
+        foreach (var room in rooms.Values)
+            ChatNet.Send(ChatServerOrders.LeaveRoom, room.roomId);
+        rooms.Clear();
+    }
+
+    void OnSystemText(VarStore args)
+    {
+        const int keyIndex = 4;
+        AddSystemChat(
+            API.Text.GetSysString(
+                args.GetString(keyIndex),
+                [
+                    .. Enumerable
+                        .Range(keyIndex + 1, Math.Max(0, args.GetCount() - keyIndex - 1))
+                        .Select(index => API.Tools.GetVarList(args, index)),
+                ]
+            ),
+            GameTime.GetServerTimestamp
+        );
+    }
 }

@@ -40,6 +40,11 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         BoardWithFamousCityID = 3,
     }
 
+    Arguments content = new(ShareType.DecarePos);
+
+    /// <summary>The message to the chat that is being sent.</summary>
+    string sentText = "";
+
     public static void SharePlace(SharedPlace place) => SharePlace(ShareType.DecarePos, place);
 
     /// <param name="name">The name that the player gave the place.</param>
@@ -65,11 +70,6 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     public static bool SharesPlaces => ChatPanelService.IsOpen || MailPanelService.IsOpen || LaunchInfo.bGM;
 
     static void Open(Arguments arguments) => API.UIService.Open<SharePosSubPanelService>(arguments);
-
-    Arguments content = new(ShareType.DecarePos);
-
-    /// <summary>The message to the chat that is being sent.</summary>
-    string sentText = "";
 
     protected override SharePosSubPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<SharePosSubPanel>(varStore);
