@@ -216,6 +216,7 @@ static class Bidi
                 kind = Kind.ArabicNumber;
             previous = kind;
         }
+        // A mark between two numbers joins them, as in "1,000".
         for (var i = 1; i < kinds.Length - 1; i++)
         {
             var number = kinds[i - 1];
@@ -230,6 +231,7 @@ static class Bidi
         for (var i = 0; i < kinds.Length - 1; i++)
             if (kinds[i] == Kind.Sign && kinds[i + 1] is Kind.Number or Kind.ArabicNumber)
                 kinds[i] = kinds[i + 1];
+        // Units belong to the number beside them, as in "$5" and "5%".
         for (var i = 0; i < kinds.Length; i++)
         {
             var end = i;
@@ -241,6 +243,7 @@ static class Bidi
                 i > 0 && kinds[i - 1] == Kind.Number || end < kinds.Length && kinds[end] == Kind.Number;
             kinds[i..end].Fill(isBesideNumber ? Kind.Number : Kind.Neutral);
         }
+        // From here on only the direction matters, so leave out the other differences.
         lastLetter = paragraphDirection;
         foreach (ref var kind in kinds)
         {

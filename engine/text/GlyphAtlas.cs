@@ -18,8 +18,13 @@ static class GlyphAtlas
     const int Steps = 4; // the pen position and the size are rounded to quarters of a pixel
     const float SnapFromSize = 30; // larger letters are placed on whole pixels
     const float BoldDivisor = 32; // a bold letter whose font has no bold version is widened by its size divided by this
+
+    // The size of the blocks that Font.Plain draws, relative to the font size.
     const float BlockWidth = 0.42f;
-    const float BlockHeight = 0.6f; // the blocks of Font.Plain, relative to the font size
+    const float BlockHeight = 0.6f;
+
+    /// <summary>The side of the white area at the lower left of the texture, in pixels.</summary>
+    const int WhiteSide = 3;
 
     /// <summary>A glyph in one size and look, as the key of its picture in the texture.</summary>
     readonly struct Key(Font font, int id, int size, int shift, bool thick) : IEquatable<Key>
@@ -54,7 +59,7 @@ static class GlyphAtlas
     /// </summary>
     public static event Action? Replaced;
 
-    /// <summary>A white part of the texture, for plain areas.</summary>
+    /// <summary>A white pixel of the texture, for plain areas. Those around it are white too.</summary>
     public static Rect White => new(1, 1, 1, 1);
 
     /// <summary>Returns a glyph in the atlas. It is drawn first if it is new.</summary>
@@ -73,24 +78,9 @@ static class GlyphAtlas
     static AtlasGlyph Add(Key key, float shift)
     {
         var pixels = (float)key.Size / Steps;
-        int width;
-        int height;
-        int left;
-        int top;
-        byte[] coverage;
-        if (key.Font.File is { } file)
-            coverage = file.Draw(key.Id, pixels, shift, out width, out height, out left, out top);
-        else
-        {
-            (width, height) = (
-                (int)MathF.Ceiling(pixels * BlockWidth * (key.Id + 1)),
-                (int)MathF.Ceiling(pixels * BlockHeight)
-            );
-            left = 0;
-            top = -height;
-            coverage = new byte[width * height];
-            Array.Fill(coverage, (byte)160);
-        }
+        var coverage = key.Font.File is { } file
+            ? file.Draw(key.Id, pixels, shift, out var width, out var height, out var left, out var top)
+            : DrawBlock(key.Id, pixels, out width, out height, out left, out top);
         if (key.Thick)
             coverage = Thicken(coverage, ref width, height, pixels / BoldDivisor);
 
@@ -103,6 +93,22 @@ static class GlyphAtlas
         }
         glyphs.Add(key, glyph);
         return glyph;
+    }
+
+    /// <summary>
+    /// Draws a glyph of <see cref="Font.Plain"/>, as <see cref="FontFile.Draw"/> does for all other fonts.
+    /// </summary>
+    /// <param name="glyph">0 for a letter, 1 for an ideograph, which is twice as wide.</param>
+    static byte[] DrawBlock(int glyph, float pixels, out int width, out int height, out int left, out int top)
+    {
+        const byte grey = 160;
+        width = (int)MathF.Ceiling(pixels * BlockWidth * (glyph + 1));
+        height = (int)MathF.Ceiling(pixels * BlockHeight);
+        left = 0;
+        top = -height;
+        var coverage = new byte[width * height];
+        Array.Fill(coverage, grey);
+        return coverage;
     }
 
     static byte[] Thicken(byte[] coverage, ref int width, int height, float growth)
@@ -131,6 +137,9 @@ static class GlyphAtlas
         return pixels;
     }
 
+    /// <summary>
+    /// Finds space for a glyph, and replaces the texture if it is full. Returns false if there is no space even then.
+    /// </summary>
     static bool Allocate(int width, int height, out int x, out int y)
     {
         while (!TryAllocate(width + Gap, height + Gap, out x, out y))
@@ -172,6 +181,7 @@ static class GlyphAtlas
         return true;
     }
 
+    /// <summary>Replaces the texture by a larger one that has the same glyphs.</summary>
     static void Grow(int side)
     {
         var old = Texture;
@@ -180,16 +190,17 @@ static class GlyphAtlas
         Replaced?.Invoke();
     }
 
+    /// <summary>Replaces the texture by an empty one.</summary>
     static Texture Restart(int side)
     {
         var old = texture;
         glyphs.Clear();
         shelves.Clear();
-        shelvesTop = 4;
+        shelvesTop = WhiteSide + Gap;
         texture = new Texture(side, side);
-        var white = new Color32[9];
+        var white = new Color32[WhiteSide * WhiteSide];
         Array.Fill(white, new Color32(255, 255, 255));
-        texture.SetBlock(0, 0, 3, 3, white);
+        texture.SetBlock(0, 0, WhiteSide, WhiteSide, white);
         restartFrame = Time.Frame;
         if (old is not null)
             Replaced?.Invoke();

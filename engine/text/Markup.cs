@@ -86,13 +86,22 @@ static class Markup
                     italic++;
                     return true;
                 case "/b":
-                    return bold > 0 && bold-- > 0;
+                    return Close(ref bold);
                 case "/i":
-                    return italic > 0 && italic-- > 0;
+                    return Close(ref italic);
                 default:
                     return false;
             }
         }
+    }
+
+    /// <summary>Counts one open tag less. Returns false if none is open.</summary>
+    static bool Close(ref int openTags)
+    {
+        if (openTags == 0)
+            return false;
+        openTags--;
+        return true;
     }
 
     static bool Push<T>(Stack<T> stack, T value)

@@ -28,19 +28,23 @@ enum ClusterKind : byte
 /// </summary>
 struct Cluster
 {
+    // The position in ShapedText.Plain.
     public int Start;
-    public int Length; // in ShapedText.Plain
-    public int Glyph;
-    public int Glyphs;
-    public float Advance; // relative to the size
-    public float Size; // 0 for that of the label
+    public int Length;
+
+    // The position in ShapedText.Glyphs.
+    public int FirstGlyph;
+    public int GlyphCount;
+
+    public float Advance; // the width, relative to the font size
+    public float Size; // the font size, or 0 for that of the label
     public Color32? Color;
     public ClusterKind Kind;
     public byte Level; // odd if it runs to the left
     public bool ParagraphToLeft;
     public bool Slanted;
-    public bool LineMayEnd;
-    public LineEnd LineEnd;
+    public bool LineMayEnd; // whether a line can end after it
+    public LineEnd LineEnd; // how good that place is, for Japanese only
 }
 
 /// <summary>A text with its glyphs, in reading order. It can be used for every font size.</summary>
@@ -53,6 +57,7 @@ sealed class ShapedText
     public required Mark[]? Marks; // null if there are no tags
     public required bool HasPhrases;
 
+    /// <summary>Converts a position in <see cref="Plain"/> to one in <see cref="Source"/>, with the tags.</summary>
     public int SourceOf(int plain)
     {
         if (Marks == null)

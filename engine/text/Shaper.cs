@@ -254,8 +254,8 @@ static class Shaper
                 {
                     Start = i,
                     Length = length,
-                    Glyph = glyphs.Count,
-                    Glyphs = isBlank ? 0 : 1,
+                    FirstGlyph = glyphs.Count,
+                    GlyphCount = isBlank ? 0 : 1,
                     Advance = advance,
                 }
             );
@@ -288,7 +288,7 @@ static class Shaper
             var clusterStart = (int)infos[i].Cluster;
             if (clusters.Count == firstCluster || clusters[^1].Start != clusterStart)
             {
-                clusters.Add(new Cluster { Start = clusterStart, Glyph = glyphs.Count });
+                clusters.Add(new Cluster { Start = clusterStart, FirstGlyph = glyphs.Count });
                 pen = 0;
             }
             glyphs.Add(
@@ -303,7 +303,7 @@ static class Shaper
             );
             pen += file.ToSize(positions[i].XAdvance);
             ref var cluster = ref clusters.All[^1];
-            cluster.Glyphs++;
+            cluster.GlyphCount++;
             cluster.Advance = pen;
         }
         var addedClusters = clusters.All[firstCluster..];

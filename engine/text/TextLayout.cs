@@ -43,17 +43,15 @@ sealed class TextLayout
             boxes = new CharBox[shaped.Source.Length];
         Array.Clear(boxes, 0, shaped.Source.Length);
 
-        var horizontalShare = (int)style.Anchor % 3 / 2f;
-        var verticalShare = (int)style.Anchor / 3 / 2f;
-        if (isRightToLeft)
-            horizontalShare = 1 - horizontalShare;
-        var top = area.Y + area.Height - (area.Height - TextLines.Extent(Lines).Y) * verticalShare;
+        var shareAtLeft = isRightToLeft ? 1 - style.Anchor.ShareAtLeft() : style.Anchor.ShareAtLeft();
+        var shareAbove = style.Anchor.ShareAbove();
+        var top = area.Y + area.Height - (area.Height - TextLines.Extent(Lines).Y) * shareAbove;
         if (style.ByGeometry)
-            top += (0.5f - verticalShare) * (TextLines.LineHeight - 1) * Size;
+            top += (0.5f - shareAbove) * (TextLines.LineHeight - 1) * Size;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];
-            line.Left = area.X + (area.Width - line.Width) * horizontalShare - (line.ToLeft ? line.Blank : 0);
+            line.Left = area.X + (area.Width - line.Width) * shareAtLeft - (line.ToLeft ? line.Blank : 0);
             line.Top = top;
             Lines[i] = line;
             PlaceLine(shaped, line, i);
@@ -82,9 +80,8 @@ sealed class TextLayout
         for (var i = 0; i < Lines.Count; i++)
         {
             height -= Lines[i].Height;
-            if (i == 0 || height > -0.5f)
-                continue;
-            Lines.Truncate(i);
+            if (i > 0 && height <= -0.5f)
+                Lines.Truncate(i);
         }
     }
 
@@ -97,7 +94,7 @@ sealed class TextLayout
             ref readonly var cluster = ref shaped.Clusters[i];
             var size = cluster.Size > 0 ? cluster.Size : Size;
             var advance = cluster.Advance * size;
-            for (var g = cluster.Glyph; g < cluster.Glyph + cluster.Glyphs; g++)
+            for (var g = cluster.FirstGlyph; g < cluster.FirstGlyph + cluster.GlyphCount; g++)
             {
                 var glyph = shaped.Glyphs[g];
                 var pen = new Vector2(x + glyph.X * size, baseline + glyph.Y * size);
@@ -204,6 +201,8 @@ sealed class TextLayout
         int LevelAt(int i) => i >= innerCount ? outerLevel : clusters[first + i].Level;
     }
 
+    // ---------- caret
+
     /// <summary>
     /// Returns the lower end and the height of the caret before a character. Only for the text of an input field.
     /// </summary>
@@ -246,8 +245,10 @@ sealed class TextLayout
         return nearest;
     }
 
+    /// <summary>Returns whether a character belongs to text that runs to the left.</summary>
     bool IsRightToLeftAt(int index)
     {
+        // A binary search for the cluster that contains the character.
         var low = 0;
         var high = text!.Clusters.Length - 1;
         while (low < high)

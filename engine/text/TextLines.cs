@@ -180,7 +180,7 @@ static class TextLines
     /// </summary>
     /// <param name="maxWidth">The width at which lines are wrapped. 0 or less for no wrapping.</param>
     /// <param name="lines">Cleared first, and then filled with the new lines.</param>
-    /// <param name="tornWord">Whether a word was split.</param>
+    /// <param name="isWordTorn">Whether a word was split.</param>
     /// <param name="minShare">The part of the width that must be filled before a line can end with a phrase.</param>
     public static void Break(
         ShapedText text,
@@ -188,55 +188,54 @@ static class TextLines
         float spacing,
         float maxWidth,
         ReusableList<TextLine> lines,
-        out bool tornWord,
+        out bool isWordTorn,
         float minShare = 1
     )
     {
         lines.Clear();
-        tornWord = false;
+        isWordTorn = false;
         var clusters = text.Clusters;
         var limit = maxWidth > 0 ? maxWidth + Slack : float.MaxValue;
         int lineStart = 0;
-        int breakAt = 0;
-        int phraseAt = 0;
+        int wordEnd = 0; // the last place where this line can end
+        int phraseEnd = 0; // the last of the best places, which is used instead if there is one
+        var phraseQuality = LineEnd.Phrase;
         float width = 0;
-        var phrase = LineEnd.Phrase;
         for (var i = 0; i < clusters.Length; i++)
         {
             ref readonly var cluster = ref clusters[i];
             if (cluster.Kind == ClusterKind.NewLine)
             {
-                lines.Add(MakeLine(clusters, lineStart, i + 1, size, spacing));
-                lineStart = i + 1;
-                breakAt = i + 1;
-                phraseAt = i + 1;
-                width = 0;
-                phrase = LineEnd.Phrase;
+                EndLine(i + 1);
                 continue;
             }
             width += Advance(cluster, size);
             if (width > limit && i > lineStart && cluster.Kind != ClusterKind.Space)
             {
-                if (phraseAt > lineStart)
-                    breakAt = phraseAt;
-                if (breakAt == lineStart)
-                {
-                    breakAt = i;
-                    tornWord = true;
-                }
-                lines.Add(MakeLine(clusters, lineStart, breakAt, size, spacing));
-                lineStart = phraseAt = breakAt;
-                width = 0;
-                phrase = LineEnd.Phrase;
-                for (var k = lineStart; k <= i; k++)
-                    width += Advance(clusters[k], size);
+                isWordTorn |= phraseEnd == lineStart && wordEnd == lineStart;
+                if (phraseEnd > lineStart)
+                    EndLine(phraseEnd);
+                else
+                    EndLine(wordEnd > lineStart ? wordEnd : i);
+                for (var moved = lineStart; moved <= i; moved++)
+                    width += Advance(clusters[moved], size);
             }
             if (cluster.LineMayEnd)
-                breakAt = i + 1;
-            if (cluster.LineEnd >= phrase && width > limit * minShare)
-                (phraseAt, phrase) = (i + 1, cluster.LineEnd);
+                wordEnd = i + 1;
+            if (cluster.LineEnd >= phraseQuality && width > limit * minShare)
+                (phraseEnd, phraseQuality) = (i + 1, cluster.LineEnd);
         }
-        lines.Add(MakeLine(clusters, lineStart, clusters.Length, size, spacing));
+        EndLine(clusters.Length);
+
+        void EndLine(int end)
+        {
+            lines.Add(MakeLine(clusters, lineStart, end, size, spacing));
+            lineStart = end;
+            wordEnd = end;
+            phraseEnd = end;
+            phraseQuality = LineEnd.Phrase;
+            width = 0;
+        }
     }
 
     public static float Advance(in Cluster cluster, float size) =>

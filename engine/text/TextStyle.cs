@@ -14,6 +14,14 @@ public enum TextAnchor
     LowerRight,
 }
 
+/// <summary>The part of the free space that lies on one side of aligned content: 0, a half or 1.</summary>
+static class TextAnchorShares
+{
+    public static float ShareAtLeft(this TextAnchor anchor) => (int)anchor % 3 / 2f;
+
+    public static float ShareAbove(this TextAnchor anchor) => (int)anchor / 3 / 2f;
+}
+
 /// <summary>The look of letters. The values can be combined.</summary>
 [Flags]
 public enum TextFace
