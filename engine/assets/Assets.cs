@@ -23,7 +23,6 @@ public static class Assets
     }
 
     static readonly List<IAssetSource> sources = [];
-    static readonly Dictionary<string, Func<SceneObject>> templates = [];
     static readonly Dictionary<string, List<CachedAsset>> loaded = [];
     static readonly HashSet<string> missing = [];
     static SceneObject? templateRoot;
@@ -42,12 +41,6 @@ public static class Assets
         sources.RemoveAll(source => source.GetType().Assembly == assembly);
         ClearCache();
     }
-
-    /// <summary>
-    /// Registers an object tree that is created in code. It is built when it is first loaded, and callers show copies
-    /// of it.
-    /// </summary>
-    public static void AddTemplate(string path, Func<SceneObject> build) => templates[path] = build;
 
     public static object? Load(string path, Type? type = null)
     {
@@ -283,4 +276,15 @@ public static class Assets
         LateAssets.Reset();
         AssetKinds.Reset();
     }
+
+    // ---------- not in use
+
+    /// <summary>The functions that create the object trees of <see cref="AddTemplate"/>, by path.</summary>
+    static readonly Dictionary<string, Func<SceneObject>> templates = [];
+
+    /// <summary>
+    /// Registers an object tree that is created in code. It is built when it is first loaded, and callers show copies
+    /// of it.
+    /// </summary>
+    public static void AddTemplate(string path, Func<SceneObject> build) => templates[path] = build;
 }

@@ -14,18 +14,13 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     object? found;
     List<Request>? pictures;
 
-    /// <summary>
-    /// Continues the load, and returns whether it can be finished. Consecutive background sources are asked in a single
-    /// task.
-    /// </summary>
-    public bool Advance(bool wait, bool mainThread)
+    /// <summary>Continues the load, and returns whether it is ready for <see cref="Finish"/>.</summary>
+    /// <param name="wait">Whether to block until all sources have answered.</param>
+    /// <param name="onlyBackground">Whether to do only what takes no time on the main thread.</param>
+    public bool Advance(bool wait, bool onlyBackground = false)
     {
-        while (work is null && nextSource == 0 && found is null && LateAssets.RequestIfMissing(path))
-        {
-            if (!wait)
-                return false;
-            Thread.Sleep(10);
-        }
+        if (!IsFileGenerated(wait))
+            return false;
         while (true)
         {
             if (work is not null)
@@ -36,20 +31,40 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
                 work = null;
             }
             if (found is not null || nextSource == sources.Length)
-                return mainThread && (wait || LoadPictures());
+                return !onlyBackground && (wait || LoadPictures());
             if (sources[nextSource] is IBackgroundSource)
-            {
-                var firstSource = nextSource;
-                while (nextSource < sources.Length && sources[nextSource] is IBackgroundSource)
-                    nextSource++;
-                var group = sources[firstSource..nextSource];
-                work = Task.Run(() => Ask(group));
-            }
-            else if (mainThread)
-                found = Assets.Open(sources[nextSource++], path, type);
-            else
+                AskBackgroundSources();
+            else if (onlyBackground)
                 return false;
+            else
+                found = Assets.Open(sources[nextSource++], path, type);
         }
+    }
+
+    /// <summary>
+    /// Returns whether the sources can be asked. If the file is still being generated, they can't, see <see
+    /// cref="LateAssets"/>.
+    /// </summary>
+    bool IsFileGenerated(bool wait)
+    {
+        var hasBegun = work is not null || nextSource > 0 || found is not null;
+        while (!hasBegun && LateAssets.RequestIfMissing(path))
+        {
+            if (!wait)
+                return false;
+            Thread.Sleep(10);
+        }
+        return true;
+    }
+
+    /// <summary>Asks the next source in the background, and all that follow it and allow this too.</summary>
+    void AskBackgroundSources()
+    {
+        var firstSource = nextSource;
+        while (nextSource < sources.Length && sources[nextSource] is IBackgroundSource)
+            nextSource++;
+        var group = sources[firstSource..nextSource];
+        work = Task.Run(() => Ask(group));
     }
 
     /// <summary>

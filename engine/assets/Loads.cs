@@ -26,7 +26,7 @@ static class Loads
         if (load is null)
         {
             running.Add(load = new(owner, path, type, sources, getResult));
-            load.Advance(wait: false, mainThread: false);
+            load.Advance(wait: false, onlyBackground: true);
         }
         var request = new Request();
         load.Requests.Add(request);
@@ -46,7 +46,7 @@ static class Loads
         {
             if (!wait && Stopwatch.GetElapsedTime(start).TotalMilliseconds > FrameBudgetMilliseconds)
                 break;
-            if (running[i].Advance(wait, mainThread: true))
+            if (running[i].Advance(wait))
                 running[i].Finish();
         }
         running.RemoveAll(l => l.Finished);
