@@ -92,10 +92,11 @@ public sealed class Camera : Component
 
     public Ray RayAt(Vector2 screen)
     {
-        var distantPoint = ToWorld(new(screen, 1));
+        const float distance = 1;
+        var pointAhead = ToWorld(new(screen, distance));
         return Orthographic
-            ? new(distantPoint - Forward, Forward)
-            : new(Transform.Position, Vector3.Normalize(distantPoint - Transform.Position));
+            ? new(pointAhead - Forward * distance, Forward)
+            : new(Transform.Position, Vector3.Normalize(pointAhead - Transform.Position));
     }
 
     /// <summary>

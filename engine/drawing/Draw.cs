@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Global values that all shaders can read, and drawing without a camera.</summary>
 public static class Draw
 {
-    static readonly int pass = Engine.Shader.IdOf("_Pass");
+    static readonly int passId = Engine.Shader.IdOf("_Pass");
     static readonly SmallMap<Vector4> numbers = new();
     static readonly SmallMap<Matrix4x4> matrices = new();
     static readonly SmallMap<Texture?> textures = new();
@@ -68,7 +68,7 @@ public static class Draw
 
     internal static bool Find(int id, out Texture? v) => textures.Find(id, out v);
 
-    internal static void Copy(Texture source, int target, int width, int height, Material? material, int passValue)
+    internal static void Copy(Texture source, int target, int width, int height, Material? material, int pass)
     {
         if (material == null)
         {
@@ -76,18 +76,17 @@ public static class Draw
                 Painter.Graphics.Copy(source.Handle, target);
             return;
         }
-        SetGlobal(pass, passValue);
+        SetGlobal(passId, pass);
         stream.Begin(DrawStream.Pixels(target, width, height, null));
         var corners = stream.AddQuads(default, material, source, 1, null);
         for (var i = 0; i < 4; i++)
         {
-            var x = i is 2 or 3 ? 1 : 0;
-            var y = i is 1 or 2 ? 1 : 0;
+            var corner = Quad.UnitCorner(i);
             corners[i] = new()
             {
-                Position = new(x * width, y * height),
-                Uv = new(x, y),
-                Uv2 = new(x, y),
+                Position = corner * new Vector2(width, height),
+                Uv = corner,
+                Uv2 = corner,
                 Color = new(255, 255, 255),
             };
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -54,26 +56,27 @@ public sealed class DrawBatch
 
     Span<int> AddIndices(Material material, Texture? texture, int count)
     {
-        if (
-            calls.Count > 0
-            && ReferenceEquals(calls.Last.Material, material)
-            && ReferenceEquals(calls.Last.Texture, texture)
-        )
-            calls.Last = calls.Last with { Count = calls.Last.Count + count };
-        else
-            calls.Add(new(material, texture, indices.Count, count));
+        DrawCall.AddTo(calls, new(material, texture, indices.Count, count));
         return indices.AddUninitialized(count);
     }
 }
 
-/// <summary>The order in which the corners of a quad form two triangles.</summary>
+/// <summary>
+/// The order of the corners of a quad: lower left, upper left, upper right, lower right. They form two triangles.
+/// </summary>
 static class Quad
 {
+    /// <summary>Returns a corner of the square from (0, 0) to (1, 1).</summary>
+    public static Vector2 UnitCorner(int index) => new(index is 2 or 3 ? 1 : 0, index is 1 or 2 ? 1 : 0);
+
+    /// <summary>Writes the indices of the triangles 0, 1, 2 and 0, 2, 3.</summary>
     public static void FillIndices(Span<int> indices, int first)
     {
-        indices[5] = first + 3;
-        indices[0] = indices[3] = first;
+        indices[5] = first + 3; // PERF: the highest index comes first, so that the length is checked only once
+        indices[0] = first;
         indices[1] = first + 1;
-        indices[2] = indices[4] = first + 2;
+        indices[2] = first + 2;
+        indices[3] = first;
+        indices[4] = first + 2;
     }
 }

@@ -41,14 +41,20 @@ public sealed class DrawStream
     bool isRecording;
     DrawView view;
     Vector3 forward;
-    Vector3 forwardReach;
+
+    // The planes at the left, right, bottom and top of the view. Each vector has one component for each plane, so that
+    // all four are checked at once. The planes point inwards.
     Vector4 sideX;
     Vector4 sideY;
     Vector4 sideZ;
-    Vector4 sideW; // the four side planes of the view, one per component, pointing inwards
+    Vector4 sideW;
+
+    // The absolute values of the vectors above. Multiplied by half the size of a box, they give its extent towards each
+    // plane.
+    Vector3 forwardReach;
     Vector4 reachX;
     Vector4 reachY;
-    Vector4 reachZ; // their absolute values, for the extent of a box towards each plane
+    Vector4 reachZ;
 
     public Camera? Camera => view.Camera;
 
@@ -110,15 +116,9 @@ public sealed class DrawStream
         var corners = AddQuads(key, DefaultMaterial, picture, 1, source);
         for (var i = 0; i < corners.Length; i++)
         {
-            var x = i is 2 or 3 ? 1 : 0;
-            var y = i is 1 or 2 ? 1 : 0;
-            corners[i]
-                .Set(
-                    Vector3.Transform(new((x * 2 - 1) * half.X, (y * 2 - 1) * half.Y, distance), rotation),
-                    x,
-                    y,
-                    color
-                );
+            var corner = Quad.UnitCorner(i);
+            var position = new Vector3((corner * 2 - Vector2.One) * half, distance);
+            corners[i].Set(Vector3.Transform(position, rotation), corner.X, corner.Y, color);
         }
     }
 
@@ -254,14 +254,7 @@ public sealed class DrawStream
                     vertices,
                     sortedIndices.AsSpan(first, count)
                 );
-            if (
-                calls.Count > 0
-                && ReferenceEquals(calls.Last.Material, item.Material)
-                && ReferenceEquals(calls.Last.Texture, item.Texture)
-            )
-                calls.Last = calls.Last with { Count = calls.Last.Count + count };
-            else
-                calls.Add(new(item.Material, item.Texture, first, count));
+            DrawCall.AddTo(calls, new(item.Material, item.Texture, first, count));
         }
         Painter.Count(calls.Count);
         if (Painter.IsPresenting)

@@ -26,7 +26,7 @@ public static class GpuUploads
 
     static readonly List<Texture> pictures = [];
     static int shaderFrame = -1;
-    static int heldFrame = -1;
+    static int incompleteFrame = -1; // the last frame in which something below the loading screen was being built
     static bool isShaderWaiting;
 
     /// <summary>Whether a loading screen covers the view. Set it only once that screen is itself visible.</summary>
@@ -45,7 +45,7 @@ public static class GpuUploads
         while (completeFrames < CompleteFramesNeeded)
         {
             yield return null;
-            var isIncomplete = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0;
+            var isIncomplete = isShaderWaiting || incompleteFrame == Time.Frame || pictures.Count > 0;
             completeFrames = isIncomplete ? 0 : completeFrames + 1;
         }
         Covered = false;
@@ -53,7 +53,7 @@ public static class GpuUploads
     }
 
     /// <summary>Keeps the loading screen for this frame, because something below it is still being built.</summary>
-    public static void KeepLoadingScreen() => heldFrame = Time.Frame;
+    public static void KeepLoadingScreen() => incompleteFrame = Time.Frame;
 
     /// <summary>
     /// Schedules the upload of a picture that will be drawn soon, such as clouds that come up later. Further calls keep
@@ -99,16 +99,16 @@ public static class GpuUploads
         isShaderWaiting = false;
         var start = Stopwatch.GetTimestamp();
         var budget = Covered ? CoveredBudgetMilliseconds : VisibleBudgetMilliseconds;
-        for (
-            var i = 0;
-            i < Math.Min(MaxUnpacking, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < budget;
-
-        )
+        var index = 0;
+        while (index < Math.Min(MaxUnpacking, pictures.Count))
         {
-            if (!pictures[i].Alive || !pictures[i].UploadPart())
-                pictures.RemoveAt(i);
-            else if (pictures[i].Unpacking)
-                i++;
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= budget)
+                return;
+            var picture = pictures[index];
+            if (!picture.Alive || !picture.UploadPart())
+                pictures.RemoveAt(index);
+            else if (picture.Unpacking)
+                index++;
         }
     }
 
@@ -118,6 +118,6 @@ public static class GpuUploads
         Covered = false;
         isShaderWaiting = false;
         shaderFrame = -1;
-        heldFrame = -1;
+        incompleteFrame = -1;
     }
 }

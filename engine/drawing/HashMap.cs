@@ -12,22 +12,18 @@ sealed class HashMap<TKey, TValue>
         public TKey Key;
         public TValue Value;
         public int Hash;
-        public int Next; // Next is -1 at the end of a chain
+        public int Next; // -1 at the end of the chain
     }
 
     readonly ReusableList<Entry> entries = new();
-    int[] chainStarts = []; // the first entry of each chain, or -1; the length is a power of two
+    int[] chainStarts = [-1]; // the first entry of each chain, or -1; the length is a power of two
 
     public int Count => entries.Count;
 
     public bool Find(in TKey key, out TValue value)
     {
         var hash = key.GetHashCode();
-        for (
-            var i = chainStarts.Length == 0 ? -1 : chainStarts[hash & chainStarts.Length - 1];
-            i >= 0;
-            i = entries[i].Next
-        )
+        for (var i = chainStarts[hash & chainStarts.Length - 1]; i >= 0; i = entries[i].Next)
         {
             ref var entry = ref entries[i];
             if (entry.Hash != hash || !entry.Key.Equals(key))

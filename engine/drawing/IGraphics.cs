@@ -103,7 +103,22 @@ public struct Vertex
 }
 
 /// <summary>A run of triangles with one material and one main texture.</summary>
-public readonly record struct DrawCall(Material Material, Texture? Texture, int FirstIndex, int Count);
+/// <param name="Count">The number of indices, three for each triangle.</param>
+public readonly record struct DrawCall(Material Material, Texture? Texture, int FirstIndex, int Count)
+{
+    /// <summary>Adds a draw call, or extends the last one if that has the same material and texture.</summary>
+    internal static void AddTo(ReusableList<DrawCall> calls, DrawCall call)
+    {
+        if (
+            calls.Count > 0
+            && ReferenceEquals(calls.Last.Material, call.Material)
+            && ReferenceEquals(calls.Last.Texture, call.Texture)
+        )
+            calls.Last = calls.Last with { Count = calls.Last.Count + call.Count };
+        else
+            calls.Add(call);
+    }
+}
 
 /// <summary>The point of view and the target for drawing a stream of triangles.</summary>
 /// <param name="Camera">Null if positions are in pixels from the lower left corner, as for overlays.</param>

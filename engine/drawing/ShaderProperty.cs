@@ -61,9 +61,11 @@ sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Default)
     {
         for (var i = 0; i < switches.Length; i++)
         {
-            var start = source.IndexOf($"uniform bool {switches[i].Name}", StringComparison.Ordinal);
-            source =
-                $"{source[..start]}const bool {switches[i].Name} = {((enabledSwitches & 1 << i) != 0 ? "true" : "false")}{source[source.IndexOf(';', start)..]}";
+            var name = switches[i].Name;
+            var value = (enabledSwitches & 1 << i) != 0 ? "true" : "false";
+            var start = source.IndexOf($"uniform bool {name}", StringComparison.Ordinal);
+            var end = source.IndexOf(';', start);
+            source = $"{source[..start]}const bool {name} = {value}{source[end..]}";
         }
         return source;
     }

@@ -14,8 +14,11 @@ public sealed class SpriteRenderer : Renderer
     Color32 tint = new(255, 255, 255);
     bool tiled;
     Vector2 tiledSize;
+
+    // The whole rectangle, in the object's units.
     Vector2 lowerLeft;
-    Vector2 size; // lowerLeft and size describe the whole rectangle, in the object's units
+    Vector2 size;
+
     Rect uv;
 
     /// <summary>The sprite. Set it again after changing its values.</summary>
@@ -109,6 +112,7 @@ public sealed class SpriteRenderer : Renderer
 
     void AddPiece(Span<Vertex> corners, Vector3 corner, Vector3 right, Vector3 up, float width, float height)
     {
+        // PERF: The highest index comes first, so that the length is checked only once.
         corners[3].Set(corner + right, uv.X + width, uv.Y, tint);
         corners[0].Set(corner, uv.X, uv.Y, tint);
         corners[1].Set(corner + up, uv.X, uv.Y + height, tint);

@@ -25,18 +25,10 @@ sealed unsafe class GlBuffers
         sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
         sets[0].Begin();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadIndices = gl.GenBuffer());
-        var triangles = new ushort[MaxQuads * 6];
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3]; // of the two triangles of a quad, as in Quad.FillIndices
+        var triangles = new ushort[MaxQuads * corners.Length];
         for (var i = 0; i < triangles.Length; i++)
-            triangles[i] = (ushort)(
-                i / 6 * 4
-                + (i % 6) switch
-                {
-                    0 or 3 => 0,
-                    1 => 1,
-                    5 => 3,
-                    _ => 2,
-                }
-            );
+            triangles[i] = (ushort)(i / corners.Length * 4 + corners[i % corners.Length]);
         fixed (ushort* start = triangles)
             gl.BufferData(
                 BufferTargetARB.ElementArrayBuffer,

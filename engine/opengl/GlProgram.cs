@@ -54,10 +54,12 @@ sealed unsafe class GlProgram
     readonly int eye;
     readonly Uniform[] numbers;
     readonly Uniform[] textures;
-    Material? material;
-    int materialVersion;
-    int globalVersion;
-    int view;
+
+    // What the program was last given. Only changes are sent to the graphics card.
+    Material? lastMaterial;
+    int lastMaterialVersion;
+    int lastGlobalVersion;
+    int lastViewNumber;
 
     GlProgram(GL gl, uint program, string source)
     {
@@ -124,43 +126,51 @@ sealed unsafe class GlProgram
     /// </summary>
     public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures textureBindings)
     {
-        // Getting a handle can create its texture, which binds it. So get all handles before binding the first texture.
-        var isComplete = true;
-        foreach (var texture in textures)
-        {
-            var picture = Find(texture.Property.Id, material, main);
-            if (GpuUploads.CanDrawOrQueue(picture))
-                _ = picture.Handle;
-            else
-                isComplete = false;
-        }
-        if (!isComplete)
+        if (!AreTexturesReady(material, main))
             return false;
         foreach (var texture in textures)
             textureBindings.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
         if (!ReferenceEquals(usedProgram, this))
             gl.UseProgram(program);
         usedProgram = this;
-        if (this.view != viewNumber)
+        if (lastViewNumber != viewNumber)
         {
-            this.view = viewNumber;
+            lastViewNumber = viewNumber;
             var matrix = view.ToClip;
             gl.UniformMatrix4(toClip, 1, false, (float*)&matrix);
             if (eye >= 0)
                 gl.Uniform3(eye, view.Eye.X, view.Eye.Y, view.Eye.Z);
         }
         if (
-            ReferenceEquals(this.material, material)
-            && materialVersion == material.Version
-            && globalVersion == Draw.Version
+            ReferenceEquals(lastMaterial, material)
+            && lastMaterialVersion == material.Version
+            && lastGlobalVersion == Draw.Version
         )
             return true;
-        this.material = material;
-        materialVersion = material.Version;
-        globalVersion = Draw.Version;
+        lastMaterial = material;
+        lastMaterialVersion = material.Version;
+        lastGlobalVersion = Draw.Version;
         foreach (var number in numbers)
             Set(number, material);
         return true;
+    }
+
+    /// <summary>
+    /// Returns whether all textures can be drawn now. This also creates new ones, which must happen before the first is
+    /// bound, because it changes the bindings.
+    /// </summary>
+    bool AreTexturesReady(Material material, Texture? main)
+    {
+        var areReady = true;
+        foreach (var texture in textures)
+        {
+            var picture = Find(texture.Property.Id, material, main);
+            if (GpuUploads.CanDrawOrQueue(picture))
+                _ = picture.Handle; // creates the texture on first access
+            else
+                areReady = false;
+        }
+        return areReady;
     }
 
     static Texture Find(int id, Material material, Texture? main)
