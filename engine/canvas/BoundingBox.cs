@@ -5,13 +5,15 @@ namespace Engine;
 /// <summary>A bounding box on a canvas.</summary>
 struct BoundingBox
 {
-    public Vector3 Min;
-    public Vector3 Max;
+    /// <summary>A box that contains nothing, for adding points and other boxes.</summary>
     public static readonly BoundingBox None = new()
     {
         Min = new(float.PositiveInfinity),
         Max = new(float.NegativeInfinity),
     };
+
+    public Vector3 Min;
+    public Vector3 Max;
 
     public readonly bool IsEmpty => Min.X > Max.X;
 
@@ -23,6 +25,12 @@ struct BoundingBox
 
     public static BoundingBox Of(in Rect r) =>
         new() { Min = new(r.X, r.Y, 0), Max = new(r.X + r.Width, r.Y + r.Height, 0) };
+
+    public void Add(in BoundingBox other)
+    {
+        Min = Vector3.Min(Min, other.Min);
+        Max = Vector3.Max(Max, other.Max);
+    }
 
     public void Add(in BoundingBox other, Vector3 offset)
     {

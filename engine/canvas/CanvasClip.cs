@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>The visible area of a part of the canvas tree, in units of the root canvas.</summary>
 readonly struct CanvasClip
 {
-    static readonly CanvasClip all = new(new(float.NegativeInfinity), new(float.PositiveInfinity), []);
+    /// <summary>A clip that hides nothing.</summary>
+    public static readonly CanvasClip All = new(new(float.NegativeInfinity), new(float.PositiveInfinity), []);
 
     /// <summary>The edges of rotated clip rectangles: (a, b, c) keeps the side where ax + by + c is positive.</summary>
     readonly Vector3[] edges;
@@ -14,8 +15,6 @@ readonly struct CanvasClip
     readonly Vector2 max;
 
     CanvasClip(Vector2 min, Vector2 max, Vector3[] edges) => (this.min, this.max, this.edges) = (min, max, edges);
-
-    public static CanvasClip All => all;
 
     /// <summary>Returns the intersection of this clip and a rectangle.</summary>
     public CanvasClip Intersect(Rect rect, in Matrix4x4 toCanvas)

@@ -28,7 +28,7 @@ static class CanvasWriter
     /// <summary>How many of the latest draw calls are searched for one that a graphic can join.</summary>
     const int MaxCallsSearched = 24;
 
-    /// <summary>A draw call, and the area that it covers.</summary>
+    /// <summary>A draw call, the area that it covers, and the indices of its first and last piece.</summary>
     struct Call
     {
         public Material Material;
@@ -94,12 +94,36 @@ static class CanvasWriter
         root = current = null!;
     }
 
+    /// <summary>
+    /// Adds the graphics of a rectangle and of those below it to the current canvas. Returns the area that they cover,
+    /// in units of the rectangle.
+    /// </summary>
     static BoundingBox CollectPieces(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Inherited inherited)
     {
         var rect = box.RectOf(size);
         var coveredBox = BoundingBox.None;
         var parts = box.Owner.Parts;
-        var clips = false;
+        ApplyParts(parts, ref inherited, out var clips);
+        for (var i = 0; i < parts.Count; i++)
+            if (parts[i] is Graphic { Running: true } graphic)
+                AddPiece(graphic, rect, toCanvas, inherited, ref coveredBox);
+        if (!clips)
+        {
+            coveredBox.Add(CollectChildren(box, rect, size, toCanvas, inherited));
+            return coveredBox;
+        }
+        inherited.Clip = inherited.Clip.Intersect(rect, toCanvas);
+        inherited.HasClip = true;
+        if (!CollectChildren(box, rect, size, toCanvas, inherited).IsEmpty)
+            coveredBox.Add(BoundingBox.Of(rect));
+        return coveredBox;
+    }
+
+    /// <summary>Applies the components that affect everything on their object and below it.</summary>
+    /// <param name="clips">Whether the object hides what lies outside of its rectangle.</param>
+    static void ApplyParts(IReadOnlyList<Component> parts, ref Inherited inherited, out bool clips)
+    {
+        clips = false;
         for (var i = 0; i < parts.Count; i++)
         {
             if (!parts[i].Running)
@@ -112,15 +136,16 @@ static class CanvasWriter
             clips |= parts[i] is ClipRect;
             inherited.IsRightToLeft &= parts[i] is not KeepsSides;
         }
-        for (var i = 0; i < parts.Count; i++)
-            if (parts[i] is Graphic { Running: true } graphic)
-                AddPiece(graphic, rect, toCanvas, inherited, ref coveredBox);
+    }
 
-        if (clips)
-        {
-            inherited.Clip = inherited.Clip.Intersect(rect, toCanvas);
-            inherited.HasClip = true;
-        }
+    static BoundingBox CollectChildren(
+        CanvasRect box,
+        in Rect rect,
+        Vector2 size,
+        in Matrix4x4 toCanvas,
+        in Inherited inherited
+    )
+    {
         var childrenBox = BoundingBox.None;
         var visibleWindow = inherited.HasClip ? inherited.Clip.ToLocal(toCanvas) : null;
         for (var i = 0; i < box.Count; i++)
@@ -158,12 +183,7 @@ static class CanvasWriter
             else
                 childrenBox.Add(child.CoveredBox, LocalMatrix(child, position));
         }
-        if (clips && !childrenBox.IsEmpty)
-        {
-            childrenBox = BoundingBox.Of(rect);
-        }
-        coveredBox.Add(childrenBox, default);
-        return coveredBox;
+        return childrenBox;
     }
 
     static BoundingBox Everything => new() { Min = new(-1e9f), Max = new(1e9f) };
@@ -186,11 +206,9 @@ static class CanvasWriter
             coveredBox.Add(meshBox, graphicToCanvas * Inverse(toCanvas));
         }
         else
-            coveredBox.Add(meshBox, default);
+            coveredBox.Add(meshBox);
         if (graphic.TouchTarget)
-        {
-            coveredBox.Add(BoundingBox.Of(rect), default);
-        }
+            coveredBox.Add(BoundingBox.Of(rect));
         else if (meshBox.IsEmpty)
             return;
 
@@ -272,18 +290,7 @@ static class CanvasWriter
                 continue;
             var material = piece.Graphic.CurrentMaterial;
             var texture = piece.Graphic.MainTexture;
-            var allCalls = calls.All;
-            var callIndex = -1;
-            for (var c = allCalls.Length - 1; c >= Math.Max(0, allCalls.Length - MaxCallsSearched); c--)
-            {
-                if (ReferenceEquals(allCalls[c].Material, material) && ReferenceEquals(allCalls[c].Texture, texture))
-                {
-                    callIndex = c;
-                    break;
-                }
-                if (Overlaps(allCalls[c], pieces, piece.CoveredBox))
-                    break;
-            }
+            var callIndex = FindCall(material, texture, pieces, piece.CoveredBox);
             if (callIndex < 0)
             {
                 calls.Add(
@@ -298,14 +305,28 @@ static class CanvasWriter
                 );
                 continue;
             }
-            ref var call = ref allCalls[callIndex];
+            ref var call = ref calls[callIndex];
             pieces[call.Last].Next = i;
             call.Last = i;
-            (call.CoveredBox.Min, call.CoveredBox.Max) = (
-                Vector3.Min(call.CoveredBox.Min, piece.CoveredBox.Min),
-                Vector3.Max(call.CoveredBox.Max, piece.CoveredBox.Max)
-            );
+            call.CoveredBox.Add(piece.CoveredBox);
         }
+    }
+
+    /// <summary>
+    /// Returns the index of a draw call that a graphic can join, or -1. No later call may overlap the graphic, because
+    /// it would then cover it.
+    /// </summary>
+    static int FindCall(Material material, Texture? texture, ReadOnlySpan<CanvasPiece> pieces, in BoundingBox box)
+    {
+        var allCalls = calls.All;
+        for (var i = allCalls.Length - 1; i >= Math.Max(0, allCalls.Length - MaxCallsSearched); i--)
+        {
+            if (ReferenceEquals(allCalls[i].Material, material) && ReferenceEquals(allCalls[i].Texture, texture))
+                return i;
+            if (Overlaps(allCalls[i], pieces, box))
+                return -1;
+        }
+        return -1;
     }
 
     static bool Overlaps(in Call call, ReadOnlySpan<CanvasPiece> pieces, in BoundingBox box)

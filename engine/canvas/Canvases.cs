@@ -41,7 +41,7 @@ public static class Canvases
     static readonly List<CanvasPart> resized = [];
     static readonly List<IRebuild> registered = [];
     static readonly List<IRebuild> rebuilding = [];
-    static readonly HashSet<IRebuild> drawn = [];
+    static readonly HashSet<IRebuild> laidOut = []; // laid out, but not drawn yet
     static readonly Comparison<CanvasRect> outerFirst = (a, b) => DepthOf(a).CompareTo(DepthOf(b));
     static bool isUpdatingGroups;
 
@@ -59,19 +59,17 @@ public static class Canvases
     /// </summary>
     public static bool IsRightToLeft
     {
-        get => isRightToLeft;
+        get;
         set
         {
-            if (isRightToLeft == value)
+            if (field == value)
                 return;
-            isRightToLeft = value;
+            field = value;
             Label.RestyleAll();
             foreach (var canvas in All)
                 canvas.UpdateState();
         }
     }
-
-    static bool isRightToLeft;
 
     /// <summary>Runs the pending layout immediately. Meshes are still rebuilt at the end of the frame.</summary>
     public static void ForceUpdate()
@@ -133,7 +131,7 @@ public static class Canvases
     public static void Unregister(IRebuild part)
     {
         registered.Remove(part);
-        drawn.Remove(part);
+        laidOut.Remove(part);
     }
 
     internal static void QueueResized(CanvasRect box)
@@ -172,7 +170,7 @@ public static class Canvases
         changedGroups.Clear();
         resized.Clear();
         registered.Clear();
-        drawn.Clear();
+        laidOut.Clear();
         Pointers.Reset();
         HitTest.Forget();
     }
@@ -185,19 +183,12 @@ public static class Canvases
         for (var i = 0; i < Fading.Count; i++)
             if (!Fading[i].Fade(Time.RealDelta))
                 Fading.RemoveAt(i--);
-        foreach (var part in drawn)
+        foreach (var part in laidOut)
         {
-            CallRebuild(part, RebuildPhase.PreRender);
-            try
-            {
-                part.GraphicUpdateComplete();
-            }
-            catch (Exception e)
-            {
-                Log.Error(e, part.GetType().Name);
-            }
+            Call(part, static part => part.Rebuild(RebuildPhase.PreRender));
+            Call(part, static part => part.GraphicUpdateComplete());
         }
-        drawn.Clear();
+        laidOut.Clear();
         for (var i = 0; i < All.Count; i++)
             if (All[i] is { IsRoot: true, Changed: true })
                 CanvasWriter.Write(All[i]);
@@ -224,23 +215,16 @@ public static class Canvases
             rebuilding.AddRange(registered);
             registered.Clear();
             foreach (var part in rebuilding)
-                CallRebuild(part, RebuildPhase.PreLayout);
+                Call(part, static part => part.Rebuild(RebuildPhase.PreLayout));
             UpdateGroups();
             foreach (var part in rebuilding)
-                CallRebuild(part, RebuildPhase.Layout);
+                Call(part, static part => part.Rebuild(RebuildPhase.Layout));
             foreach (var part in rebuilding)
-                CallRebuild(part, RebuildPhase.PostLayout);
+                Call(part, static part => part.Rebuild(RebuildPhase.PostLayout));
             foreach (var part in rebuilding)
             {
-                try
-                {
-                    part.LayoutComplete();
-                }
-                catch (Exception e)
-                {
-                    Log.Error(e, part.GetType().Name);
-                }
-                drawn.Add(part);
+                Call(part, static part => part.LayoutComplete());
+                laidOut.Add(part);
             }
             rebuilding.Clear();
         }
@@ -266,15 +250,15 @@ public static class Canvases
         updatingGroups.Clear();
     }
 
-    static void CallRebuild(IRebuild part, RebuildPhase phase)
+    static void Call(IRebuild part, Action<IRebuild> call)
     {
         try
         {
-            part.Rebuild(phase);
+            call(part);
         }
         catch (Exception e)
         {
-            Log.Error(e, $"{part.GetType().Name}.Rebuild");
+            Log.Error(e, $"Rebuild of {part.GetType().Name}");
         }
     }
 

@@ -109,7 +109,12 @@ public abstract class Graphic : CanvasPart
             var pixel = new Vector2(x.X, y.Y) * canvas.Root.Scale;
             var origin = new Vector2(toCanvas.M41, toCanvas.M42) * canvas.Root.Scale + canvas.Root.PixelSize / 2;
             if (IsRightToLeft)
-                (pixel.X, origin.X) = (-pixel.X, 2 * ((rect.X + rect.Width / 2) * pixel.X + origin.X) - origin.X);
+            {
+                // The mesh is mirrored about the middle of the rectangle.
+                var middle = (rect.X + rect.Width / 2) * pixel.X + origin.X;
+                pixel.X = -pixel.X;
+                origin.X = 2 * middle - origin.X;
+            }
             var min = RoundToPixel(new Vector2(rect.X, rect.Y));
             var max = RoundToPixel(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
             return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);

@@ -83,7 +83,8 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     /// <summary>
     /// Returns the share of the free space that lies before the children: at the left, or at the top.
     /// </summary>
-    private protected float GetShareBefore(int axis) => (axis == 0 ? (int)ChildAnchor % 3 : (int)ChildAnchor / 3) / 2f;
+    private protected float GetShareBefore(int axis) =>
+        axis == 0 ? ChildAnchor.ShareAtLeft() : ChildAnchor.ShareAbove();
 
     /// <summary>Places a child at a distance from the left or top padding.</summary>
     /// <param name="size">The new size along the axis, or null to keep the old one.</param>

@@ -92,36 +92,30 @@ static class PictureMesh
         bool tiled
     )
     {
-        Span<Strip> columns = stackalloc Strip[MaxTiles + 2];
-        Span<Strip> rows = stackalloc Strip[MaxTiles + 2];
-        columns = columns[
-            ..SplitIntoStrips(
-                columns,
-                rect.X,
-                rect.Width,
-                area.X,
-                area.Width,
-                border.X,
-                border.Z,
-                texture.Width,
-                unitsPerPixel,
-                tiled
-            )
-        ];
-        rows = rows[
-            ..SplitIntoStrips(
-                rows,
-                rect.Y,
-                rect.Height,
-                area.Y,
-                area.Height,
-                border.Y,
-                border.W,
-                texture.Height,
-                unitsPerPixel,
-                tiled
-            )
-        ];
+        var columns = SplitIntoStrips(
+            stackalloc Strip[MaxTiles + 2],
+            rect.X,
+            rect.Width,
+            area.X,
+            area.Width,
+            border.X,
+            border.Z,
+            texture.Width,
+            unitsPerPixel,
+            tiled
+        );
+        var rows = SplitIntoStrips(
+            stackalloc Strip[MaxTiles + 2],
+            rect.Y,
+            rect.Height,
+            area.Y,
+            area.Height,
+            border.Y,
+            border.W,
+            texture.Height,
+            unitsPerPixel,
+            tiled
+        );
         foreach (var row in rows)
         foreach (var column in columns)
             mesh.AddQuad(
@@ -131,7 +125,13 @@ static class PictureMesh
             );
     }
 
-    static int SplitIntoStrips(
+    /// <summary>
+    /// Splits a framed sprite along one axis: into the border at the start, one or more tiles, and the border at the
+    /// end.
+    /// </summary>
+    /// <param name="strips">The memory for the result.</param>
+    /// <param name="start">Where the rectangle begins, in units. Lengths in the texture are in pixels.</param>
+    static Span<Strip> SplitIntoStrips(
         Span<Strip> strips,
         float start,
         float length,
@@ -146,7 +146,7 @@ static class PictureMesh
     {
         var count = 0;
         if (length <= 0)
-            return 0;
+            return [];
         // If the rectangle is smaller than both borders together, shrink them.
         var shrink = Math.Min(1, length / Math.Max((borderStart + borderEnd) * unitsPerPixel, float.Epsilon));
         var startSize = borderStart * unitsPerPixel * shrink;
@@ -182,6 +182,6 @@ static class PictureMesh
         }
         if (endSize > 0)
             strips[count++] = new(innerEnd, start + length, uvInnerEnd, uvEnd);
-        return count;
+        return strips[..count];
     }
 }

@@ -50,7 +50,10 @@ public sealed class PointerData
     /// </summary>
     public bool DragsAtOnce { get; set; }
 
+    /// <summary>The object that is clicked if the pointer is released over it.</summary>
     internal SceneObject? ClickOwner;
+
+    /// <summary>The object that is dragged if the pointer moves far enough.</summary>
     internal SceneObject? DragSource;
 
     /// <summary>The object that the last click hit, or null if it hit none, and the time of that click.</summary>

@@ -12,8 +12,7 @@ public static class Pointers
     /// <summary>The number of canvas units per notch of the mouse wheel.</summary>
     internal const float WheelStep = 60;
 
-    static readonly PointerData mouse = new(0, PointerButton.Primary);
-    static readonly PointerData[] otherButtons = [new(-1, PointerButton.Secondary), new(-2, PointerButton.Middle)];
+    static PointerData[] mouseButtons = CreateMouseButtons(); // left, right and middle
     static readonly List<PointerData> fingers = [];
     static SceneObject? selected;
 
@@ -90,42 +89,33 @@ public static class Pointers
                     phase == TouchPhase.Cancelled
                 );
         }
-        Step(mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
-        for (var i = 0; i < otherButtons.Length; i++)
-            if (Input.Down(i + 1) || otherButtons[i].Down)
-                Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), cancelled: false);
+        Step(Mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
+        for (var i = 1; i < mouseButtons.Length; i++)
+            if (Input.Down(i) || mouseButtons[i].Down)
+                Step(mouseButtons[i], Input.Pointer, Input.Down(i), Input.Up(i), cancelled: false);
         for (var i = 0; i < fingers.Count; i++)
             if (!IsTouching(fingers[i].Id))
                 fingers.RemoveAt(i--);
 
         if (Input.WheelSteps == default)
             return;
-        mouse.Wheel = Input.WheelSteps * WheelStep;
-        CallNearest<IWheel>(mouse.Under, static (part, e) => part.OnScroll(e), mouse);
-        mouse.Wheel = default;
+        Mouse.Wheel = Input.WheelSteps * WheelStep;
+        CallNearest<IWheel>(Mouse.Under, static (part, e) => part.OnScroll(e), Mouse);
+        Mouse.Wheel = default;
     }
 
     internal static void Reset()
     {
         selected = null;
         fingers.Clear();
-        foreach (var e in (ReadOnlySpan<PointerData>)[mouse, .. otherButtons])
-        {
-            e.Entered.Clear();
-            e.Under = null;
-            e.Pressed = null;
-            e.Dragged = null;
-            e.ClickOwner = null;
-            e.DragSource = null;
-            e.LastClicked = null;
-            e.PressCamera = null;
-            e.Down = false;
-            e.IsOverCanvas = false;
-            e.Ignored = false;
-            e.LastClickTime = float.MinValue;
-        }
+        mouseButtons = CreateMouseButtons();
         DragStart = DefaultDragStart;
     }
+
+    static PointerData[] CreateMouseButtons() =>
+        [new(0, PointerButton.Primary), new(-1, PointerButton.Secondary), new(-2, PointerButton.Middle)];
+
+    static PointerData Mouse => mouseButtons[0];
 
     static void Step(PointerData e, Vector2 position, bool down, bool up, bool cancelled)
     {
@@ -182,7 +172,7 @@ public static class Pointers
     /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on
     /// something else.
     /// </summary>
-    internal static bool IsTooEarly(Vector2 position) => IsStaleDoubleClick(mouse, position, At(position));
+    internal static bool IsTooEarly(Vector2 position) => IsStaleDoubleClick(Mouse, position, At(position));
 
     static void Move(PointerData e)
     {
@@ -197,7 +187,7 @@ public static class Pointers
             Call<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
             // Dragging a list must not press a button in it.
             if (!ReferenceEquals(e.Pressed, e.Dragged))
-                Release(e);
+                EndPress(e);
         }
         Call<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
     }
@@ -211,7 +201,7 @@ public static class Pointers
             return;
         }
         var clicked = e.ClickOwner;
-        Release(e);
+        EndPress(e);
         e.LastClickTime = float.MinValue;
         // Remember a tap outside of all canvases too, because it can have opened something on the map.
         if (
@@ -239,12 +229,21 @@ public static class Pointers
         e.DragSource = null;
     }
 
+    /// <summary>Ends the pressed state of an object, which can then no longer be clicked.</summary>
+    static void EndPress(PointerData e)
+    {
+        if (e.Pressed is { Alive: true } pressed)
+            Call<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, ending: true);
+        e.Pressed = null;
+        e.ClickOwner = null;
+    }
+
     /// <summary>
     /// Returns whether a press on this object, or on one below it, can still become a tap or a double-click.
     /// </summary>
     public static bool IsTapping(SceneObject o)
     {
-        if (IsTapping(mouse, o))
+        if (IsTapping(Mouse, o))
             return true;
         foreach (var finger in fingers)
             if (IsTapping(finger, o))
@@ -255,7 +254,7 @@ public static class Pointers
     /// <summary>Cancels pending taps and double-clicks on an object that shows something else by now.</summary>
     public static void CancelTaps(SceneObject o)
     {
-        CancelTaps(mouse, o);
+        CancelTaps(Mouse, o);
         foreach (var finger in fingers)
             CancelTaps(finger, o);
     }
@@ -266,20 +265,12 @@ public static class Pointers
     static void CancelTaps(PointerData e, SceneObject o)
     {
         if (IsBelow(e.ClickOwner, o))
-            Release(e);
+            EndPress(e);
         if (IsBelow(e.LastClicked, o))
             e.HasClickedChanged = true;
     }
 
     static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAncestor(o, tapped);
-
-    static void Release(PointerData e)
-    {
-        if (e.Pressed is { Alive: true } pressed)
-            Call<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, ending: true);
-        e.Pressed = null;
-        e.ClickOwner = null;
-    }
 
     static void UpdateHover(PointerData e, SceneObject? under)
     {
@@ -324,7 +315,7 @@ public static class Pointers
     static PointerData? FindPointer(int id)
     {
         if (id == 0)
-            return mouse;
+            return Mouse;
         foreach (var finger in fingers)
             if (finger.Id == id)
                 return finger;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A slider whose handle shows the visible share of the content by its size.</summary>
+/// <summary>
+/// A slider whose handle shows the visible share of the content by its size. Currently not in use: no list has a scroll
+/// bar.
+/// </summary>
 public class ScrollBar : Slider
 {
     const float MinHandleSize = 0.08f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// Scroll bars, and the view's part in the layout.
+// Scroll bars, which no layout has yet, and the view's part in the layout.
 public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 {
     /// <summary>
@@ -79,9 +79,9 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 
     public virtual int Priority => -1;
 
-    public virtual void SetLayoutHorizontal() => FitWindow(0);
+    public virtual void SetLayoutHorizontal() => FitViewport(0);
 
-    public virtual void SetLayoutVertical() => FitWindow(1);
+    public virtual void SetLayoutVertical() => FitViewport(1);
 
     private protected override void WhenSwitched()
     {
@@ -158,7 +158,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     bool IsBarNeeded(int axis) => MeasureHidden(axis).Hidden > Tolerance;
 
     /// <summary>Fits the viewport to the view, minus the bars that take space from it.</summary>
-    void FitWindow(int axis)
+    void FitViewport(int axis)
     {
         var verticalTakesSpace =
             verticalBar is { Alive: true } && VerticalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;

@@ -259,14 +259,15 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     }
 
     /// <summary>
-    /// Returns the next position and speed of content that springs back to its edge, without moving beyond it.
+    /// Returns the next position and speed of content that springs back to its edge, without moving beyond it: a
+    /// critically damped spring.
     /// </summary>
     (float Position, float Velocity) SpringBack(float position, float target, float velocity, float seconds)
     {
         var stiffness = 2 / Math.Max(0.0001f, Elasticity);
         var decay = MathF.Exp(-stiffness * seconds);
         var distance = position - target;
-        var push = (velocity + stiffness * (position - target)) * seconds;
+        var push = (velocity + stiffness * distance) * seconds;
         var next = (distance + push) * decay;
         velocity = (velocity - stiffness * push) * decay;
         return Math.Abs(next) < Tolerance && Math.Abs(velocity) < MinGlideSpeed
