@@ -46,8 +46,9 @@ public static class Input
         /// <summary>A key was pressed, or repeats.</summary>
         Key,
 
-        /// <summary>A key is down or up again.</summary>
-        HeldKey,
+        /// <summary>A key is held down from now on.</summary>
+        KeyHeld,
+        KeyReleased,
     }
 
     /// <summary>An input that waits for the next frame.</summary>
@@ -144,7 +145,13 @@ public static class Input
 
     internal static void ReportHeld(string key, bool held) =>
         waitingEvents.Enqueue(
-            new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, Control: false, Shift: false, Repeat: false))
+            new(
+                held ? Kind.KeyHeld : Kind.KeyReleased,
+                0,
+                default,
+                default,
+                new(key, Control: false, Shift: false, Repeat: false)
+            )
         );
 
     internal static void ReadFrameInput()
@@ -167,7 +174,7 @@ public static class Input
         switch (e.Kind)
         {
             case Kind.Move:
-                if (IsMouseTouching && !MoveFinger(0, e.Point, default))
+                if (IsMouseTouching && !TryMoveFinger(0, e.Point, default))
                     return false;
                 Pointer = e.Point;
                 return true;
@@ -177,37 +184,44 @@ public static class Input
             case Kind.Key:
                 keys.Add(e.Key);
                 return true;
-            case Kind.HeldKey:
-                if (e.Button == 1)
-                    heldKeys.Add(e.Key.Key);
-                else
-                    heldKeys.Remove(e.Key.Key);
+            case Kind.KeyHeld:
+                heldKeys.Add(e.Key.Key);
                 return true;
-            case Kind.ButtonDown:
-            case Kind.ButtonUp:
-                if (e.Button is < 0 or >= Buttons)
-                    return true;
-                var isFinger = e.Button == 0 && GameLoop.Options.TouchFromMouse;
-                if (pressedButtons[e.Button] || releasedButtons[e.Button])
-                    return false;
-                Pointer = e.Point;
-                Press(e.Button, e.Kind == Kind.ButtonDown);
-                return !isFinger
-                    || ApplyTouch(
-                        new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended)
-                    );
+            case Kind.KeyReleased:
+                heldKeys.Remove(e.Key.Key);
+                return true;
+            case Kind.ButtonDown or Kind.ButtonUp:
+                return TryApplyButton(e.Button, e.Kind == Kind.ButtonDown, e.Point);
             default:
-                if (!ApplyTouch(e.Touch))
+                if (!TryApplyTouch(e.Touch))
                     return false;
-                if (e.Touch.Finger != 0)
-                    return true;
-                Pointer = e.Touch.Position;
-                if (e.Touch.Phase == TouchPhase.Began)
-                    Press(0, isDown: true);
-                if (e.Touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
-                    Press(0, isDown: false);
+                if (e.Touch.Finger == 0)
+                    PressByFinger(e.Touch);
                 return true;
         }
+    }
+
+    static bool TryApplyButton(int button, bool isDown, Vector2 point)
+    {
+        if (button is < 0 or >= Buttons)
+            return true;
+        if (pressedButtons[button] || releasedButtons[button])
+            return false;
+        Pointer = point;
+        Press(button, isDown);
+        return button != 0
+            || !GameLoop.Options.TouchFromMouse
+            || TryApplyTouch(new(0, point, default, isDown ? TouchPhase.Began : TouchPhase.Ended));
+    }
+
+    /// <summary>Lets the first finger act as the left mouse button.</summary>
+    static void PressByFinger(Touch touch)
+    {
+        Pointer = touch.Position;
+        if (touch.Phase == TouchPhase.Began)
+            Press(0, isDown: true);
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            Press(0, isDown: false);
     }
 
     static bool IsMouseTouching => heldButtons[0] && GameLoop.Options.TouchFromMouse;
@@ -220,7 +234,7 @@ public static class Input
         (isDown ? pressedButtons : releasedButtons)[button] = true;
     }
 
-    static bool ApplyTouch(Touch touch)
+    static bool TryApplyTouch(Touch touch)
     {
         var index = touches.FindIndex(t => t.Finger == touch.Finger);
         switch (touch.Phase)
@@ -231,7 +245,7 @@ public static class Input
             case TouchPhase.Began:
                 return touches[index].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
             case TouchPhase.Moved or TouchPhase.Still:
-                return MoveFinger(touch.Finger, touch.Position, touch.Delta);
+                return TryMoveFinger(touch.Finger, touch.Position, touch.Delta);
             default:
                 if (index < 0)
                     return true;
@@ -242,7 +256,7 @@ public static class Input
         }
     }
 
-    static bool MoveFinger(int finger, Vector2 point, Vector2 delta)
+    static bool TryMoveFinger(int finger, Vector2 point, Vector2 delta)
     {
         var index = touches.FindIndex(t => t.Finger == finger);
         if (index < 0 || touches[index].Phase is TouchPhase.Ended or TouchPhase.Cancelled)
