@@ -56,7 +56,7 @@ public interface ISound
     /// <summary>Creates an event. Returns null if no loaded bank contains it.</summary>
     ISoundEvent? Create(string eventPath);
 
-    /// <summary>Creates the event of a source, with the settings of that source.</summary>
+    /// <summary>Creates the event of a source, with the settings of that source. Currently not in use.</summary>
     ISoundEvent? Create(SoundSource source);
 
     /// <summary>Plays an event to its end, located at an object.</summary>

@@ -8,11 +8,13 @@ public sealed class SoundMixer : ISound, IDisposable
 {
     const int MaxVoices = 32;
     const int MaxVoicesPerEvent = 4;
-    const int PieceFrames = 1024;
-    const int LimiterAttackSamples = 2 * SoundBank.Rate / 1000;
+    const int PieceFrames = 1024; // how much is mixed at once
+    const float SearchSeconds = 5; // the time between two searches for speakers
+
+    // For Limit: the loudest value that is allowed, and how fast the volume falls and rises again.
     const float MaxPeak = 0.95f;
+    const int LimiterAttackSamples = 2 * SoundBank.Rate / 1000;
     const float RecoverySeconds = 0.5f;
-    const float SearchSeconds = 5;
 
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
@@ -178,21 +180,8 @@ public sealed class SoundMixer : ISound, IDisposable
     internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? source, float pan)
     {
         lock (gate)
-        {
-            // Music that is started again while it fades out continues. A sound that several windows start at the same
-            // time is played once.
-            if (entry.Loop && voices.Find(v => v.Entry == entry && v.CanFadeBackIn) is { } fadingVoice)
-            {
-                fadingVoice.FadeBackIn(parameters);
-                return fadingVoice;
-            }
-            if (
-                !entry.Loop
-                && voices.Find(v => v.Entry == entry && v.Source == source && v.HasJustStarted && !v.IsFading)
-                    is { } startedVoice
-            )
-                return startedVoice;
-        }
+            if (FindReusable(entry, parameters, source) is { } reusableVoice)
+                return reusableVoice;
         EventStarted?.Invoke(entry.Path);
         var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters)
         {
@@ -207,15 +196,35 @@ public sealed class SoundMixer : ISound, IDisposable
             SoundPlace.Set(voice, source);
         lock (gate)
         {
-            // If there are too many sounds, stop the oldest. Loops, such as music, only make room for another one of
-            // the same event.
-            if (voices.Count(v => v.Entry == entry && !v.IsFading) >= MaxVoicesPerEvent)
-                voices.Find(v => v.Entry == entry && !v.IsFading)!.Stop(atOnce: true);
-            if (voices.Count >= MaxVoices)
-                voices.Find(v => !v.Entry.Loop && !v.IsFading)?.Stop(atOnce: true);
+            StopSurplus(entry);
             voices.Add(voice);
         }
         return voice;
+    }
+
+    /// <summary>
+    /// Returns a voice that plays the event already. Music that is started again while it fades out continues, and a
+    /// sound that several windows start at the same time is played once.
+    /// </summary>
+    Voice? FindReusable(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? source)
+    {
+        if (!entry.Loop)
+            return voices.Find(v => v.Entry == entry && v.Source == source && v.HasJustStarted && !v.IsFading);
+        var fadingVoice = voices.Find(v => v.Entry == entry && v.CanFadeBackIn);
+        fadingVoice?.FadeBackIn(parameters);
+        return fadingVoice;
+    }
+
+    /// <summary>
+    /// Makes room for a new voice. If there are too many, the oldest stops. Loops, such as music, only make room for
+    /// another one of the same event.
+    /// </summary>
+    void StopSurplus(SoundEntry entry)
+    {
+        if (voices.Count(v => v.Entry == entry && !v.IsFading) >= MaxVoicesPerEvent)
+            voices.Find(v => v.Entry == entry && !v.IsFading)!.Stop(atOnce: true);
+        if (voices.Count >= MaxVoices)
+            voices.Find(v => !v.Entry.Loop && !v.IsFading)?.Stop(atOnce: true);
     }
 
     internal void Stop(Voice voice, bool atOnce)

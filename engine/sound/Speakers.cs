@@ -41,42 +41,45 @@ sealed unsafe class Speakers : IDisposable
     public static Speakers? Open(SoundMixer mixer, bool isRetry = false)
     {
         var speakers = new Speakers(mixer);
-        string? reason;
+        string error;
         try
         {
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            {
-                var format = new SDL_AudioSpec
-                {
-                    freq = SoundBank.Rate,
-                    format = SDL_AUDIO_F32,
-                    channels = 2,
-                };
-                speakers.stream = SDL_OpenAudioDeviceStream(
-                    SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK,
-                    &format,
-                    &Fill,
-                    GCHandle.ToIntPtr(speakers.self)
-                );
-                if (speakers.stream != null && SDL_ResumeAudioStreamDevice(speakers.stream))
-                    return speakers;
-                reason = SDL_GetError();
-                if (speakers.stream != null)
-                    SDL_DestroyAudioStream(speakers.stream);
-                speakers.stream = null;
-                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            }
-            else
-                reason = SDL_GetError();
+            if (speakers.TryStart(out error))
+                return speakers;
         }
         catch (DllNotFoundException e)
         {
-            reason = e.Message;
+            error = e.Message;
         }
         speakers.self.Free();
         if (!isRetry)
-            Log.Warning($"Nothing will be heard: {reason}");
+            Log.Warning($"Nothing will be heard: {error}");
         return null;
+    }
+
+    bool TryStart(out string error)
+    {
+        error = "";
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            error = SDL_GetError() ?? "";
+            return false;
+        }
+        var format = new SDL_AudioSpec
+        {
+            freq = SoundBank.Rate,
+            format = SDL_AUDIO_F32,
+            channels = 2,
+        };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        if (stream != null && SDL_ResumeAudioStreamDevice(stream))
+            return true;
+        error = SDL_GetError() ?? "";
+        if (stream != null)
+            SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return false;
     }
 
     public void Dispose()

@@ -8,21 +8,24 @@ sealed class Voice(
     IReadOnlyDictionary<string, float> parameters
 )
 {
-    const float FadeSeconds = 0.8f;
-    const float CutSeconds = 0.01f;
+    const float FadeOutSeconds = 0.8f;
+    const float CutSeconds = 0.01f; // just long enough to avoid a click
     const float FadeInSeconds = 0.3f;
-    const float ParameterSeconds = 1.5f;
+    const float LevelSeconds = 1.5f; // how long a layer takes from silence to its full volume
     const int NewFrames = SoundBank.Rate / 20;
     const float FadeInStep = -1 / (FadeInSeconds * SoundBank.Rate);
 
+    // One for each layer of the event.
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
-    readonly float[] levels = new float[clips.Length];
+    readonly float[] levels = new float[clips.Length]; // the volume, which follows the parameter of the layer
+
     readonly int frames = clips.Max(c => c.Frames);
 
-    // Fade in a loop. Its recording starts in the middle of its own last notes, and a sudden start would be heard as a
-    // click.
+    // The volume from 0 to 1, and how much it falls with each frame. A loop is faded in, because its recording starts in
+    // the middle of its own last notes, and a sudden start would be heard as a click.
     float fade = entry.Loop ? 0 : 1;
     float fadeStep = entry.Loop ? FadeInStep : 0;
+
     int frame;
     bool hasBegun;
     Task? opening;
@@ -87,11 +90,10 @@ sealed class Voice(
     }
 
     /// <summary>Fades the voice out.</summary>
-    /// <param name="atOnce">Whether to do this within a hundredth of a second, which is just long enough to avoid a
-    /// click.</param>
+    /// <param name="atOnce">Whether to do this within a hundredth of a second.</param>
     public void Stop(bool atOnce)
     {
-        fadeStep = Math.Max(fadeStep, 1 / ((atOnce ? CutSeconds : FadeSeconds) * SoundBank.Rate));
+        fadeStep = Math.Max(fadeStep, 1 / ((atOnce ? CutSeconds : FadeOutSeconds) * SoundBank.Rate));
         CanFadeBackIn = !atOnce;
         if (Paused)
             End();
@@ -191,13 +193,13 @@ sealed class Voice(
         var level = levels[layer];
         var targetLevel = GetLevel(layer);
         var currentFade = fade;
-        const float levelStep = 1 / (ParameterSeconds * SoundBank.Rate);
+        const float levelStep = 1 / (LevelSeconds * SoundBank.Rate);
         for (var i = 0; i < piece.Length; i += 2)
         {
             buffer[i] += piece[i] * left * currentFade * level;
             buffer[i + 1] += piece[i + 1] * right * currentFade * level;
-            left = left + leftStep;
-            right = right + rightStep;
+            left += leftStep;
+            right += rightStep;
             currentFade = Math.Clamp(currentFade - fadeStep, 0, 1);
             if (level != targetLevel)
                 level =
