@@ -24,43 +24,41 @@ public sealed class Atlas : Component
     public Material Material = null!;
 
     /// <summary>
-    /// The pictures. After changing one, call <see cref="Widget.MarkChanged"/> of the widgets that show it.
+    /// The pictures. To change some, assign a new list, and then call <see cref="Widget.MarkChanged"/> of the widgets
+    /// that show them.
     /// </summary>
     [Saved]
-    public List<AtlasItem> Items = [];
+    public List<AtlasItem> Items
+    {
+        get;
+        set
+        {
+            field = value;
+            byName.Clear();
+        }
+    } = [];
 
     readonly Dictionary<string, AtlasItem> byName = [];
 
     public AtlasItem? Find(string name)
     {
-        if (byName.Count != Items.Count)
-        {
-            byName.Clear();
+        if (byName.Count == 0)
             foreach (var item in Items)
                 byName[item.Name] = item;
-        }
         return byName.GetValueOrDefault(name);
     }
 
     /// <summary>Replaces the items by the sprites of a sheet.</summary>
     public void SetSprites(Sprite[] sheet)
     {
-        Items.Clear();
-        byName.Clear();
-        if (sheet.Length == 0)
-            return;
-        Texture = sheet[0].Texture;
-        foreach (var sprite in sheet)
-            Items.Add(
-                new(
-                    sprite.Name,
-                    sprite.Area with
-                    {
-                        Y = Texture.Height - sprite.Area.Y - sprite.Area.Height,
-                    },
-                    sprite.Border,
-                    Vector4.Zero
-                )
-            );
+        if (sheet.Length > 0)
+            Texture = sheet[0].Texture;
+        Items = [.. sheet.Select(sprite => new AtlasItem(sprite.Name, AreaFromTop(sprite), sprite.Border, default))];
+
+        static Rect AreaFromTop(Sprite sprite) =>
+            sprite.Area with
+            {
+                Y = sprite.Texture.Height - sprite.Area.Y - sprite.Area.Height,
+            };
     }
 }

@@ -9,7 +9,7 @@ public sealed class AtlasText : Widget
     const float ZoomStep = 1.25f;
 
     static readonly HashSet<AtlasText> enabledTexts = [];
-    static int zoom;
+    static int zoomSteps; // the zoom is ZoomStep to the power of this
 
     readonly TextLayout layout = new();
     readonly TextStyle style = new()
@@ -86,10 +86,12 @@ public sealed class AtlasText : Widget
     {
         if (enabledTexts.Count == 0 || Camera.Main is not { } camera)
             return;
-        var newZoom = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfViewSize(10).Y * 2), ZoomStep));
-        if (newZoom == zoom)
+        const float distance = 10; // matters only if the camera isn't orthographic
+        var pixelsPerUnit = camera.PixelHeight / (camera.HalfViewSize(distance).Y * 2);
+        var newZoomSteps = (int)MathF.Round(MathF.Log(pixelsPerUnit, ZoomStep));
+        if (newZoomSteps == zoomSteps)
             return;
-        zoom = newZoom;
+        zoomSteps = newZoomSteps;
         foreach (var text in enabledTexts)
             text.MarkChanged();
     }
@@ -113,7 +115,7 @@ public sealed class AtlasText : Widget
         const float minPixels = 0.25f;
         const float maxPixels = 4;
         var scale = new Vector3(Transform.World.M11, Transform.World.M12, Transform.World.M13).Length();
-        var pixelsPerUnit = Math.Clamp(MathF.Pow(ZoomStep, zoom) * scale, minPixels, maxPixels);
+        var pixelsPerUnit = Math.Clamp(MathF.Pow(ZoomStep, zoomSteps) * scale, minPixels, maxPixels);
         Arrange();
         do
         {

@@ -7,23 +7,9 @@ namespace Engine;
 public static class Web
 {
     const int MaxResponseLength = 256 << 20;
-    static readonly TimeSpan connecting = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(30);
 
     static HttpClient client = CreateClient();
-
-    static HttpClient CreateClient() =>
-        new(
-            new SocketsHttpHandler
-            {
-                ConnectTimeout = connecting,
-                AutomaticDecompression = System.Net.DecompressionMethods.All,
-            }
-        )
-        {
-            Timeout = Timeout.InfiniteTimeSpan,
-            MaxResponseContentBufferSize = MaxResponseLength,
-        };
-
     static CancellationTokenSource closing = new();
 
     /// <param name="seconds">The time limit for the complete response, or 0 for none.</param>
@@ -50,71 +36,75 @@ public static class Web
     {
         var request = new Request();
         var closeToken = closing.Token;
-        _ = BackgroundWork.Add(
-            Task.Run(
-                async () =>
-                {
-                    byte[]? responseBytes = null;
-                    var error = "";
-                    using var timeout = CancellationTokenSource.CreateLinkedTokenSource(closeToken);
-                    if (seconds > 0)
-                        timeout.CancelAfter(TimeSpan.FromSeconds(seconds));
-                    try
-                    {
-                        if (
-                            !Uri.TryCreate(address, UriKind.Absolute, out var uri)
-                            || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps
-                        )
-                            throw new HttpRequestException("This is no web address.");
-                        using var message = new HttpRequestMessage(method, uri);
-                        if (body is not null)
-                            message.Content = new ByteArrayContent(body);
-                        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
-                            if (!message.Headers.TryAddWithoutValidation(name, value))
-                                message.Content?.Headers.TryAddWithoutValidation(name, value);
-                        using var response = await client.SendAsync(
-                            message,
-                            HttpCompletionOption.ResponseHeadersRead,
-                            timeout.Token
-                        );
-                        if (response.IsSuccessStatusCode)
-                        {
-                            await response.Content.LoadIntoBufferAsync(maxLength, timeout.Token);
-                            responseBytes = await response.Content.ReadAsByteArrayAsync(timeout.Token);
-                        }
-                        else
-                            error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
-                    }
-                    catch (OperationCanceledException) when (closeToken.IsCancellationRequested)
-                    {
-                        return;
-                    }
-                    catch (OperationCanceledException)
-                    {
-                        error = $"There was no answer within {seconds} seconds.";
-                    }
-                    catch (HttpRequestException e)
-                        when (e.HttpRequestError
-                                is HttpRequestError.ConnectionError
-                                    or HttpRequestError.NameResolutionError
-                        )
-                    {
-                        error = "Could not connect to host: " + e.Message;
-                    }
-                    catch (Exception e)
-                    {
-                        error = e.Message;
-                    }
-                    GameLoop.Post(() =>
-                    {
-                        if (!closeToken.IsCancellationRequested)
-                            request.Finish(responseBytes, error);
-                    });
-                },
-                closeToken
-            )
-        );
+        _ = BackgroundWork.Add(Task.Run(SendAndFinish, closeToken));
         return request;
+
+        async Task SendAndFinish()
+        {
+            byte[]? responseBytes = null;
+            var error = "";
+            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(closeToken);
+            if (seconds > 0)
+                timeout.CancelAfter(TimeSpan.FromSeconds(seconds));
+            try
+            {
+                using var message = CreateMessage(address, method, body, headers);
+                responseBytes = await Receive(message, maxLength, timeout.Token);
+            }
+            catch (OperationCanceledException) when (closeToken.IsCancellationRequested)
+            {
+                return;
+            }
+            catch (OperationCanceledException)
+            {
+                error = $"There was no answer within {seconds} seconds.";
+            }
+            catch (HttpRequestException e)
+                when (e.HttpRequestError is HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError)
+            {
+                error = "Could not connect to host: " + e.Message;
+            }
+            catch (Exception e)
+            {
+                error = e.Message;
+            }
+            GameLoop.Post(() =>
+            {
+                if (!closeToken.IsCancellationRequested)
+                    request.Finish(responseBytes, error);
+            });
+        }
+    }
+
+    static HttpRequestMessage CreateMessage(
+        string address,
+        HttpMethod method,
+        byte[]? body,
+        IReadOnlyDictionary<string, string>? headers
+    )
+    {
+        if (
+            !Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps
+        )
+            throw new HttpRequestException("This is no web address.");
+        var message = new HttpRequestMessage(method, uri);
+        if (body is not null)
+            message.Content = new ByteArrayContent(body);
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+                message.Content?.Headers.TryAddWithoutValidation(name, value);
+        return message;
+    }
+
+    /// <summary>Sends a request and returns the bytes of the response. Throws if the server reports an error.</summary>
+    static async Task<byte[]> Receive(HttpRequestMessage message, int maxLength, CancellationToken cancellation)
+    {
+        using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation);
+        if (!response.IsSuccessStatusCode)
+            throw new HttpRequestException($"{(int)response.StatusCode} {response.ReasonPhrase}");
+        await response.Content.LoadIntoBufferAsync(maxLength, cancellation);
+        return await response.Content.ReadAsByteArrayAsync(cancellation);
     }
 
     /// <summary>Cancels all running requests. They never complete.</summary>
@@ -126,4 +116,17 @@ public static class Web
         client.Dispose();
         client = CreateClient();
     }
+
+    static HttpClient CreateClient() =>
+        new(
+            new SocketsHttpHandler
+            {
+                ConnectTimeout = connectTimeout,
+                AutomaticDecompression = System.Net.DecompressionMethods.All,
+            }
+        )
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = MaxResponseLength,
+        };
 }

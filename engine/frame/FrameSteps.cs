@@ -5,10 +5,10 @@ static class FrameSteps
 {
     const int MaxFixedSteps = 5;
 
-    static readonly StepList fixedStep = new(Hook.Fixed, 1);
-    static readonly StepList frame = new(Hook.Frame, 2);
-    static readonly StepList late = new(Hook.Late, 4);
-    static double unspentSeconds;
+    static readonly StepList fixedStep = new(Hook.Fixed, listBit: 1);
+    static readonly StepList frame = new(Hook.Frame, listBit: 2);
+    static readonly StepList late = new(Hook.Late, listBit: 4);
+    static double unspentSeconds; // the game time that no fixed step has covered yet
 
     public static void Add(Component part)
     {

@@ -103,6 +103,8 @@ public static class GameLoop
     /// <summary>Whether this frame follows the clock. It then doesn't wait until everything has been loaded.</summary>
     internal static bool IsLive { get; private set; }
 
+    /// <param name="liveTimestamp">The clock's timestamp at the start of a frame that follows the clock, otherwise
+    /// 0.</param>
     static void Step(double seconds, long liveTimestamp)
     {
         IsLive = liveTimestamp != 0;
@@ -112,8 +114,8 @@ public static class GameLoop
         Screen.ApplyReportedSize();
         Host.ApplyReportedPause();
         if (quitRequested)
-            Quit();
-        Loads.CompleteReady(wait: liveTimestamp == 0);
+            EndUnlessRefused();
+        Loads.CompleteReady(wait: !IsLive);
         Scenes.ReportChange();
         MainThreadQueue.Run();
         afterInput.Raise();
@@ -176,7 +178,8 @@ public static class GameLoop
             quitRequested = true;
     }
 
-    static void Quit()
+    /// <summary>Ends the program, unless a component refuses to quit.</summary>
+    static void EndUnlessRefused()
     {
         quitRequested = false;
         var agreed = true;

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>The running components that override one of the hooks, in order of creation.</summary>
-sealed class StepList(Hook hook, byte bit)
+/// <param name="listBit">The bit that marks the components of this list in <see cref="Component.Listed"/>.</param>
+sealed class StepList(Hook hook, byte listBit)
 {
     /// <summary>
     /// The maximum number of new components that are called in one frame. Without it, objects that keep creating others
@@ -14,9 +15,9 @@ sealed class StepList(Hook hook, byte bit)
 
     public void Add(Component part)
     {
-        if ((part.Listed & bit) != 0 || !IsDue(part))
+        if ((part.Listed & listBit) != 0 || !IsDue(part))
             return;
-        part.Listed |= bit;
+        part.Listed |= listBit;
         newParts.Add(part);
     }
 
@@ -29,7 +30,7 @@ sealed class StepList(Hook hook, byte bit)
             var part = parts[i];
             if (!IsDue(part))
             {
-                part.Listed &= (byte)~bit;
+                part.Listed &= (byte)~listBit;
                 continue;
             }
             parts[keptCount++] = part;

@@ -99,7 +99,8 @@ static class LayoutBinding
     /// <summary>Finds unknown kinds and cells, including those in parts of a layout that no class binds.</summary>
     static void FindFaults(LayoutNode node, List<LayoutException> faults)
     {
-        CollectFaults(faults, () => _ = LayoutKinds.PartsOf(node).Count());
+        // Listing the components throws if one is unknown.
+        CollectFaults(faults, () => _ = LayoutKinds.PartsOf(node).ToList());
         if (node["cell"] is { } cell && !Layouts.Names.Contains(cell))
             faults.Add(node.Fault($"no cell layout '{cell}'"));
         foreach (var child in node.Children)

@@ -35,36 +35,45 @@ static class LayoutGroups
             yield return size;
     }
 
-    /// <summary>Marks the children of a flow, and passes the settings of a list on to its content.</summary>
+    /// <summary>Completes the values of a layout that follow from those of other objects in it.</summary>
     public static void Prepare(LayoutNode node)
     {
         foreach (var child in node.Children)
             Prepare(child);
         if (node["flow"] != null)
-        {
-            foreach (var child in node.Children)
-                child["inflow"] = child.HasOwnPlace ? "0" : "1";
-            // If every child has a position of its own, the object would get the size 0, and a scroll view around it
-            // could never scroll.
-            if (
-                node["fit"] is { } fit
-                && node.Children.Count > 0
-                && node.Children.TrueForAll(static child => child.HasOwnPlace)
-            )
-                throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
-        }
+            MarkChildrenOfFlow(node);
+        var isList = node["cell"] is not null || node.Kinds.Any(static kind => kind is "vlist" or "hlist");
+        if (isList && node.Find("Content") is { } content)
+            PassSettingsOn(node, content);
+    }
+
+    /// <summary>Sets "inflow" of each child: "1" if the flow places it, "0" if it has a position of its own.</summary>
+    static void MarkChildrenOfFlow(LayoutNode node)
+    {
+        foreach (var child in node.Children)
+            child["inflow"] = child.HasOwnPlace ? "0" : "1";
+        // If every child has a position of its own, the object would get the size 0, and a scroll view around it could
+        // never scroll.
         if (
-            node["cell"] is null && !node.Kinds.Any(static kind => kind is "vlist" or "hlist")
-            || node.Find("Content") is not { } content
+            node["fit"] is { } fit
+            && node.Children.Count > 0
+            && node.Children.TrueForAll(static child => child.HasOwnPlace)
         )
+            throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
+    }
+
+    /// <summary>Passes the settings of a list on to its content, which is the object that arranges the cells.</summary>
+    static void PassSettingsOn(LayoutNode list, LayoutNode content)
+    {
+        content["gap"] ??= list["gap"];
+        content["pad"] ??= list["pad"];
+        content["align"] ??= list["align"];
+        var lineCount = list["cols"] ?? list["rows"];
+        if (lineCount is null or "1" || list["cell"] is not { } cell)
             return;
-        content["gap"] ??= node["gap"];
-        content["pad"] ??= node["pad"];
-        content["align"] ??= node["align"];
-        var lineCount = node["cols"] ?? node["rows"];
-        if (lineCount is null or "1" || node["cell"] is not { } cell || Layouts.Read(cell) is not { } cellLayout)
-            return;
-        (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lineCount);
+        content["flow"] = "grid";
+        content[list["cols"] != null ? "cols" : "rows"] = lineCount;
+        var cellLayout = Layouts.Read(cell);
         content["cellsize"] ??= $"{cellLayout.Width ?? 100}x{cellLayout.Height ?? 100}";
     }
 

@@ -120,6 +120,7 @@ public static class LayoutReader
         return child;
     }
 
+    /// <summary>Reads what follows the name of an object: its place, size, styles, values and components.</summary>
     static void ReadWords(LayoutNode node, List<Token> tokens, int firstToken, LayoutTheme theme)
     {
         // Apply styles immediately, so that "Child=" finds the children that they add. The line's own words are applied

@@ -21,18 +21,18 @@ public static class Layouts
                 ? new LateAsset(() => Build(name), () => PicturesOf(name))
                 : null;
         }
-    }
 
-    static IEnumerable<string> PicturesOf(string name)
-    {
-        try
+        static IEnumerable<string> PicturesOf(string name)
         {
-            return LayoutArt.FilesOf(Read(name));
-        }
-        // The error is reported when the layout is built.
-        catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException)
-        {
-            return [];
+            try
+            {
+                return LayoutArt.FilesOf(Read(name));
+            }
+            // The error is reported when the layout is built.
+            catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException)
+            {
+                return [];
+            }
         }
     }
 

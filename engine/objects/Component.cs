@@ -57,9 +57,14 @@ public abstract class Component : EngineObject
     /// </summary>
     protected internal virtual void WhenDestroyed() { }
 
-    /// <summary>Called when a renderer on this object or below it becomes visible to a camera.</summary>
+    /// <summary>
+    /// Called when a renderer on this object or below it becomes visible to a camera. Currently not in use.
+    /// </summary>
     protected internal virtual void WhenSeen() { }
 
+    /// <summary>
+    /// Called when no camera sees a renderer on this object or below it any more. Currently not in use.
+    /// </summary>
     protected internal virtual void WhenUnseen() { }
 
     protected internal virtual void WhenPaused(bool paused) { }

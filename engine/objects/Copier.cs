@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 static class Copier
 {
+    const BindingFlags DeclaredMembers =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly Dictionary<Type, SavedValue[]> savedValues = [];
     static readonly Dictionary<Type, FieldInfo[]> linkFields = [];
     static readonly Func<object, object> cloneShallow = typeof(object)
@@ -84,41 +87,56 @@ static class Copier
 
     static object? CopyValue(object? value, Dictionary<object, object> copies)
     {
-        if (value is null or string or Delegate or Type || value.GetType().IsPrimitive)
+        if (value is null or string or Delegate or Type || value.GetType().IsValueType)
             return value;
         if (copies.TryGetValue(value, out var existing))
             return existing;
-        if (value is EngineObject)
-            return value;
-        var type = value.GetType();
-        if (type.IsValueType)
-            return value;
-        if (value is Array array)
+        return value switch
         {
-            var arrayCopy = (Array)array.Clone();
-            copies[value] = arrayCopy;
-            if (array.Rank == 1 && HoldsLinks(type.GetElementType()!))
-                for (var i = 0; i < arrayCopy.Length; i++)
-                    arrayCopy.SetValue(CopyValue(arrayCopy.GetValue(i), copies), i);
-            return arrayCopy;
-        }
-        var copy = value is IDictionary or IList ? Activator.CreateInstance(type)! : cloneShallow(value);
+            EngineObject => value, // it lies outside of the copied tree
+            Array array => CopyArray(array, copies),
+            IDictionary pairs => CopyDictionary(pairs, copies),
+            IList list => CopyList(list, copies),
+            _ => CopyPlainObject(value, copies),
+        };
+    }
+
+    // Each copy is noted before its content is copied, because that can refer back to it.
+
+    static Array CopyArray(Array array, Dictionary<object, object> copies)
+    {
+        var copy = (Array)array.Clone();
+        copies[array] = copy;
+        if (array.Rank == 1 && HoldsLinks(array.GetType().GetElementType()!))
+            for (var i = 0; i < copy.Length; i++)
+                copy.SetValue(CopyValue(copy.GetValue(i), copies), i);
+        return copy;
+    }
+
+    static IDictionary CopyDictionary(IDictionary pairs, Dictionary<object, object> copies)
+    {
+        var copy = (IDictionary)Activator.CreateInstance(pairs.GetType())!;
+        copies[pairs] = copy;
+        foreach (DictionaryEntry pair in pairs)
+            copy[CopyValue(pair.Key, copies)!] = CopyValue(pair.Value, copies);
+        return copy;
+    }
+
+    static IList CopyList(IList list, Dictionary<object, object> copies)
+    {
+        var copy = (IList)Activator.CreateInstance(list.GetType())!;
+        copies[list] = copy;
+        foreach (var item in list)
+            copy.Add(CopyValue(item, copies));
+        return copy;
+    }
+
+    static object CopyPlainObject(object value, Dictionary<object, object> copies)
+    {
+        var copy = cloneShallow(value);
         copies[value] = copy;
-        if (value is IDictionary pairs)
-        {
-            var dictionaryCopy = (IDictionary)copy;
-            foreach (DictionaryEntry pair in pairs)
-                dictionaryCopy[CopyValue(pair.Key, copies)!] = CopyValue(pair.Value, copies);
-        }
-        else if (value is IList list)
-        {
-            var listCopy = (IList)copy;
-            foreach (var item in list)
-                listCopy.Add(CopyValue(item, copies));
-        }
-        else
-            foreach (var field in LinksOf(type))
-                field.SetValue(copy, IsListener(field) ? null : CopyValue(field.GetValue(value), copies));
+        foreach (var field in LinksOf(value.GetType()))
+            field.SetValue(copy, IsListener(field) ? null : CopyValue(field.GetValue(value), copies));
         return copy;
     }
 
@@ -129,14 +147,12 @@ static class Copier
         if (savedValues.TryGetValue(type, out var cached))
             return cached;
         var result = new List<SavedValue>();
-        const BindingFlags declaredMembers =
-            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var current = type; current is not null && current != typeof(object); current = current.BaseType)
         {
-            foreach (var field in current.GetFields(declaredMembers))
+            foreach (var field in current.GetFields(DeclaredMembers))
                 if (field.IsDefined(typeof(SavedAttribute)))
                     result.Add(new(field, null));
-            foreach (var property in current.GetProperties(declaredMembers))
+            foreach (var property in current.GetProperties(DeclaredMembers))
                 if (property.IsDefined(typeof(SavedAttribute), false))
                     result.Add(new(null, property));
         }
@@ -153,11 +169,7 @@ static class Copier
             return cached;
         var result = new List<FieldInfo>();
         for (var current = type; current is not null && current != typeof(object); current = current.BaseType)
-            foreach (
-                var field in current.GetFields(
-                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
-                )
-            )
+            foreach (var field in current.GetFields(DeclaredMembers))
                 if (HoldsLinks(field.FieldType))
                     result.Add(field);
         return linkFields[type] = [.. result];

@@ -188,12 +188,22 @@ public sealed class SceneObject : EngineObject
             Activations++;
         for (var i = 0; i < parts.Count && Active == isActive; i++)
             parts[i].UpdateRunning();
-        for (
-            var (i, knownChanges) = (0, Transform.Changes);
-            i < Transform.Count && Active == isActive;
-            Transform.MoveToNextChild(ref i, ref knownChanges)
-        )
-            Transform[i].Owner.UpdateActive();
+        ForEachChild(static child => child.UpdateActive());
+    }
+
+    /// <summary>
+    /// Calls a function for each child. If a hook changes the list of children meanwhile, this starts again, because it
+    /// may have moved some.
+    /// </summary>
+    void ForEachChild(Action<SceneObject> call)
+    {
+        for (var i = 0; i < Transform.Count; i++)
+        {
+            var changes = Transform.Changes;
+            call(Transform[i].Owner);
+            if (Transform.Changes != changes)
+                i = -1;
+        }
     }
 
     internal void RemovePart(Component part) => parts.Remove(part);
@@ -210,12 +220,7 @@ public sealed class SceneObject : EngineObject
         Active = false;
         for (var i = 0; i < parts.Count; i++)
             parts[i].StopCalls();
-        for (
-            var (i, knownChanges) = (0, Transform.Changes);
-            i < Transform.Count;
-            Transform.MoveToNextChild(ref i, ref knownChanges)
-        )
-            Transform[i].Owner.StopCalls();
+        ForEachChild(static child => child.StopCalls());
     }
 
     void FinishDestroy()
@@ -224,12 +229,7 @@ public sealed class SceneObject : EngineObject
             return;
         for (var i = 0; i < parts.Count; i++)
             parts[i].FinishDestroy();
-        for (
-            var (i, knownChanges) = (0, Transform.Changes);
-            i < Transform.Count;
-            Transform.MoveToNextChild(ref i, ref knownChanges)
-        )
-            Transform[i].Owner.FinishDestroy();
+        ForEachChild(static child => child.FinishDestroy());
         Active = false;
         Tag = "";
         MarkDestroyed();

@@ -182,16 +182,6 @@ public class Transform : Component
     }
 
     /// <summary>
-    /// Goes to the next child in a loop over the children. If the list has changed, the loop starts again, because a
-    /// hook may have moved some.
-    /// </summary>
-    internal void MoveToNextChild(ref int child, ref int knownChanges)
-    {
-        child = knownChanges == Changes ? child + 1 : 0;
-        knownChanges = Changes;
-    }
-
-    /// <summary>
     /// Finds an object below this one by its path, such as "Progress/Slide/left". Inactive objects are found too.
     /// </summary>
     public Transform? Find(string path)

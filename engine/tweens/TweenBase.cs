@@ -34,7 +34,7 @@ public enum TweenEase
 public abstract class TweenBase : Component
 {
     float elapsedSeconds;
-    float speed = 1;
+    int direction = 1; // 1 forwards, -1 backwards
     Action<object?>? callback;
     object? arguments;
 
@@ -80,7 +80,7 @@ public abstract class TweenBase : Component
         tween.Delay = delay;
         tween.Style = TweenStyle.Once;
         tween.Factor = 0;
-        tween.speed = 1;
+        tween.direction = 1;
         tween.elapsedSeconds = 0;
         tween.Enabled = true;
         return tween;
@@ -95,7 +95,7 @@ public abstract class TweenBase : Component
     {
         this.callback = callback;
         this.arguments = arguments;
-        speed = forward ? 1 : -1;
+        direction = forward ? 1 : -1;
         Enabled = true;
     }
 
@@ -103,7 +103,7 @@ public abstract class TweenBase : Component
     public void ToBeginning()
     {
         elapsedSeconds = 0;
-        Factor = speed > 0 ? 0 : 1;
+        Factor = direction > 0 ? 0 : 1;
         Sample(Factor, finished: false);
     }
 
@@ -161,8 +161,9 @@ public abstract class TweenBase : Component
             return;
         // Count only the part of the frame that is after the delay.
         seconds = Math.Min(seconds, elapsedSeconds - Delay);
-        Factor += Duration > 0 ? speed * seconds / Duration : speed;
-        if (Factor is >= 0 and < 1 && speed > 0 || Factor is > 0 and <= 1 && speed < 0)
+        Factor += Duration > 0 ? direction * seconds / Duration : direction;
+        var isRunning = direction > 0 ? Factor is >= 0 and < 1 : Factor is > 0 and <= 1;
+        if (isRunning)
         {
             Sample(Factor, finished: false);
             return;
@@ -180,8 +181,8 @@ public abstract class TweenBase : Component
             Factor -= MathF.Floor(Factor);
         else
         {
-            Factor = Math.Clamp(speed > 0 ? 2 - Factor : 0 - Factor, 0, 1);
-            speed = -speed;
+            Factor = Math.Clamp(direction > 0 ? 2 - Factor : Math.Abs(Factor), 0, 1);
+            direction = -direction;
         }
         Sample(Factor, finished: false);
     }

@@ -10,7 +10,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     /// <summary>If no frame came for this long, the game assumes that the computer was asleep.</summary>
     static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(15);
 
-    readonly List<SDL_FingerID> fingers = []; // the index is the engine's number of the finger
+    readonly List<SDL_FingerID> fingers = []; // the index is the engine's number of the finger; default if it is free
     DateTime lastPump = DateTime.UtcNow;
     Rect? caret;
 
@@ -108,21 +108,11 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
 
     void HandleFinger(in SDL_Event e)
     {
-        var id = e.tfinger.fingerID;
-        var finger = fingers.IndexOf(id);
+        if (e.Type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+            AddFinger(e.tfinger.fingerID);
+        var finger = fingers.IndexOf(e.tfinger.fingerID);
         if (finger < 0)
-        {
-            if (e.Type != SDL_EventType.SDL_EVENT_FINGER_DOWN)
-                return;
-            finger = fingers.IndexOf(default);
-            if (finger < 0)
-            {
-                finger = fingers.Count;
-                fingers.Add(id);
-            }
-            else
-                fingers[finger] = id;
-        }
+            return;
         var phase = e.Type switch
         {
             SDL_EventType.SDL_EVENT_FINGER_DOWN => TouchPhase.Began,
@@ -134,6 +124,18 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             fingers[finger] = default;
         var size = owner.Size;
         Input.Feed(new Touch(finger, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
+    }
+
+    /// <summary>Gives a finger the lowest free number.</summary>
+    void AddFinger(SDL_FingerID id)
+    {
+        if (fingers.Contains(id))
+            return;
+        var freeNumber = fingers.IndexOf(default);
+        if (freeNumber < 0)
+            fingers.Add(id);
+        else
+            fingers[freeNumber] = id;
     }
 
     /// <summary>Converts units of the window, from the top, to pixels from the bottom.</summary>
