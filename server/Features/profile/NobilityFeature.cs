@@ -27,7 +27,7 @@ sealed class NobilityFeature : IFeature
             row is null
             || rank <= role.PlayerNobility
             || rank < GameTables.Setting(NobilityNeeds.FirstRankSetting)
-            || CheckNeeds(role, row) is not (true, true, true, true)
+            || CheckNeeds(role, row) is not { WallDamage: true, Exploit: true, Cities: true, AllianceRank: true }
         )
         {
             Refuse(session, answer, role.PlayerNobility);
@@ -49,7 +49,7 @@ sealed class NobilityFeature : IFeature
         if (
             row is null
             || honour != NobilityNeeds.NextHonour(role.PlayerNobility, role.HonourNobility)
-            || CheckNeeds(role, row) is not (true, true, _, _)
+            || CheckNeeds(role, row) is not { WallDamage: true, Exploit: true }
         )
         {
             Refuse(session, answer, role.HonourNobility);
