@@ -10,6 +10,7 @@ namespace Server.Hosts;
 /// <param name="Asked">The host and port that the client asked for. Behind a router they are the router's.</param>
 public sealed record HttpRequest(string Method, string Path, byte[] Body, int Length, string Here, string Asked);
 
+/// <param name="Type">The type of the content, as the header "Content-Type" names it.</param>
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>
@@ -172,7 +173,8 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     }
 
     /// <summary>
-    /// Returns the byte at which an interrupted download continues. It asks for "bytes=N-". Returns 0 for anything else.
+    /// Returns the byte from which an interrupted download continues, which the client writes as "bytes=N-". Returns 0
+    /// for anything else.
     /// </summary>
     static int FirstByte(string range)
     {

@@ -130,6 +130,7 @@ public sealed class MessageWriter
     }
 }
 
+/// <summary>The id of an object in messages, such as that of a player.</summary>
 public readonly record struct ObjectId(uint Ident, uint Serial)
 {
     public override string ToString() => $"{Ident}-{Serial}";

@@ -3,6 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
+/// <summary>How an attack ended, as the attacker sees it.</summary>
 public enum Outcome
 {
     Lost,
