@@ -10,10 +10,20 @@ public sealed partial class Lord
     /// </summary>
     public void BuildOnLand()
     {
-        const int stands = 1;
         if (!HasTime || DidToday())
             return;
         NoteToday();
+        ImproveEstates();
+        foreach (var field in Role.Table("player_grid_rec").ToList())
+            if (!HasTime || BuildOn(field.Int("x"), field.Int("y")))
+                return;
+        TakeOpenGround();
+    }
+
+    /// <summary>Raises two estates. On some days, cancels that, or gives them up and keeps them after all.</summary>
+    void ImproveEstates()
+    {
+        const int stands = 1;
         foreach (
             var building in Role.Table("PersonalBuildingRec")
                 .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0)
@@ -22,57 +32,48 @@ public sealed partial class Lord
         )
         {
             var (x, y) = PackedTile.Unpack(building.Int("packed tile"));
-            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, new MapPoint { X = x, Y = y }) && Diary.Day % 7 == 0)
-                Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, new MapPoint { X = x, Y = y });
+            var place = new MapPoint { X = x, Y = y };
+            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, place) && Diary.Day % 7 == 0)
+                Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, place);
             else if (Diary.Day % 7 == 1)
-                foreach (
-                    var givesUpAndKeeps in new EstateOrders[]
-                    {
-                        EstateOrders.CS_PSBUILDING_DISTORY,
-                        EstateOrders.CS_PSBUILDING_CANCEL_DESTORY,
-                    }
-                )
-                    Do(givesUpAndKeeps, new MapPoint { X = x, Y = y });
-        }
-        foreach (var field in Role.Table("player_grid_rec").ToList())
-        {
-            if (!HasTime)
-                return;
-            var (x, y, (resource, level)) = (
-                field.Int("x"),
-                field.Int("y"),
-                server.Places.ResourceAt(field.Int("x"), field.Int("y"))
-            );
-            if (
-                Role.Table("PersonalBuildingRec")
-                    .Exists(building => building.Int("packed tile") == (int)PackedTile.Pack(x, y))
-            )
-                continue;
-            if (
-                Table("PersonalBuild")
-                    .Rows.FirstOrDefault(kind =>
-                        kind.Int("DontShowInTheList") == 0
-                        && EstateRules.IsSuitableLand(
-                            (resource, level),
-                            kind.Int("BuildGridType"),
-                            [.. kind.List("BuildGridLevel").Select(int.Parse)]
-                        )
-                        && Role.Table("PersonalBuildingRec").By("type", kind.Int("CityType")) is null
-                    )
-                is not { } kind
-            )
-                continue;
-            var building = new BuildEstate
             {
-                X = x,
-                Y = y,
-                Name = kind["Name"],
-                Kind = (CityType)kind.Int("CityType"),
-            };
-            if (Do(EstateOrders.CS_PSBUILDING_BUILD, building))
-                return;
+                Do(EstateOrders.CS_PSBUILDING_DISTORY, place);
+                Do(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, place);
+            }
         }
-        TakeOpenGround();
+    }
+
+    /// <summary>
+    /// Builds an estate of a kind that the lord doesn't have yet. Returns false if the tile isn't suitable for any, or
+    /// the server refuses.
+    /// </summary>
+    bool BuildOn(int x, int y)
+    {
+        var estates = Role.Table("PersonalBuildingRec");
+        if (estates.By("packed tile", (int)PackedTile.Pack(x, y)) is not null)
+            return false;
+        var resource = server.Places.ResourceAt(x, y);
+        return Table("PersonalBuild")
+                .Rows.FirstOrDefault(kind =>
+                    kind.Int("DontShowInTheList") == 0
+                    && EstateRules.IsSuitableLand(
+                        resource,
+                        kind.Int("BuildGridType"),
+                        [.. kind.List("BuildGridLevel").Select(int.Parse)]
+                    )
+                    && estates.By("type", kind.Int("CityType")) is null
+                )
+                is { } kind
+            && Do(
+                EstateOrders.CS_PSBUILDING_BUILD,
+                new BuildEstate
+                {
+                    X = x,
+                    Y = y,
+                    Name = kind["Name"],
+                    Kind = (CityType)kind.Int("CityType"),
+                }
+            );
     }
 
     /// <summary>
