@@ -137,6 +137,8 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     void OnOffers(TradeHouseOffers answer)
     {
+        // Shown for an offer that the server no longer makes today.
+        const int unknownTimesADay = 5;
         var offers = new TradeInfoArrData
         {
             dailyTradeCount = answer.VoyagesToday,
@@ -161,7 +163,6 @@ public sealed class VivuzovedTradeDataService : BaseService
                 }
             );
         // Always list the offer that a fleet is carrying out, even if the server no longer makes it today.
-        const int unknownTimesADay = 5;
         if (
             tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task
             && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID)

@@ -34,12 +34,6 @@ public static partial class ChatText
     /// <summary>The length of an emoji's code.</summary>
     public const int LengthOfEmoji = 6;
 
-    /// <summary>Returns the length of a text in which each emoji counts as one letter.</summary>
-    public static int Length(string text) => text.Length - (LengthOfEmoji - 1) * EmojiCode().Count(text);
-
-    [GeneratedRegex(Emoji)]
-    private static partial Regex EmojiCode();
-
     /// <summary>The maximum length of a motto, as <see cref="PlayerNames.Width"/> counts it.</summary>
     public const int LongestMotto = 140;
 
@@ -57,6 +51,9 @@ public static partial class ChatText
     /// </summary>
     const int MaxAccents = 4;
 
+    /// <summary>How many line breaks <see cref="Paragraphs"/> keeps.</summary>
+    const int MaxLineBreaks = 12;
+
     /// <summary>
     /// The characters that are removed because they are invisible although they count as letters or symbols, or because
     /// they have a special meaning in the game's texts.
@@ -67,6 +64,12 @@ public static partial class ChatText
     const int Joiner = 0x200D;
     const int FirstArabic = 0x0600;
     const int LastArabic = 0x0605;
+
+    /// <summary>Returns the length of a text in which each emoji counts as one letter.</summary>
+    public static int Length(string text) => text.Length - (LengthOfEmoji - 1) * EmojiCode().Count(text);
+
+    [GeneratedRegex(Emoji)]
+    private static partial Regex EmojiCode();
 
     /// <summary>
     /// Returns the text in one line that everybody can read, without characters that change the direction of the text
@@ -124,8 +127,6 @@ public static partial class ChatText
         }
         return text.ToString();
     }
-
-    const int MaxLineBreaks = 12;
 
     // ---------- dice
 

@@ -7,7 +7,7 @@ namespace Common;
 public static class HeroLevels
 {
     /// <summary>The lowest level at which a hero can improve a formation. Some formations need a higher one.</summary>
-    public const int ChangesFormation = 61;
+    public const int MinForFormations = 61;
 
     /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>
     public const int StarBonus = 2;

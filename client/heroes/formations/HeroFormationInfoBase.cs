@@ -143,7 +143,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mInfo.SetActive(true);
         ShowFormationInfo(mAllFormationInfoList[index]);
         mUpgradeBtn.Owner.SetActive(
-            mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.ChangesFormation }
+            mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.MinForFormations }
                 && mAllFormationInfoList[index].CanSwitchFormation == 1
         );
     }
@@ -155,7 +155,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
         mRequireDesc.text = API.Text.GetUIString(formation.Require);
-        if (mGeneral?.nLevel < HeroLevels.ChangesFormation)
-            mRequireDesc.text += "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation);
+        if (mGeneral?.nLevel < HeroLevels.MinForFormations)
+            mRequireDesc.text += "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.MinForFormations);
     }
 }

@@ -12,6 +12,12 @@ public static class SmallTreasures
     /// <summary>The setting that says how many springs can refresh a player's heroes each day.</summary>
     public const string SpringsSetting = "FountainCountLimit";
 
+    /// <summary>The setting with the hours in which players can renew their treasures.</summary>
+    public const string HoursSetting = "TreasureActivityTime";
+
+    /// <summary>The setting with the price of the second renewal of a day.</summary>
+    public const string PriceSetting = "TreasureAcivityCost";
+
     /// <summary>Whether a player can renew the treasures now, and whether this costs money.</summary>
     public enum FreshCount
     {
@@ -21,12 +27,6 @@ public static class SmallTreasures
         /// <summary>The player has renewed them twice today, or it is the wrong time of day.</summary>
         Not,
     }
-
-    /// <summary>The setting with the hours in which players can renew their treasures.</summary>
-    public const string HoursSetting = "TreasureActivityTime";
-
-    /// <summary>The setting with the price of the second renewal of a day.</summary>
-    public const string PriceSetting = "TreasureAcivityCost";
 
     /// <summary>
     /// Returns the first and the last second of each day in which players can renew their treasures, counted from

@@ -24,7 +24,7 @@ sealed class HeroFormationFeature : IFeature
             || FindFormationToReplace(hero, newFormation) is not { } oldFormation
         )
             return;
-        var neededLevel = Math.Max(HeroLevels.ChangesFormation, terms.HeroLevel);
+        var neededLevel = Math.Max(HeroLevels.MinForFormations, terms.HeroLevel);
         if (hero.Level < neededLevel)
         {
             session.Refuse("HeroSoldierReachLevel", neededLevel);
