@@ -23,5 +23,5 @@ abstract class Benchmark
     /// <summary>
     /// Runs a part of a benchmark and returns its cost. Called in a new process that has started as the game does.
     /// </summary>
-    public virtual double RunHalf(string half) => throw new NotSupportedException();
+    public virtual double RunPart(string part) => throw new NotSupportedException();
 }

@@ -12,10 +12,10 @@ var benchmarks = typeof(Benchmark)
     .OrderBy(b => b.Name)
     .ToArray();
 
-if (args is ["--alone", var alone, .. var half])
+if (args is ["--alone", var alone, .. var part])
 {
     var chosen = benchmarks.First(b => b.Name == alone);
-    Console.WriteLine(half is [var name] ? chosen.RunHalf(name) : chosen.Run());
+    Console.WriteLine(part is [var name] ? chosen.RunPart(name) : chosen.Run());
     return 0;
 }
 

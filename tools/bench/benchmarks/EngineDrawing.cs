@@ -14,7 +14,7 @@ sealed class EngineDrawing
 
     public EngineDrawing(IGraphics graphics)
     {
-        GameLoop.Boot(new EngineOptions { Graphics = graphics, DataFolder = Data.Folder });
+        GameLoop.Boot(new EngineOptions { Graphics = graphics, DataFolder = PackedContent.Folder });
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Orthographic = true;
         camera.Size = DrawnScene.Height / PixelsPerUnit / 2;

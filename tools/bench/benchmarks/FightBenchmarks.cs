@@ -36,9 +36,9 @@ sealed class BattleBenchmark : Benchmark
             BattleTexts.Load(
                 library,
                 name,
-                File.ReadAllText(Path.Combine(Data.Folder, "Battle/Config", name + ".json"))
+                File.ReadAllText(Path.Combine(PackedContent.Folder, "Battle/Config", name + ".json"))
             );
-        var mesh = File.ReadAllBytes(Path.Combine(Data.Folder, "Battle/NavMesh/all_tiles_navmesh.bytes"));
+        var mesh = File.ReadAllBytes(Path.Combine(PackedContent.Folder, "Battle/NavMesh/all_tiles_navmesh.bytes"));
         Fight(0);
         var longest = TimeSpan.Zero;
         for (uint seed = 1; seed <= Battles; seed++)

@@ -30,12 +30,12 @@ sealed class FightStage : IDisposable
             new()
             {
                 Graphics = window.Graphics,
-                DataFolder = Data.Folder,
+                DataFolder = PackedContent.Folder,
                 Width = Width,
                 Height = Height,
             }
         );
-        Assets.AddSource(new FolderSource(Data.Folder));
+        Assets.AddSource(new FolderSource(PackedContent.Folder));
         Assets.AddSource(new CharacterModels());
         ResourceDefine.InitAllPath();
         Helper.Create();

@@ -27,9 +27,9 @@ sealed class FirstFrameBenchmark : Benchmark
         return AlternatingRuns.Median(engine) / AlternatingRuns.Median(bare);
     }
 
-    public override double RunHalf(string half)
+    public override double RunPart(string part)
     {
-        if (half == OnEngine)
+        if (part == OnEngine)
         {
             using var window = new GameWindow(
                 "engine",

@@ -14,7 +14,7 @@ sealed class FirstTablesBenchmark : Benchmark
 
     public override double Run() => OwnProcess.Run(Name, "start");
 
-    public override double RunHalf(string half)
+    public override double RunPart(string part)
     {
         Stage.Open();
         var start = Environment.CpuUsage.TotalTime;

@@ -74,7 +74,7 @@ sealed class MapEntryBenchmark : FirstVisitBenchmark
     public override string Question => "from the login to the world map: slowest frame ÷ a sixtieth of a second";
     public override double Limit => 6;
 
-    public override double RunHalf(string half)
+    public override double RunPart(string part)
     {
         using var stage = new CityStage(watched: true);
         return Slowest(static () => GameLoop.DrawsWhenAsked = false, "MainPanel");
@@ -86,7 +86,7 @@ sealed class CityEntryBenchmark : FirstVisitBenchmark
     public override string Question => "from the world map into a grown city: slowest frame ÷ a sixtieth of a second";
     public override double Limit => 4;
 
-    public override double RunHalf(string half)
+    public override double RunPart(string part)
     {
         using var stage = new CityStage();
         stage.ShowMap();

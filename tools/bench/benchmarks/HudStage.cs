@@ -35,7 +35,7 @@ sealed class HudStage : IDisposable
             new()
             {
                 Graphics = window?.Graphics,
-                DataFolder = Data.Folder,
+                DataFolder = PackedContent.Folder,
                 UserFolder = userFolder,
                 Width = Width,
                 Height = Height,

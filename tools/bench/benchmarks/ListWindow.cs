@@ -26,7 +26,7 @@ sealed class ListWindow
 
     static ListWindow()
     {
-        GameLoop.Boot(new() { DataFolder = Data.Folder });
+        GameLoop.Boot(new() { DataFolder = PackedContent.Folder });
         Assets.AddSource(new FolderSource(Host.DataFolder));
         Layouts.UseFolder(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();

@@ -56,7 +56,7 @@ sealed class MapHandBenchmark : FirstVisitBenchmark
     public override string Question => "dragging the world map far and fast: slowest frame ÷ a sixtieth of a second";
     public override double Limit => 4;
 
-    public override double RunHalf(string half)
+    public override double RunPart(string part)
     {
         using var stage = new CityStage(watched: true);
         stage.ShowMap();

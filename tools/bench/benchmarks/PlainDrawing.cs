@@ -67,7 +67,7 @@ sealed unsafe class PlainDrawing : IDisposable
         plainProgram = Program(PlainShader);
         waterProgram = Program(DrawnScene.WaterShader);
         secondsUniform = gl.GetUniformLocation(waterProgram, "_Seconds");
-        var written = new PlainText(Path.Combine(Data.Folder, "fonts"));
+        var written = new PlainText(Path.Combine(PackedContent.Folder, "fonts"));
         text = [.. written.Glyphs];
         spriteTexture = Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide);
         glyphTexture = Texture(written.Pixels, PlainText.Side);

@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>The place of the content that benchmarks load.</summary>
-static class Data
+static class PackedContent
 {
     /// <summary>The folder with the game's packed content.</summary>
     public static string Folder { get; } = Find();
