@@ -71,26 +71,27 @@ abstract class CodeFlow(Module module)
     protected void Follow(MethodBase method, MethodBody body)
     {
         var stack = new Stack<Place[]>();
-        var waiting = new Dictionary<int, Place[][]>();
+        // The stacks with which jumps reach a later instruction.
+        var stacksByTarget = new Dictionary<int, Place[][]>();
         foreach (var handler in body.ExceptionHandlingClauses)
         {
             if (handler.Flags is ExceptionHandlingClauseOptions.Clause or ExceptionHandlingClauseOptions.Filter)
-                waiting[handler.HandlerOffset] =
+                stacksByTarget[handler.HandlerOffset] =
                 [
                     [],
                 ];
             if (handler.Flags == ExceptionHandlingClauseOptions.Filter)
-                waiting[handler.FilterOffset] =
+                stacksByTarget[handler.FilterOffset] =
                 [
                     [],
                 ];
         }
         joinedAt = 0;
         var reached = true;
-        var first = method.IsStatic ? 1 : 0;
+
         foreach (var step in Instructions.Of(body.GetILAsByteArray()!))
         {
-            if (waiting.Remove(step.At, out var stackOfBranch))
+            if (stacksByTarget.Remove(step.At, out var stackOfBranch))
             {
                 stack = MergeStacks(reached ? stack : null, stackOfBranch);
                 joinedAt = step.At;
@@ -98,7 +99,7 @@ abstract class CodeFlow(Module module)
             else if (!reached)
                 stack.Clear();
             reached = step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
-            Do(step, method, stack, first);
+            Apply(step, method, stack);
             foreach (
                 var target in step.Cases
                     ?? (
@@ -108,7 +109,10 @@ abstract class CodeFlow(Module module)
                     )
             )
                 if (target > step.At)
-                    waiting[target] = [.. MergeStacks(stack, waiting.GetValueOrDefault(target)).Reverse()];
+                    stacksByTarget[target] =
+                    [
+                        .. MergeStacks(stack, stacksByTarget.GetValueOrDefault(target)).Reverse(),
+                    ];
         }
     }
 
@@ -127,7 +131,8 @@ abstract class CodeFlow(Module module)
 
     protected abstract void Call(Instruction step, MethodBase method, Stack<Place[]> stack);
 
-    protected virtual void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
+    /// <summary>Applies an instruction to the places on the stack.</summary>
+    protected virtual void Apply(Instruction step, MethodBase method, Stack<Place[]> stack)
     {
         var name = step.Code.Name!;
         var own = method.MetadataToken;
@@ -138,13 +143,13 @@ abstract class CodeFlow(Module module)
         else if (name == "dup")
             stack.Push(stack.TryPeek(out var top) ? top : []);
         else if (name.StartsWith("ldarg"))
-            stack.Push([new(own, Index(step) + first, null, context)]);
+            stack.Push([new(own, PartOfArgument(step, method), null, context)]);
         else if (name.StartsWith("ldloc"))
             stack.Push([new(own, Variables + Index(step), null, context)]);
         else if (name.StartsWith("stloc"))
             Flow(Pop(stack), new(own, Variables + Index(step), null, context));
         else if (name.StartsWith("starg"))
-            Flow(Pop(stack), new(own, Index(step) + first, null, context));
+            Flow(Pop(stack), new(own, PartOfArgument(step, method), null, context));
         else if (name is "ldfld" or "ldsfld")
         {
             if (name == "ldfld")
@@ -218,6 +223,9 @@ abstract class CodeFlow(Module module)
     /// </summary>
     protected static int Index(Instruction step) =>
         step.Code.OperandType == OperandType.InlineNone ? step.Code.Name![^1] - '0' : step.Operand;
+
+    /// <summary>Returns the <see cref="Place.Part"/> of the argument that an instruction uses.</summary>
+    protected static int PartOfArgument(Instruction step, MethodBase method) => Index(step) + (method.IsStatic ? 1 : 0);
 
     static int CountValues(StackBehaviour what) =>
         what switch

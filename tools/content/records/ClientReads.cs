@@ -194,7 +194,7 @@ sealed class ClientReads : CodeFlow
 
     // ---------- single instructions
 
-    protected override void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
+    protected override void Apply(Instruction step, MethodBase method, Stack<Place[]> stack)
     {
         var name = step.Code.Name!;
         if (name is "ldflda" or "ldsflda")
@@ -213,12 +213,12 @@ sealed class ClientReads : CodeFlow
         else if (name.StartsWith("stelem") || name is "stobj" or "stind.ref")
         {
             used.UnionWith(stack.TryPeek(out var top) ? top : []);
-            base.Do(step, method, stack, first);
+            base.Apply(step, method, stack);
         }
         else if (step.Code.FlowControl == FlowControl.Cond_Branch)
         {
             used.UnionWith(stack.TryPeek(out var asked) ? asked : []);
-            base.Do(step, method, stack, first);
+            base.Apply(step, method, stack);
         }
         // The result of a calculation with two values comes from both.
         else if (
@@ -227,7 +227,7 @@ sealed class ClientReads : CodeFlow
         )
             stack.Push([.. Pop(stack), .. Pop(stack)]);
         else
-            base.Do(step, method, stack, first);
+            base.Apply(step, method, stack);
     }
 
     protected override void Call(Instruction step, MethodBase method, Stack<Place[]> stack)

@@ -6,7 +6,7 @@ namespace ContentTool.Records;
 // The effect of each instruction on the places on the stack.
 partial class WorldFlow
 {
-    Place NewPlace() => new(within.MetadataToken, --slots, null, context);
+    Place NewPlace() => new(within.MetadataToken, --lastSlot, null, context);
 
     /// <summary>Returns a single place that receives everything from the given ones.</summary>
     Place Gather(Place[] places)
@@ -18,21 +18,21 @@ partial class WorldFlow
         return slot;
     }
 
-    protected override void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
+    protected override void Apply(Instruction step, MethodBase method, Stack<Place[]> stack)
     {
         var name = step.Code.Name!;
         if (name is "ldc.i4.0" || name == "ldstr" && module.ResolveString(step.Operand).Length == 0)
         {
-            emptyAt = step.At;
-            emptyTo = step.Next;
+            emptyValueStart = step.At;
+            emptyValueEnd = step.Next;
         }
-        else if (step.At == emptyTo && (name == "box" || name.StartsWith("conv")))
-            emptyTo = step.Next;
+        else if (step.At == emptyValueEnd && (name == "box" || name.StartsWith("conv")))
+            emptyValueEnd = step.Next;
 
         if (
             name.StartsWith("ldarg")
             && caller?.Method == method.MetadataToken
-            && caller.Given.ElementAtOrDefault(Index(step) + first) is { } given
+            && caller.Given.ElementAtOrDefault(PartOfArgument(step, method)) is { } given
         )
             stack.Push(given);
         else if (name is "ldftn" or "ldvirtftn")
@@ -41,7 +41,7 @@ partial class WorldFlow
                 Pop(stack);
             var target = (MethodBase)Resolve(step, method)!;
             if (target.Module == module && IsMade(target) && caller is not null)
-                open.Enqueue((target, caller));
+                methodsToFollow.Enqueue((target, caller));
             stack.Push(
                 target.Module == module ? [new(target.MetadataToken, Function, null, IsMade(target) ? context : 0)] : []
             );
@@ -86,7 +86,7 @@ partial class WorldFlow
         else if (name is "ldelem" or "ldelema")
             Pop(stack);
         else
-            base.Do(step, method, stack, first);
+            base.Apply(step, method, stack);
     }
 
     /// <summary>Returns the names in a field that client and server share: a text or a list of texts.</summary>
@@ -107,7 +107,7 @@ partial class WorldFlow
     const char Emptied = '\0';
 
     /// <summary>Returns whether the last argument of a call is always 0 or an empty text.</summary>
-    bool PassesEmptyValue(Instruction call) => emptyTo == call.At && joinedAt <= emptyAt;
+    bool PassesEmptyValue(Instruction call) => emptyValueEnd == call.At && joinedAt <= emptyValueStart;
 
     /// <summary>
     /// Returns whether the compiler has made this member for a lambda, a local function or an iterator. It then belongs
@@ -162,7 +162,10 @@ partial class WorldFlow
             result = [.. given.SelectMany(static places => places)];
         else if (UseProperty(step, called))
             result = [];
-        else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named)
+        else if (
+            type.Namespace is World or "Server" or "Common"
+            && UseNames(step, called, parameters, given) is { } named
+        )
             result = named;
         else if (called.Module == module && type.Name != "Table`1")
             result = CallOwnMethod(called, parameters, given, isNew);
@@ -193,7 +196,7 @@ partial class WorldFlow
                 );
         }
         if (to is not null)
-            open.Enqueue((called, to));
+            methodsToFollow.Enqueue((called, to));
         var number = to?.Number ?? 0;
         for (var i = 1; i < given.Length; i++)
         {
@@ -211,7 +214,7 @@ partial class WorldFlow
             return [];
         if (caller is not null)
             foreach (var part in called.DeclaringType.GetMethods(All))
-                open.Enqueue((part, caller));
+                methodsToFollow.Enqueue((part, caller));
         return [new(current.MetadataToken, 0, null, home)];
     }
 

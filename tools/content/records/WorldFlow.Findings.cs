@@ -14,7 +14,7 @@ partial class WorldFlow
             yield return (use.Method, use.At, $"there is no {(use.By == Kind ? "kind" : "table")} \"{name}\"");
 
         // Ignore columns for which the code first checks whether they exist: not every table needs to have them.
-        var mayBeNone = asked.SelectMany(TextsAt).Select(static name => name.Text!).ToHashSet();
+        var mayBeNone = optionalColumns.SelectMany(TextsAt).Select(static name => name.Text!).ToHashSet();
         foreach (var use in fieldUses)
         {
             var of = Of(use).ToList();

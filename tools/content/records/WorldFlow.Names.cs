@@ -7,7 +7,11 @@ namespace ContentTool.Records;
 // Calls in which the server's code names a part of the world, and names that it puts together.
 partial class WorldFlow
 {
-    Place[]? Names(Instruction step, MethodBase called, ParameterInfo[] parameters, Place[][] given)
+    /// <summary>
+    /// Records the names in a call, and returns the places of its result. Returns null for calls that say nothing about
+    /// names.
+    /// </summary>
+    Place[]? UseNames(Instruction step, MethodBase called, ParameterInfo[] parameters, Place[][] given)
     {
         var type = called.DeclaringType!.Name;
         if (type == "Table`1" && called.Name is "Add" or "RowBy" && parameters is not [{ ParameterType.IsClass: true }])
@@ -15,23 +19,10 @@ partial class WorldFlow
         if (type == "PlainTable`1")
             type = "PlainTable";
         if (type == "RecordLayout" && called.Name == "IndexOf")
-            asked.Add(Gather(given[1]));
+            optionalColumns.Add(Gather(given[1]));
         if (type == "SchemaField" && called.Name == "get_Name")
             return [Anything];
-        if (
-            type
-            is not (
-                "Row"
-                or "Table"
-                or "Thing"
-                or "PlainRow"
-                or "PlainTable"
-                or "GameWorld"
-                or "Player"
-                or "Tiles"
-                or "GameTables"
-            )
-        )
+        if (!namingClasses.Contains(type))
             return null;
         if (type == "GameTables" && called.Name == "Setting" && given[1] is [{ Text: { } setting }])
             keyUses.Add((within, step.At, null, setting));
@@ -42,85 +33,91 @@ partial class WorldFlow
         }
         if (type == "PlainTable" && called.Name == "Find" && parameters.Length == 1)
         {
-            var byId = new FieldUse(
-                within,
-                step.At,
-                new(0, 0, "ID"),
-                Gather(given[0]),
-                HolderKind.Configuration,
-                Writes: false
-            );
-            fieldUses.Add(byId);
-            if (given[1] is [{ Text: { } id } idText] && idText.Member == within.MetadataToken)
-                keyUses.Add((within, step.At, byId, id));
+            var id = new Place(0, 0, "ID");
+            var use = new FieldUse(within, step.At, id, Gather(given[0]), HolderKind.Configuration, Writes: false);
+            fieldUses.Add(use);
+            AddKeyUse(use, given[1]);
             return given[0];
         }
-        var field = Named(forFields);
-        if (field > 0)
-        {
-            var what =
-                type.StartsWith("Plain") ? HolderKind.Configuration
-                : type == "Thing" ? HolderKind.Thing
-                : HolderKind.Row;
-            var isWrite = called.Name == "set_Item" && !PassesEmptyValue(step);
-            var asks = new FieldUse(within, step.At, Gather(given[field]), Gather(given[0]), what, isWrite);
-            fieldUses.Add(asks);
-            if (
-                type == "PlainTable"
-                && called.Name == "Find"
-                && given[2] is [{ Text: { } key } stands]
-                && stands.Member == within.MetadataToken
-            )
-                keyUses.Add((within, step.At, asks, key));
-            if (type is "Table" or "PlainTable")
-                return given[0];
-            if (what != HolderKind.Configuration || called.Name is not ("get_Item" or "List" or "Pairs"))
-                return [];
-            var cells = NewPlace();
-            read.Add((asks, cells));
-            return [cells];
-        }
-        var name = Named(forHolders);
+        if (IndexOfParameter(parameters, fieldParameters) is var field and >= 0)
+            return UseField(step, type, called.Name, given, given[field + 1]);
         if (
-            name > 0
+            IndexOfParameter(parameters, holderParameters) is var holder and >= 0
             && type != "PlainTable"
             && !called.IsConstructor
             && called.Name is not ("PlayerNamed" or "IsTaken")
         )
-        {
-            var to = NewPlace();
-            var by = type == "GameTables" ? Holder.Configuration : parameters[name - 1].Name!;
-            var use = new HolderUse(
-                within,
-                step.At,
-                Gather(given[name]),
-                type == "Thing" ? Gather(given[0]) : null,
-                by,
-                to
-            );
-            holderUses.Add(use);
-            RunOnEachNewValue(use.From is { } from ? [use.Name, from] : [use.Name], () => AddHolders(use));
-            for (var i = 0; i < parameters.Length; i++)
-                if (typeof(Delegate).IsAssignableFrom(parameters[i].ParameterType))
-                    Invoke(
-                        given[i + 1],
-                        [
-                            [to],
-                        ],
-                        NewPlace()
-                    );
-            return [to];
-        }
-        switch (type, called.Name)
+            return UseHolder(step, type, parameters, given, holder);
+        return ResultOf(type, called.Name, given[0]);
+    }
+
+    static int IndexOfParameter(ParameterInfo[] parameters, HashSet<string> words) =>
+        Array.FindIndex(parameters, parameter =>
+            parameter.ParameterType == typeof(string) && words.Contains(parameter.Name!)
+        );
+
+    /// <summary>Records a key by which the code looks for a row, if the key is written in the same method.</summary>
+    void AddKeyUse(FieldUse use, Place[] key)
+    {
+        if (key is [{ Text: { } text } place] && place.Member == within.MetadataToken)
+            keyUses.Add((within, use.At, use, text));
+    }
+
+    /// <summary>Records a call with the name of a column or a property, and returns the places of its result.</summary>
+    Place[] UseField(Instruction step, string type, string method, Place[][] given, Place[] name)
+    {
+        var of =
+            type.StartsWith("Plain") ? HolderKind.Configuration
+            : type == "Thing" ? HolderKind.Thing
+            : HolderKind.Row;
+        var isWrite = method == "set_Item" && !PassesEmptyValue(step);
+        var use = new FieldUse(within, step.At, Gather(name), Gather(given[0]), of, isWrite);
+        fieldUses.Add(use);
+        if (type == "PlainTable" && method == "Find")
+            AddKeyUse(use, given[2]);
+        if (type is "Table" or "PlainTable")
+            return given[0];
+        if (of != HolderKind.Configuration || method is not ("get_Item" or "List" or "Pairs"))
+            return [];
+        var cells = NewPlace();
+        readCells.Add((use, cells));
+        return [cells];
+    }
+
+    /// <summary>Records a call with the name of a table or a kind, and returns the place of its result.</summary>
+    Place[] UseHolder(Instruction step, string type, ParameterInfo[] parameters, Place[][] given, int name)
+    {
+        var to = NewPlace();
+        var by = type == "GameTables" ? Holder.Configuration : parameters[name].Name!;
+        Place? from = type == "Thing" ? Gather(given[0]) : null;
+        var use = new HolderUse(within, step.At, Gather(given[name + 1]), from, by, to);
+        holderUses.Add(use);
+        RunOnEachNewValue(from is { } thing ? [use.Name, thing] : [use.Name], () => AddHolders(use));
+        for (var i = 0; i < parameters.Length; i++)
+            if (typeof(Delegate).IsAssignableFrom(parameters[i].ParameterType))
+                Invoke(
+                    given[i + 1],
+                    [
+                        [to],
+                    ],
+                    NewPlace()
+                );
+        return [to];
+    }
+
+    /// <summary>Returns the places of the result of a call without names.</summary>
+    Place[]? ResultOf(string type, string method, Place[] of)
+    {
+        switch (type, method)
         {
             case ("Row", "get_Table") or ("Table", "get_Rows") or ("PlainTable", _) or ("PlainRow", "get_Inner"):
-                return given[0];
+                return of;
             case ("Thing", "get_Parent"):
                 var player = NewPlace();
                 AddValue(player, new(new(Common.Schema.PlayerOwner, null), null, null));
                 return [player];
             case ("Table", "get_Owner"):
-                var rows = Gather(given[0]);
+                var rows = Gather(of);
                 var owner = NewPlace();
                 RunOnEachNewValue([rows], () =>
                 {
@@ -132,12 +129,6 @@ partial class WorldFlow
             default:
                 return type is "GameWorld" or "Player" or "GameTables" ? null : [];
         }
-
-        int Named(HashSet<string> words) =>
-            1
-            + Array.FindIndex(parameters, parameter =>
-                parameter.ParameterType == typeof(string) && words.Contains(parameter.Name!)
-            );
     }
 
     /// <summary>Adds everything that the name can stand for to the result of the call.</summary>
@@ -174,7 +165,7 @@ partial class WorldFlow
             foreach (var from in givers[place])
                 if (wanted.Add(from))
                     open.Push(from);
-        foreach (var (use, cells) in read.Where(read => wanted.Contains(read.Cells)))
+        foreach (var (use, cells) in readCells.Where(read => wanted.Contains(read.Cells)))
         foreach (var table in Of(use).ToArray())
         foreach (var column in TextsAt(use.Name).ToArray())
         foreach (var name in names.NamesIn(table, column.Text!))
@@ -197,13 +188,13 @@ partial class WorldFlow
             return null;
         if (called.Name.StartsWith("Append"))
         {
-            if (!begun.TryGetValue(text, out var parts))
-                begun[text] = parts = [];
+            if (!unfinished.TryGetValue(text, out var parts))
+                unfinished[text] = parts = [];
             parts.Add(parameters[0].ParameterType == typeof(string) ? Gather(given[1]) : Anything);
         }
         else if (
             called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear)
-            && begun.Remove(text, out var all)
+            && unfinished.Remove(text, out var all)
         )
             return [Join(all)];
         return [];

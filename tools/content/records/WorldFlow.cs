@@ -10,15 +10,37 @@ namespace ContentTool.Records;
 /// </summary>
 sealed partial class WorldFlow : CodeFlow
 {
+    /// <summary>The <see cref="Place.Part"/> of a method itself, which code can pass on as a delegate.</summary>
     const int Function = -2;
+
+    /// <summary>
+    /// The <see cref="Place.Part"/> above those of the places that the analysis adds to a method, such as for the items
+    /// of a new list. They are counted downwards.
+    /// </summary>
     const int FirstSlot = -100;
+
+    /// <summary>The most texts that are worked out for a text that the code puts together.</summary>
     const int MaxJoined = 100;
     const string World = "Server.World";
     const string Kind = "kind";
 
-    // Names of the parameters that take a name, in the methods of the world and of the configuration.
-    static readonly HashSet<string> forHolders = [Kind, "table", "name"];
-    static readonly HashSet<string> forFields = ["column", "property"];
+    // Names of the parameters that take the name of a table, a kind or a column, in the methods of these classes.
+    static readonly HashSet<string> holderParameters = [Kind, "table", "name"];
+    static readonly HashSet<string> fieldParameters = ["column", "property"];
+
+    /// <summary>Classes of the world and of the configuration whose methods take names.</summary>
+    static readonly HashSet<string> namingClasses =
+    [
+        "Row",
+        "Table",
+        "Thing",
+        "PlainRow",
+        "PlainTable",
+        "GameWorld",
+        "Player",
+        "Tiles",
+        "GameTables",
+    ];
 
     /// <summary>
     /// Classes that store the world. Their own code isn't analysed, because it says nothing about single tables.
@@ -58,27 +80,39 @@ sealed partial class WorldFlow : CodeFlow
     /// it.</param>
     sealed record Caller(int Number, int Method, Place[]?[] Given, int Home);
 
+    /// <summary>A call of a delegate.</summary>
     sealed record Invocation(Place[][] Given, Place Result);
 
     /// <summary>A place in the code that names a table or a kind of thing.</summary>
     /// <param name="From">The thing whose table is named; null for a table of the world or of the
     /// configuration.</param>
+    /// <param name="By">The name of the parameter that takes the name, or <see cref="Holder.Configuration"/>.</param>
     sealed record HolderUse(MethodBase Method, int At, Place Name, Place? From, string By, Place To);
 
+    /// <summary>A place in the code that names a column or a property.</summary>
     sealed record FieldUse(MethodBase Method, int At, Place Name, Place From, HolderKind Of, bool Writes);
 
+    /// <summary>A text that the code puts together.</summary>
     sealed record Joined(Place[] Parts, Place To);
 
     readonly WorldNames names;
     readonly ILookup<string, Holder> tables;
     readonly Dictionary<Place, HashSet<Value>> values = [];
     readonly Queue<(Place At, Value Value)> newValues = [];
+
+    /// <summary>Calls of delegates, by the place that holds the delegate.</summary>
     readonly Dictionary<Place, Invocation> invocations = [];
-    readonly Dictionary<Place, List<Action>> waiting = [];
+
+    /// <summary>Work that is repeated whenever a place gets a new value.</summary>
+    readonly Dictionary<Place, List<Action>> reactions = [];
     readonly List<HolderUse> holderUses = [];
     readonly List<FieldUse> fieldUses = [];
-    readonly List<Place> asked = [];
-    readonly List<(FieldUse Use, Place Cells)> read = [];
+
+    /// <summary>Names of columns that the code looks for without expecting that they exist.</summary>
+    readonly List<Place> optionalColumns = [];
+
+    /// <summary>Cells of the configuration that the code reads. They may contain names.</summary>
+    readonly List<(FieldUse Use, Place Cells)> readCells = [];
 
     /// <summary>
     /// Keys by which the code looks for rows of the configuration. Those without a table are keys of settings.
@@ -86,9 +120,12 @@ sealed partial class WorldFlow : CodeFlow
     readonly List<(MethodBase Method, int At, FieldUse? In, string Key)> keyUses = [];
 
     readonly List<Joined> joined = [];
-    readonly Dictionary<Place, List<Place>> begun = [];
+
+    /// <summary>The parts so far of interpolated texts, by the variable in which the text is built.</summary>
+    readonly Dictionary<Place, List<Place>> unfinished = [];
+
     readonly Dictionary<string, Caller> callers = [];
-    readonly Queue<(MethodBase Method, Caller? Caller)> open = [];
+    readonly Queue<(MethodBase Method, Caller? Caller)> methodsToFollow = [];
     readonly HashSet<(MethodBase, int)> followed = [];
 
     /// <summary>The method that is being analysed.</summary>
@@ -96,10 +133,15 @@ sealed partial class WorldFlow : CodeFlow
 
     Caller? caller;
     IList<LocalVariableInfo> locals = [];
+
+    /// <summary><see cref="Caller.Home"/> of the current caller, or 0.</summary>
     int home;
-    int slots;
-    int emptyAt;
-    int emptyTo;
+
+    int lastSlot;
+
+    // Where the code that last loaded 0 or an empty text begins, and where the next instruction begins.
+    int emptyValueStart;
+    int emptyValueEnd;
 
     public WorldFlow(IEnumerable<Type> code, Module module, WorldNames names)
         : base(module)
@@ -112,7 +154,7 @@ sealed partial class WorldFlow : CodeFlow
         foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
         {
             ConnectOverride(method);
-            open.Enqueue((method, null));
+            methodsToFollow.Enqueue((method, null));
         }
         RunToEnd();
         ReadNames();
@@ -133,7 +175,7 @@ sealed partial class WorldFlow : CodeFlow
     void RunToEnd()
     {
         while (true)
-            if (open.TryDequeue(out var next))
+            if (methodsToFollow.TryDequeue(out var next))
             {
                 if (
                     !followed.Add((next.Method, next.Caller?.Number ?? 0))
@@ -145,8 +187,8 @@ sealed partial class WorldFlow : CodeFlow
                 home = next.Caller?.Home ?? 0;
                 within = next.Method;
                 locals = body.LocalVariables;
-                slots = FirstSlot;
-                emptyTo = -1;
+                lastSlot = FirstSlot;
+                emptyValueEnd = -1;
                 if (!next.Method.IsStatic)
                     Flow(PlacesOf(next.Method.DeclaringType!), new(next.Method.MetadataToken, 0, null, context));
                 Follow(next.Method, body);
@@ -170,7 +212,7 @@ sealed partial class WorldFlow : CodeFlow
                 AddValue(to, value);
         if (value.Function is { } function && invocations.TryGetValue(at, out var call))
             Invoke(function, call);
-        if (waiting.TryGetValue(at, out var all))
+        if (reactions.TryGetValue(at, out var all))
             foreach (var again in all)
                 again();
     }
@@ -197,7 +239,7 @@ sealed partial class WorldFlow : CodeFlow
     {
         foreach (var place in places)
             if (place.Text is null)
-                (waiting.TryGetValue(place, out var list) ? list : waiting[place] = []).Add(work);
+                (reactions.TryGetValue(place, out var list) ? list : reactions[place] = []).Add(work);
         work();
     }
 

@@ -285,7 +285,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     /// <summary>
     /// Columns in the details of a building, which players see, and the columns that the rules read. Both must agree at
-    /// each level.
+    /// each level. A filter, as COLUMN:VALUE, chooses the rows of the rules.
     /// </summary>
     static readonly (
         string Detail,
@@ -293,7 +293,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         string Table,
         string Level,
         string Rule,
-        string Kind,
+        string Filter,
         int Times
     )[] details =
     [
@@ -319,13 +319,13 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     void CheckDetails()
     {
-        foreach (var (detail, column, table, level, rule, kind, times) in details)
+        foreach (var (detail, column, table, level, rule, filter, times) in details)
         foreach (var row in Rows(detail))
             if (
                 Rows(table)
                     .FirstOrDefault(known =>
                         Text(known, level) == Text(row, "Level")
-                        && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])
+                        && (filter == "" || Text(known, filter.Split(':')[0]) == filter.Split(':')[1])
                     )
                     is { } ruled
                 && Number(ruled, rule) != Number(row, column) * times
