@@ -25,6 +25,7 @@ int Sheet(string output, string[] files)
     var book = new RecipeBook();
     if (files.Length == 0)
     {
+        // Recipes from standard input have no names. Use the numbers of their lines.
         var lines = Path.GetTempFileName();
         File.WriteAllText(
             lines,

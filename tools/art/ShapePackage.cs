@@ -16,6 +16,9 @@ static partial class ShapePackage
     [GeneratedRegex(" d=\"([^\"]+)\"")]
     private static partial Regex Outline();
 
+    /// <summary>
+    /// Adds shapes of the icon set to a file. Returns false if some don't exist, and prints similar names.
+    /// </summary>
     public static bool Add(string[] names, string file)
     {
         using var package = JsonDocument.Parse(Fetch());

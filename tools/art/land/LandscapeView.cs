@@ -60,6 +60,7 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
             Parallel.For(0, width, x => PaintWater(x, pixels, depth));
             for (var i = 0; i < pixels.Length; i++)
             {
+                // Only water has a negative colour.
                 if (pixels[i].X >= 0)
                     continue;
                 pixels[i] = mirrored[i];
@@ -116,6 +117,7 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
                     // Interpolate between two samples, as if the ground were straight.
                     var t = lastY > y ? Math.Clamp((lastY - row) / (lastY - y), 0, 1) : 1;
                     var distance = lastZ + (z - lastZ) * t;
+                    // Mark water with a negative colour until it is painted.
                     pixels[row * width + x] = water
                         ? new(-1)
                         : GroundColor(across * distance, distance, lastHeight + (groundHeight - lastHeight) * t);

@@ -259,6 +259,7 @@ sealed class CityGround(ModelPainter models)
         return nearest;
     }
 
+    /// <summary>Returns the colour of the ground, without plants.</summary>
     static Vector3 Ground(Vector2 position, Plan plan)
     {
         float x = position.X;

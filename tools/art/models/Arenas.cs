@@ -106,6 +106,7 @@ static class Arenas
             for (var angle = -100f; angle < 100; angle += 30 / rowRadius)
             {
                 seatSeed += 4;
+                // Some seats stay empty, and so does the place for the box over the gate.
                 if (b.Chance(seatSeed) > crowd || (MathF.Abs(angle) * rowRadius < 118 && row is > 0 and < 4))
                     continue;
                 var seatAngle = angle + (b.Chance(seatSeed + 1) - .5f) * 10 / rowRadius;

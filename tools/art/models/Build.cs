@@ -1,7 +1,9 @@
 namespace ArtTool.Models;
 
 /// <summary>The shape of a head.</summary>
+/// <param name="Wide">Factor on the width of the head.</param>
 /// <param name="Jaw">Half the width of the jaw.</param>
+/// <param name="Chin">Half the width of the chin.</param>
 /// <param name="Cheeks">How full the cheeks are. Below 0 they are hollow.</param>
 /// <param name="Long">How much lower than usual the chin is.</param>
 /// <param name="Shoulders">Width of the shoulders; 1 is very broad.</param>

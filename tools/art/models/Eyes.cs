@@ -1,7 +1,9 @@
 namespace ArtTool.Models;
 
 /// <summary>The shape of the eyes.</summary>
+/// <param name="Wide">Half the distance between the corners of an eye.</param>
 /// <param name="Upper">How far the upper lid is open.</param>
+/// <param name="Lower">How far the lower lid is open.</param>
 /// <param name="Tilt">In degrees: how much higher the outer corner lies.</param>
 sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
 {

@@ -2,6 +2,7 @@ namespace ArtTool.Models;
 
 /// <summary>A facial expression, as differences from a face at rest.</summary>
 /// <param name="Inner">How much higher the brows are beside the nose.</param>
+/// <param name="Outer">How much higher the brows are at their outer ends.</param>
 /// <param name="Lids">How much further than usual the eyes are open.</param>
 /// <param name="Corners">How much higher the corners of the mouth are: above 0 it smiles.</param>
 /// <param name="Raised">How much higher the brow on the viewer's left is than the other one.</param>

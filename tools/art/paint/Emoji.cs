@@ -134,10 +134,10 @@ sealed class Emoji(Palette colors)
         using var tongue = Fill(new(222, 92, 84));
         switch (kind)
         {
-            case 0:
+            case 0: // smiling
                 Curve(g, 1.9f, ink, -6, 5.6f, 0, 11, 6, 5.6f);
                 break;
-            case 1:
+            case 1: // laughing
                 using (var open = new SKPathBuilder())
                 {
                     open.MoveTo(-7.4f, 4.4f);
@@ -152,27 +152,27 @@ sealed class Emoji(Palette colors)
                     g.Restore();
                 }
                 break;
-            case 2:
+            case 2: // sad
                 Curve(g, 1.9f, ink, -5.6f, 9.6f, 0, 4.4f, 5.6f, 9.6f);
                 break;
-            case 3:
+            case 3: // astonished
                 g.DrawOval(0, 8, 3, 3.8f, dark);
                 break;
-            case 4:
+            case 4: // straight
                 using (var pen = Pen(1.9f))
                     g.DrawLine(-5, 7.6f, 5, 7.6f, pen);
                 break;
-            case 5:
+            case 5: // with the tongue out
                 Curve(g, 1.9f, ink, -6, 5.6f, 0, 10, 6, 5.6f);
                 g.DrawOval(2.6f, 9.6f, 2.5f, 3.2f, tongue);
                 break;
-            case 6:
+            case 6: // smirking
                 Curve(g, 1.9f, ink, -5, 8.6f, 1, 9.2f, 6, 4.6f);
                 break;
-            case 7:
+            case 7: // angry
                 Curve(g, 2.1f, ink, -6, 10, 0, 4, 6, 10);
                 break;
-            default:
+            default: // queasy
                 Curve(g, 1.9f, ink, -6, 7, -3, 4.4f, 0, 7.4f);
                 Curve(g, 1.9f, ink, 0, 7.4f, 3, 10.4f, 6, 7.4f);
                 break;

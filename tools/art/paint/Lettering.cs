@@ -22,8 +22,8 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
             Outline(r.Word(0).Replace('_', ' '), .06f, titleFonts),
             new SKRect(width * .05f, height * .34f, width * .95f, height * .86f)
         );
-        using var glow = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var g = new SKCanvas(glow);
+        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var g = new SKCanvas(picture);
         g.Clear(SKColors.Transparent);
         using (
             var dark = new SKPaint
@@ -58,7 +58,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         );
         using var emblem = Carving.Draw(sign, width, height, height * .4f, colors["goldhi"], colors["gold"], .8f);
         g.DrawBitmap(emblem, 0, 0, SKSamplingOptions.Default);
-        return new(glow.Copy());
+        return new(picture.Copy());
     }
 
     /// <summary>Draws a word that fills its picture. Recipe: word TEXT COLOR [size=200x60].</summary>

@@ -32,6 +32,7 @@ sealed class Ball : Shape
     }
 }
 
+/// <summary>A box with edges that can be rounded.</summary>
 sealed class Block : Shape
 {
     readonly V3 half;
@@ -176,6 +177,8 @@ sealed class Pyramid : Shape
     readonly V halfX;
     readonly V halfZ;
     readonly V up;
+
+    // The normals of the slopes: (xx, xy) towards x, (zx, zy) towards z.
     readonly V xx;
     readonly V xy;
     readonly V zx;

@@ -20,18 +20,30 @@ sealed class BodyGrid
 
     readonly Shape[] bodies;
     readonly Shape[] unpainted;
+
+    /// <summary>For each cell, the bodies that can be the nearest there, nearest first.</summary>
     readonly Body[][] near;
 
     /// <summary>For each cell, a distance around its middle within which there is certainly no body.</summary>
     readonly float[] free;
 
+    /// <summary>The number of cells along each side of the grid.</summary>
     readonly int side;
+
+    /// <summary>The length of a cell's edge.</summary>
     readonly float cell;
+
+    /// <summary>How far from the middle of a cell a point can be that uses the cell.</summary>
     readonly float reach;
+
+    /// <summary>The corner of the grid with the lowest coordinates.</summary>
     readonly Vector3 low;
+
+    // The ball around the model, and how far outside it the distance to it is good enough.
     readonly V3 middle;
     readonly V ball;
     readonly V apart;
+
     readonly V reachSquared;
 
     /// <param name="height">Height of the picture in pixels. A fine grid isn't worth its cost for a small

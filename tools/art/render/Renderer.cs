@@ -9,6 +9,7 @@ namespace ArtTool.Models;
 /// </summary>
 sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> materials, int width, int height)
 {
+    /// <summary>The most steps that a ray takes towards the model.</summary>
     const int Steps = 90;
 
     /// <summary>The number of additional rays for a pixel on an edge.</summary>
@@ -22,7 +23,11 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     const float RoundingTolerance = .02f;
 
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
+
+    /// <summary>The tolerance for distances: a little less than half a pixel.</summary>
     readonly float near = stage.Tall / height * .4f;
+
+    /// <summary>A distance that leads out of the model from every point in it.</summary>
     readonly float reach = model.Radius * 2 + 1;
     readonly BodyGrid bodies = new(model, height);
 
