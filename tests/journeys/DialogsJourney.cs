@@ -1,3 +1,4 @@
+/// <summary>The question whether to leave the game, answered with the keyboard.</summary>
 public sealed class DialogsJourney : Journey
 {
     const string Dialog = "MessagePanel/hideNode/Bg/";

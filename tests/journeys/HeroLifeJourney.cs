@@ -131,6 +131,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(0.5);
     }
 
+    /// <summary>Gives the hero another star.</summary>
     void Shine(Driver player)
     {
         player.Tap(Deeds + "Advanced");
@@ -141,6 +142,7 @@ public sealed class HeroLifeJourney : LongJourney
         Assert.Equal(1, Hero.nStage);
     }
 
+    /// <summary>Raises the level of the soldiers whom the hero leads.</summary>
     void Lead(Driver player)
     {
         var soldiers = Hero.nSoldierLvType;
@@ -151,6 +153,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(0.5);
     }
 
+    /// <summary>Spends a talent point.</summary>
     void Learn(Driver player)
     {
         var points = Hero.TalentPoint;
@@ -161,6 +164,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(0.5);
     }
 
+    /// <summary>Gives the hero a weapon.</summary>
     void Arm(Driver player)
     {
         player.Tap(Info + "KBG/EquipNone");

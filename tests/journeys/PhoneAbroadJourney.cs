@@ -1,5 +1,9 @@
 using Ordovan.Launch.Utils;
 
+/// <summary>
+/// What only the edition for phones outside China has: players share pictures, record the screen, and delete their
+/// account with a code from an e-mail.
+/// </summary>
 public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
 {
     [Fact]

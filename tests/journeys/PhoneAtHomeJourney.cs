@@ -1,5 +1,9 @@
 using Ordovan.Launch.Utils;
 
+/// <summary>
+/// What only the edition for phones in China has: players confirm their phone number for a reward, and delete their
+/// account with the number of their identity card.
+/// </summary>
 public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
 {
     const string Root = "BindPhonePanel/Root/";

@@ -1,6 +1,7 @@
 using Ordovan.GameLogic.Guide;
 using Ordovan.Launch;
 
+/// <summary>The start of the game up to the login, in all editions.</summary>
 public sealed class StartJourney : Journey
 {
     static bool IsAtLogin => API.Scene?.CurSceneType == SceneType.LoginScene;

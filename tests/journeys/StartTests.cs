@@ -1,5 +1,6 @@
 using Game;
 
+/// <summary>The command line options of the game, and the folder where it keeps its files.</summary>
 public sealed class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-test").FullName;
