@@ -95,7 +95,7 @@ public sealed class BranchCityJourney : ServerJourney
         Player.OpenTile(place.X, place.Y);
         Player.Until("RedeployPanel");
         Picture("branch-on-map");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_47");
+        Player.TapCommand(RedeployButtonStyle.CityDefendUpgrade);
         Player.Until("UpgradeCityPanel");
         Picture("branch-level");
         var level = TextOf("UpgradeCityPanel");

@@ -246,7 +246,7 @@ public sealed class ChatJourney : ServerJourney
             new()
             {
                 BattleUid = "B7",
-                Result = (FightResultType)1,
+                Result = FightResultType.Win,
                 ReportText = string.Join('|', fields),
             }
         );

@@ -8,12 +8,10 @@ public sealed class ConquestJourney : LongJourney
 {
     const string Editor = "FormationPanel/UI/";
     const string Strip = Editor + "GeneralScrollView/ViewPort/Content/";
-    const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
-    const int Attack = 10;
-    const int Move = 17;
-    const int GiveUp = 23;
-    const int Barracks = 2;
-    const int Plot = 4;
+    const int CampPlot = 4;
+
+    /// <summary>The infantry camp's object in the city.</summary>
+    static readonly string camp = $"Build_{(int)BuildType.BUILD_TYPE_REDIF_INFANTRY}_{CampPlot}";
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static ArmyInfo Army => API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
@@ -62,21 +60,20 @@ public sealed class ConquestJourney : LongJourney
     void BuildCamp()
     {
         // Go to the plot by the function that tasks use to lead the player.
-        API.GoToTools.GoToBuilding(Plot, touch: true);
+        API.GoToTools.GoToBuilding(CampPlot, touch: true);
         player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        var camp = $"Build_{Barracks}_{Plot}";
         player.Tap(camp);
         player.Until(
-            static () => API.DataService.Running<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
+            static () => API.DataService.Running<MainCityDataService>()!.GetSBuildingInfo(CampPlot)?.mBuildLevel == 1,
             "The camp was not built"
         );
     }
 
     void TrainReserves()
     {
-        API.GoToTools.GoToBuilding(Plot);
+        API.GoToTools.GoToBuilding(CampPlot);
         player.Wait(2);
-        player.Tap($"Build_{Barracks}_{Plot}");
+        player.Tap(camp);
         player.Until("BuildFunctionPanel/Root/Func_5_2");
         player.Tap("Func_5_2/Bg");
         player.Tap("RecruitRedifPanel/FF/SureButton");
@@ -84,7 +81,7 @@ public sealed class ConquestJourney : LongJourney
         player.CloseAllWindows();
         player.Wait(1);
         // The menu stays open. It must update when the soldiers are ready, because there is no training left to cancel.
-        player.Tap($"Build_{Barracks}_{Plot}");
+        player.Tap(camp);
         player.Until("BuildFunctionPanel/Root/Func_14_2");
         player.SkipTime(TimeSpan.FromMinutes(15));
         player.Until("BuildFunctionPanel/Root/Func_5_2");
@@ -168,11 +165,11 @@ public sealed class ConquestJourney : LongJourney
         ).First();
     }
 
-    void Show((int X, int Y) tile, int command)
+    void Show((int X, int Y) tile, RedeployButtonStyle command)
     {
         player.CloseAllWindows();
         player.OpenTile(tile.X, tile.Y);
-        player.Until(Commands + command);
+        player.Until(Driver.CommandButton(command));
     }
 
     /// <summary>Sends the first army in the list, and waits until it is home again.</summary>
@@ -189,8 +186,8 @@ public sealed class ConquestJourney : LongJourney
 
     void Fight((int X, int Y) tile)
     {
-        Show(tile, Attack);
-        player.Tap(Commands + Attack);
+        Show(tile, RedeployButtonStyle.Battle);
+        player.TapCommand(RedeployButtonStyle.Battle);
         Send();
     }
 
@@ -242,9 +239,9 @@ public sealed class ConquestJourney : LongJourney
 
     void Leave((int X, int Y) field)
     {
-        Show(field, GiveUp);
-        player.Tap(Commands + GiveUp);
-        player.Until(Commands + (GiveUp + 1));
+        Show(field, RedeployButtonStyle.Abandon);
+        player.TapCommand(RedeployButtonStyle.Abandon);
+        player.Until(Driver.CommandButton(RedeployButtonStyle.CancelAbandon));
         player.SkipTime(TimeSpan.FromSeconds(601));
         player.Until(static () => API.Role.GridAmount == 0, "The player still owns the field");
     }
@@ -257,8 +254,8 @@ public sealed class ConquestJourney : LongJourney
             .Server!.Places.LandmarksIn(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
             .Where(place => place.Kind <= 2 && (place.X, place.Y) != (home.x, home.y))
             .MinBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))!;
-        Show((town.X, town.Y), Move);
-        player.Tap(Commands + Move);
+        Show((town.X, town.Y), RedeployButtonStyle.MoveCity);
+        player.TapCommand(RedeployButtonStyle.MoveCity);
         player.Tap("CommonTpsPanel/Root/Sure");
         player.Until(() => API.Role.MainCityPos == new IntVector2(town.X, town.Y), "The city did not move");
         Picture("conquest-moved");

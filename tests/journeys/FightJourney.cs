@@ -19,7 +19,9 @@ public sealed class FightJourney : ServerJourney
     void RaiseCastle() =>
         Server.Loop.Ask(() =>
         {
-            var castle = Anna.Own<City>().Single().Buildings.Find(row => row.BuildingType == (BuildType)1)!;
+            var castle = Anna.Own<City>()
+                .Single()
+                .Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_CASTLE)!;
             (castle.Level, castle.EndTime) = (5, 1);
         });
 

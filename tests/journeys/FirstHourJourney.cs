@@ -29,7 +29,7 @@ public sealed class FirstHourJourney : LongJourney
         "UnLockRegionPanel/Area/Attack",
         "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng",
         "ChooseArmyLoopScrollItem/Click",
-        "RedeployPanel/UI/SubGo/btns/Button_10",
+        Driver.CommandButton(RedeployButtonStyle.Battle),
         Founding + "BtnSure",
         "CreatAlliancePanel/UI/BtnCreat",
         "HeroCardAdvancePanel/UI/BtnSure",
@@ -166,10 +166,10 @@ public sealed class FirstHourJourney : LongJourney
     static string Function =>
         Tasks.GetTaskMainInfo(Now?.TaskID ?? 0)?.CriteriaType switch
         {
-            16 => "Func_6_2",
-            18 => "Func_5_2",
-            19 => "Func_8_2",
-            39 => "Func_9_2",
+            TaskCriteria.Recruit => "Func_6_2",
+            TaskCriteria.Train => "Func_5_2",
+            TaskCriteria.Tax => "Func_8_2",
+            TaskCriteria.BuyInMarket => "Func_9_2",
             _ => "Func_2_0",
         };
 

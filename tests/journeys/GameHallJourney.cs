@@ -177,7 +177,7 @@ public sealed class GameHallJourney : ServerJourney
         Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(
             static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
-            "the next day brings nothing"
+            "The next day's gift did not come"
         );
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 2);
@@ -196,7 +196,7 @@ public sealed class GameHallJourney : ServerJourney
         Assert.True(Server.Paid("ORDER1", "silver.1"));
         Player.Until(
             () => API.DataService.Running<CapitalService>()!.Silver == silverBefore + 500,
-            "What he paid for does not come"
+            "The silver that the player paid for did not come"
         );
         Player.CloseAllWindows();
     }

@@ -5,8 +5,8 @@ using Ordovan.Logic.InnerCity;
 /// </summary>
 public sealed class GrownCityJourney : ServerJourney
 {
-    const int Castle = 1;
-    const int CropMill = 8;
+    const int CastlePlot = 1;
+    const int Meadow = 2;
 
     static MainCityDataService City => API.DataService.Running<MainCityDataService>()!;
 
@@ -60,7 +60,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until("RewardPanel/Mask");
         Player.UntilGone("RewardPanel/Mask");
-        Player.Until(() => City.GetSBuildingInfo(Castle)?.EndTime > 0, "The castle is not being raised");
+        Player.Until(() => City.GetSBuildingInfo(CastlePlot)?.EndTime > 0, "The castle is not being raised");
         Picture("city-long-work");
     }
 
@@ -73,7 +73,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("MessagePanel");
         Picture("city-pay");
         Player.AnswerMessage("Yes");
-        Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
+        Player.Until(() => City.GetSBuildingInfo(CastlePlot)?.mBuildLevel == 5, "The castle did not rise");
     }
 
     /// <summary>
@@ -117,16 +117,14 @@ public sealed class GrownCityJourney : ServerJourney
     [Fact]
     public void The_construction_of_an_academy_can_be_cancelled()
     {
-        const int academy = 16;
+        const BuildType academy = BuildType.BUILD_TYPE_TECHNOLOGY_CENTER;
         const int plot = 21;
-        const int meadow = 2;
-        const int free = 2;
         BeginNewRole();
         Grow(8);
         Server.Loop.Ask(() =>
         {
             var city = Server.World.Players.Single().Own<City>().Single();
-            city.Regions.Find(row => row.RegionId == meadow)!.RegionState = (RegionState)free;
+            city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
         });
         Newcomer.EnterCity(Player);
         API.UIService.Open<ConstructPanelService>(new ConstructPanelService.Arguments(plot));
@@ -144,13 +142,13 @@ public sealed class GrownCityJourney : ServerJourney
                         .World.Players.Single()
                         .Own<City>()
                         .Single()
-                        .Buildings.Find(row => row.BuildingType == (BuildType)academy)
+                        .Buildings.Find(row => row.BuildingType == academy)
                         ?.EndTime
                 ) > 0,
             "The academy is not being built"
         );
         Picture("outskirts");
-        API.UIService.Open<BuildDetailsPanelService>(new BuildingOnPlot(academy, plot));
+        API.UIService.Open<BuildDetailsPanelService>(new BuildingOnPlot((int)academy, plot));
         Player.Until("BuildDetailsPanel");
         Picture("academy-details");
         Player.Tap("BuildDetailsPanel/Cancel");
@@ -161,19 +159,19 @@ public sealed class GrownCityJourney : ServerJourney
     [Fact]
     public void The_embassy_leads_a_player_without_an_alliance_to_their_list()
     {
-        const int embassy = 7;
+        const BuildType embassy = BuildType.BUILD_TYPE_EMBASSY;
         const int plot = 18;
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
             var city = Server.World.Players.Single().Own<City>().Single();
-            city.Regions.Find(row => row.RegionId == 2)!.RegionState = (RegionState)2;
+            city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
             city.Buildings.Add(
                 new()
                 {
                     ChunkId = plot,
-                    AreaId = 2,
-                    BuildingType = (BuildType)embassy,
+                    AreaId = Meadow,
+                    BuildingType = embassy,
                     Level = 1,
                 }
             );
@@ -181,7 +179,7 @@ public sealed class GrownCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
         Player.Wait(1.5);
-        Player.Tap($"Build_{embassy}_{plot}");
+        Player.Tap($"Build_{(int)embassy}_{plot}");
         Player.Until("BuildFunctionPanel/Root/Func_7_2");
         Player.Tap("Func_7_2/Bg");
         Player.Until("CreatAlliancePanel");
@@ -190,20 +188,20 @@ public sealed class GrownCityJourney : ServerJourney
     [Fact]
     public void The_market_sells_and_a_mill_is_levied()
     {
-        const int mill = 19;
+        const int plot = 19;
         BeginNewRole();
         Grow(3);
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
             var city = player.Own<City>().Single();
-            city.Regions.Find(row => row.RegionId == 2)!.RegionState = (RegionState)2;
+            city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
             city.Buildings.Add(
                 new()
                 {
-                    ChunkId = mill,
-                    AreaId = 2,
-                    BuildingType = (BuildType)CropMill,
+                    ChunkId = plot,
+                    AreaId = Meadow,
+                    BuildingType = BuildType.BUILD_TYPE_CROP_FAC,
                     Level = 3,
                 }
             );
@@ -286,7 +284,9 @@ public sealed class GrownCityJourney : ServerJourney
 
     void LevyTheMill()
     {
-        API.UIService.Open<ImpressResPanelService>(new ImpressResPanelService.Arguments(CropMill));
+        API.UIService.Open<ImpressResPanelService>(
+            new ImpressResPanelService.Arguments((int)BuildType.BUILD_TYPE_CROP_FAC)
+        );
         Player.Until("ImpressResPanel");
         Picture("levy");
         Player.Tap("ImpressResPanel/FF/SureButton");

@@ -69,14 +69,14 @@ public sealed class GuideJourney : ServerJourney
             if (task == HeroLevel)
                 Rewards.Give(Anna, [new(DropKind.Item, "Exp1001", 10)]);
             var tasks = Anna.Role.Tasks;
-            foreach (var row in tasks.Where(static row => row.Type == (TaskTypes)1).ToList())
+            foreach (var row in tasks.Where(static row => row.Type == TaskTypes.TASK_TYPE_MAIN).ToList())
                 tasks.Remove(row);
             tasks.Add(
                 new()
                 {
                     TaskId = task,
-                    Type = (TaskTypes)1,
-                    State = (TaskStatusTypes)1,
+                    Type = TaskTypes.TASK_TYPE_MAIN,
+                    State = TaskStatusTypes.TASK_STATUS_DOING,
                     CurrentValues = "0",
                     TotalValues = GameTables.Get<TaskMainConfig>().Find(task)!["TotalCount"],
                 }
@@ -186,7 +186,10 @@ public sealed class GuideJourney : ServerJourney
         const string Events = "MainPanel/RightMidPart";
         Newcomer.Arrive(Player, guided: true);
         Player.Tap("DialoguePanel/FF/btn");
-        Player.Until(static () => Place.Guide > 1 && Tutor.Talks, "Who skips the raiders is not led on");
+        Player.Until(
+            static () => Place.Guide > 1 && Tutor.Talks,
+            "The tutorial stops after the player has skipped the raiders"
+        );
         Assert.Null(SceneView.Find(Events));
         Reach(Soldiers);
         // A dialog comes before the lesson.

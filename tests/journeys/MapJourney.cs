@@ -274,7 +274,7 @@ public sealed class MapJourney : ServerJourney
                 {
                     X = area.center.x,
                     Y = area.center.y,
-                    CityKind = (eCitySort)1,
+                    CityKind = eCitySort.MainCity,
                     Name = name,
                     Level = 1,
                 }

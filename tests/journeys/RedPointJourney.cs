@@ -368,7 +368,7 @@ public sealed class RedPointJourney : ServerJourney
             foreach (var stock in player.Role.Resources)
                 stock.Amount = 0;
             var city = player.Own<City>().Single();
-            city.Regions.Find(row => row.RegionId == 2)!.RegionState = (RegionState)2;
+            city.Regions.Find(row => row.RegionId == 2)!.RegionState = RegionState.UNLOCKED;
             foreach (
                 var (plot, building) in new (int, int)[]
                 {
