@@ -24,8 +24,6 @@ public static class Pointers
     /// <summary>How many pixels a press must move to become a drag.</summary>
     public static float DragStart { get; set; } = DefaultDragStart;
 
-    public static SceneObject? Selected => selected is { Active: true } ? selected : null;
-
     /// <summary>
     /// Returns whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release,
     /// so that a tap that closes a window doesn't also tap what lies behind it.
@@ -36,6 +34,10 @@ public static class Pointers
     /// <summary>Returns the topmost object that takes touches at this point, as last drawn.</summary>
     /// <param name="except">A canvas to ignore, for finding what lies behind it.</param>
     public static SceneObject? At(Vector2 screen, Canvas? except = null) => HitTest.At(screen, out _, except);
+
+    // ---------- selection
+
+    public static SceneObject? Selected => selected is { Active: true } ? selected : null;
 
     public static void Select(SceneObject? o) => Select(o, byPress: false);
 
@@ -67,6 +69,8 @@ public static class Pointers
         && ReferenceEquals(FindOwner<ISelect>(At(HitTest.MiddleOf(o))), o)
             ? o
             : null;
+
+    // ---------- events of a frame
 
     internal static void Step()
     {
@@ -104,19 +108,6 @@ public static class Pointers
         Mouse.Wheel = default;
     }
 
-    internal static void Reset()
-    {
-        selected = null;
-        fingers.Clear();
-        mouseButtons = CreateMouseButtons();
-        DragStart = DefaultDragStart;
-    }
-
-    static PointerData[] CreateMouseButtons() =>
-        [new(0, PointerButton.Primary), new(-1, PointerButton.Secondary), new(-2, PointerButton.Middle)];
-
-    static PointerData Mouse => mouseButtons[0];
-
     static void Step(PointerData e, Vector2 position, bool down, bool up, bool cancelled)
     {
         e.Delta = position - e.Position;
@@ -135,6 +126,29 @@ public static class Pointers
         // A finger has no position once it has left the screen. The mouse still has one.
         if (up && e.Id > 0)
             UpdateHover(e, null);
+    }
+
+    static void UpdateHover(PointerData e, SceneObject? under)
+    {
+        if (e.Entered.Count > 0 ? ReferenceEquals(e.Entered[0], under) : under is null)
+            return;
+        for (var i = 0; i < e.Entered.Count; i++)
+        {
+            var exited = e.Entered[i];
+            if (exited.Alive && under is not null && IsAncestor(exited, under))
+                continue;
+            e.Entered.RemoveAt(i--);
+            if (exited.Alive)
+                Call<IExit>(exited, static (part, e) => part.OnPointerExit(e), e, ending: true);
+        }
+        var index = 0;
+        for (var ancestor = under?.Transform; ancestor is not null; ancestor = ancestor.Parent)
+        {
+            if (e.Entered.Count > index && ReferenceEquals(e.Entered[index], ancestor.Owner))
+                break;
+            e.Entered.Insert(index++, ancestor.Owner);
+            Call<IEnter>(ancestor.Owner, static (part, e) => part.OnPointerEnter(e), e);
+        }
     }
 
     static void Press(PointerData e, Camera? camera)
@@ -157,22 +171,6 @@ public static class Pointers
         e.DragSource = FindOwner<IDrag>(e.Under);
         CallNearest<IDragReady>(e.Under, static (part, e) => part.OnInitializePotentialDrag(e), e);
     }
-
-    /// <summary>
-    /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap
-    /// what was behind a window that the first half closed, what has opened in front, or the next row or price in the
-    /// same place (<see cref="CancelTaps"/>).
-    /// </summary>
-    static bool IsStaleDoubleClick(PointerData e, Vector2 position, SceneObject? under) =>
-        Time.RealNow - e.LastClickTime < DoubleClickSeconds
-        && Vector2.Distance(position, e.PressPosition) < DragStart
-        && (e.HasClickedChanged || !ReferenceEquals(FindOwner<IClick>(under), e.LastClicked));
-
-    /// <summary>
-    /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on
-    /// something else.
-    /// </summary>
-    internal static bool IsTooEarly(Vector2 position) => IsStaleDoubleClick(Mouse, position, At(position));
 
     static void Move(PointerData e)
     {
@@ -238,6 +236,24 @@ public static class Pointers
         e.ClickOwner = null;
     }
 
+    // ---------- taps and double-clicks
+
+    /// <summary>
+    /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap
+    /// what was behind a window that the first half closed, what has opened in front, or the next row or price in the
+    /// same place (<see cref="CancelTaps"/>).
+    /// </summary>
+    static bool IsStaleDoubleClick(PointerData e, Vector2 position, SceneObject? under) =>
+        Time.RealNow - e.LastClickTime < DoubleClickSeconds
+        && Vector2.Distance(position, e.PressPosition) < DragStart
+        && (e.HasClickedChanged || !ReferenceEquals(FindOwner<IClick>(under), e.LastClicked));
+
+    /// <summary>
+    /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on
+    /// something else.
+    /// </summary>
+    internal static bool IsTooEarly(Vector2 position) => IsStaleDoubleClick(Mouse, position, At(position));
+
     /// <summary>
     /// Returns whether a press on this object, or on one below it, can still become a tap or a double-click.
     /// </summary>
@@ -272,36 +288,20 @@ public static class Pointers
 
     static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAncestor(o, tapped);
 
-    static void UpdateHover(PointerData e, SceneObject? under)
+    // ---------- mouse and fingers
+
+    internal static void Reset()
     {
-        if (e.Entered.Count > 0 ? ReferenceEquals(e.Entered[0], under) : under is null)
-            return;
-        for (var i = 0; i < e.Entered.Count; i++)
-        {
-            var exited = e.Entered[i];
-            if (exited.Alive && under is not null && IsAncestor(exited, under))
-                continue;
-            e.Entered.RemoveAt(i--);
-            if (exited.Alive)
-                Call<IExit>(exited, static (part, e) => part.OnPointerExit(e), e, ending: true);
-        }
-        var index = 0;
-        for (var ancestor = under?.Transform; ancestor is not null; ancestor = ancestor.Parent)
-        {
-            if (e.Entered.Count > index && ReferenceEquals(e.Entered[index], ancestor.Owner))
-                break;
-            e.Entered.Insert(index++, ancestor.Owner);
-            Call<IEnter>(ancestor.Owner, static (part, e) => part.OnPointerEnter(e), e);
-        }
+        selected = null;
+        fingers.Clear();
+        mouseButtons = CreateMouseButtons();
+        DragStart = DefaultDragStart;
     }
 
-    static bool IsAncestor(SceneObject upper, SceneObject lower)
-    {
-        for (var ancestor = lower.Transform; ancestor is not null; ancestor = ancestor.Parent)
-            if (ReferenceEquals(ancestor.Owner, upper))
-                return true;
-        return false;
-    }
+    static PointerData[] CreateMouseButtons() =>
+        [new(0, PointerButton.Primary), new(-1, PointerButton.Secondary), new(-2, PointerButton.Middle)];
+
+    static PointerData Mouse => mouseButtons[0];
 
     static PointerData GetOrAddFinger(int id)
     {
@@ -326,6 +326,16 @@ public static class Pointers
     {
         for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i].Finger == id)
+                return true;
+        return false;
+    }
+
+    // ---------- calls of components
+
+    static bool IsAncestor(SceneObject upper, SceneObject lower)
+    {
+        for (var ancestor = lower.Transform; ancestor is not null; ancestor = ancestor.Parent)
+            if (ReferenceEquals(ancestor.Owner, upper))
                 return true;
         return false;
     }

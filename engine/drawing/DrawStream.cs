@@ -89,6 +89,8 @@ public sealed class DrawStream
             && Vector3.Dot(forward, center) + Vector3.Dot(forwardReach, half) >= 0;
     }
 
+    // ---------- adding triangles
+
     /// <summary>
     /// Adds quads and returns their vertices, relative to <see cref="Eye"/>. The caller must fill them in their order
     /// around each quad.
@@ -175,6 +177,70 @@ public sealed class DrawStream
         }
     }
 
+    void AddTriangles(
+        SortKey key,
+        Material material,
+        Texture? texture,
+        ReadOnlySpan<int> triangles,
+        int firstPoint,
+        object? source
+    )
+    {
+        var first = indexCount;
+        Grow(ref indices, indexCount += triangles.Length);
+        for (var i = 0; i < triangles.Length; i++)
+            indices[first + i] = triangles[i] + firstPoint;
+        if (!CanJoinLastItem(key, material, texture, quads: false))
+            AddItem(key, material, texture, source, quads: false, first);
+        items[itemCount - 1].Count += triangles.Length;
+        hasOnlyQuads = false;
+    }
+
+    /// <summary>Returns whether triangles with these values can be appended to the last item.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    bool CanJoinLastItem(SortKey key, Material material, Texture? texture, bool quads)
+    {
+        if (itemCount == 0)
+            return false;
+        ref var last = ref items[itemCount - 1];
+        return last.Key == key.Bits
+            && last.Quads == quads
+            && ReferenceEquals(last.Texture, texture)
+            && ReferenceEquals(last.Material, material)
+            && !isRecording;
+    }
+
+    void AddItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
+    {
+        if (itemCount > 0)
+            isOrdered &= items[itemCount - 1].Key <= key.Bits;
+        Grow(ref items, itemCount + 1);
+        items[itemCount++] = new()
+        {
+            Key = key.Bits,
+            Quads = quads,
+            First = first,
+            Material = material,
+            Texture = texture,
+            Source = source,
+        };
+    }
+
+    static void CopyVertices(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
+    {
+        toWorld.Translation -= eye;
+        for (var i = 0; i < from.Length; i++)
+        {
+            ref var v = ref to[i];
+            v = from[i];
+            var position = Vector3.Transform(new(v.Position, v.Depth), toWorld);
+            v.Position = new(position.X, position.Y);
+            v.Depth = position.Z;
+        }
+    }
+
+    // ---------- drawing
+
     internal void Begin(in DrawView view)
     {
         this.view = view;
@@ -189,6 +255,22 @@ public sealed class DrawStream
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
         forwardReach = Vector3.Abs(forward);
         ExtractFrustumPlanes(view.ToClip);
+    }
+
+    void ExtractFrustumPlanes(in Matrix4x4 m)
+    {
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        var left = w + x;
+        var right = w - x;
+        var bottom = w + y;
+        var top = w - y;
+        sideX = new(left.X, right.X, bottom.X, top.X);
+        sideY = new(left.Y, right.Y, bottom.Y, top.Y);
+        sideZ = new(left.Z, right.Z, bottom.Z, top.Z);
+        sideW = new(left.W, right.W, bottom.W, top.W);
+        (reachX, reachY, reachZ) = (Vector4.Abs(sideX), Vector4.Abs(sideY), Vector4.Abs(sideZ));
     }
 
     /// <summary>
@@ -265,62 +347,6 @@ public sealed class DrawStream
             );
     }
 
-    /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>
-    internal static DrawView Pixels(int target, int width, int height, Color? clear)
-    {
-        var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0.0001f) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        return new(null, toClip, Vector3.Zero, target, width, height, clear);
-    }
-
-    void AddTriangles(
-        SortKey key,
-        Material material,
-        Texture? texture,
-        ReadOnlySpan<int> triangles,
-        int firstPoint,
-        object? source
-    )
-    {
-        var first = indexCount;
-        Grow(ref indices, indexCount += triangles.Length);
-        for (var i = 0; i < triangles.Length; i++)
-            indices[first + i] = triangles[i] + firstPoint;
-        if (!CanJoinLastItem(key, material, texture, quads: false))
-            AddItem(key, material, texture, source, quads: false, first);
-        items[itemCount - 1].Count += triangles.Length;
-        hasOnlyQuads = false;
-    }
-
-    /// <summary>Returns whether triangles with these values can be appended to the last item.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    bool CanJoinLastItem(SortKey key, Material material, Texture? texture, bool quads)
-    {
-        if (itemCount == 0)
-            return false;
-        ref var last = ref items[itemCount - 1];
-        return last.Key == key.Bits
-            && last.Quads == quads
-            && ReferenceEquals(last.Texture, texture)
-            && ReferenceEquals(last.Material, material)
-            && !isRecording;
-    }
-
-    void AddItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
-    {
-        if (itemCount > 0)
-            isOrdered &= items[itemCount - 1].Key <= key.Bits;
-        Grow(ref items, itemCount + 1);
-        items[itemCount++] = new()
-        {
-            Key = key.Bits,
-            Quads = quads,
-            First = first,
-            Material = material,
-            Texture = texture,
-            Source = source,
-        };
-    }
-
     /// <summary>Sorts the items by merge sort, which keeps the order of equal keys.</summary>
     void Sort()
     {
@@ -357,33 +383,11 @@ public sealed class DrawStream
                 Quad.FillIndices(target.Slice(i, 6), v);
     }
 
-    static void CopyVertices(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
+    /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>
+    internal static DrawView Pixels(int target, int width, int height, Color? clear)
     {
-        toWorld.Translation -= eye;
-        for (var i = 0; i < from.Length; i++)
-        {
-            ref var v = ref to[i];
-            v = from[i];
-            var position = Vector3.Transform(new(v.Position, v.Depth), toWorld);
-            v.Position = new(position.X, position.Y);
-            v.Depth = position.Z;
-        }
-    }
-
-    void ExtractFrustumPlanes(in Matrix4x4 m)
-    {
-        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
-        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
-        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
-        var left = w + x;
-        var right = w - x;
-        var bottom = w + y;
-        var top = w - y;
-        sideX = new(left.X, right.X, bottom.X, top.X);
-        sideY = new(left.Y, right.Y, bottom.Y, top.Y);
-        sideZ = new(left.Z, right.Z, bottom.Z, top.Z);
-        sideW = new(left.W, right.W, bottom.W, top.W);
-        (reachX, reachY, reachZ) = (Vector4.Abs(sideX), Vector4.Abs(sideY), Vector4.Abs(sideZ));
+        var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0.0001f) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        return new(null, toClip, Vector3.Zero, target, width, height, clear);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

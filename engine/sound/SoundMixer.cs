@@ -97,6 +97,13 @@ public sealed class SoundMixer : ISound, IDisposable
 
     public IVolumeGroup? Group(string path) => GroupOf(path);
 
+    VolumeGroup GroupOf(string path)
+    {
+        if (!groups.TryGetValue(path, out var group))
+            groups[path] = group = new();
+        return group;
+    }
+
     public void PlayOnce(string eventPath, SceneObject source)
     {
         if (!events.TryGetValue(eventPath, out var bankEvent))
@@ -104,65 +111,6 @@ public sealed class SoundMixer : ISound, IDisposable
         var soundEvent = new SoundEvent(this, bankEvent.Entry, source);
         soundEvent.Start();
         soundEvent.Release();
-    }
-
-    /// <summary>
-    /// Looks for new speakers if there are none. This opens a new connection, because the old one can't find a sound
-    /// server that was restarted.
-    /// </summary>
-    void SearchSpeakers(float seconds)
-    {
-        if (search is not { IsCompleted: true })
-            return;
-        secondsSinceSearch += seconds;
-        if (secondsSinceSearch < SearchSeconds)
-            return;
-        secondsSinceSearch = 0;
-        if (speakers is not null && Speakers.HasDevice)
-            return;
-        search = Task.Run(() =>
-        {
-            var oldSpeakers = speakers;
-            speakers = null;
-            oldSpeakers?.Dispose();
-            speakers = Speakers.Open(this, isRetry: true);
-        });
-    }
-
-    public void Step(float seconds)
-    {
-        SearchSpeakers(seconds);
-        lock (gate)
-        {
-            foreach (var voice in voices)
-                if (voice.Entry.Range > 0 && voice.Source is { Alive: true } source)
-                    SoundPlace.Set(voice, source);
-            if (speakers is not null)
-                return;
-            unspentFrames += seconds * SoundBank.Rate;
-            var frames = (int)unspentFrames;
-            unspentFrames -= frames;
-            if (Recorder is null)
-                Advance([], frames);
-            else
-            {
-                var stereo = new float[frames * 2];
-                Mix(stereo);
-                Recorder(stereo);
-            }
-        }
-    }
-
-    /// <summary>Fills the buffer with the next part of the sound, two values for each frame.</summary>
-    public void Mix(Span<float> stereo)
-    {
-        stereo.Clear();
-        lock (gate)
-            for (var position = 0; position < stereo.Length; position += mixBuffer.Length)
-                Advance(
-                    stereo.Slice(position, Math.Min(mixBuffer.Length, stereo.Length - position)),
-                    Math.Min(PieceFrames, (stereo.Length - position) / 2)
-                );
     }
 
     public void Dispose()
@@ -176,6 +124,8 @@ public sealed class SoundMixer : ISound, IDisposable
             voices.Clear();
         }
     }
+
+    // ---------- voices
 
     internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? source, float pan)
     {
@@ -233,11 +183,42 @@ public sealed class SoundMixer : ISound, IDisposable
             voice.Stop(atOnce);
     }
 
-    VolumeGroup GroupOf(string path)
+    // ---------- mixing
+
+    public void Step(float seconds)
     {
-        if (!groups.TryGetValue(path, out var group))
-            groups[path] = group = new();
-        return group;
+        SearchSpeakers(seconds);
+        lock (gate)
+        {
+            foreach (var voice in voices)
+                if (voice.Entry.Range > 0 && voice.Source is { Alive: true } source)
+                    SoundPlace.Set(voice, source);
+            if (speakers is not null)
+                return;
+            unspentFrames += seconds * SoundBank.Rate;
+            var frames = (int)unspentFrames;
+            unspentFrames -= frames;
+            if (Recorder is null)
+                Advance([], frames);
+            else
+            {
+                var stereo = new float[frames * 2];
+                Mix(stereo);
+                Recorder(stereo);
+            }
+        }
+    }
+
+    /// <summary>Fills the buffer with the next part of the sound, two values for each frame.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (gate)
+            for (var position = 0; position < stereo.Length; position += mixBuffer.Length)
+                Advance(
+                    stereo.Slice(position, Math.Min(mixBuffer.Length, stereo.Length - position)),
+                    Math.Min(PieceFrames, (stereo.Length - position) / 2)
+                );
     }
 
     void Advance(Span<float> buffer, int frames)
@@ -277,5 +258,30 @@ public sealed class SoundMixer : ISound, IDisposable
                 1
             );
         limiterVolume = targetVolume;
+    }
+
+    // ---------- speakers
+
+    /// <summary>
+    /// Looks for new speakers if there are none. This opens a new connection, because the old one can't find a sound
+    /// server that was restarted.
+    /// </summary>
+    void SearchSpeakers(float seconds)
+    {
+        if (search is not { IsCompleted: true })
+            return;
+        secondsSinceSearch += seconds;
+        if (secondsSinceSearch < SearchSeconds)
+            return;
+        secondsSinceSearch = 0;
+        if (speakers is not null && Speakers.HasDevice)
+            return;
+        search = Task.Run(() =>
+        {
+            var oldSpeakers = speakers;
+            speakers = null;
+            oldSpeakers?.Dispose();
+            speakers = Speakers.Open(this, isRetry: true);
+        });
     }
 }
