@@ -38,6 +38,17 @@ public sealed class SkinnedMeshRenderer : Renderer
             return false;
         if (bones.Length != skin.Bones.Length)
             Bind(skin);
+        MovePoints(stream, skin);
+        var count = Sort(stream, skin);
+        var corners = stream.Add(key, material, null, positions.Length, triangles.AsSpan(0, count * 3), this);
+        for (var i = 0; i < positions.Length; i++)
+            corners[i].Set(positions[i], 0, 0, Shade(skin.Points[i]));
+        return true;
+    }
+
+    /// <summary>Moves the points of the mesh with their bones.</summary>
+    void MovePoints(DrawStream stream, Skin skin)
+    {
         for (var i = 0; i < bones.Length; i++)
         {
             poses[i] = skin.Bones[i].ToBone * (bones[i] ?? Transform).ToWorld;
@@ -54,27 +65,19 @@ public sealed class SkinnedMeshRenderer : Renderer
                     point.FirstBoneWeight
                 );
         }
-        var count = Sort(stream, skin);
-        var corners = stream.Add(key, material, null, positions.Length, triangles.AsSpan(0, count * 3), this);
-        for (var i = 0; i < positions.Length; i++)
-        {
-            ref readonly var point = ref skin.Points[i];
-            var normal = Vector3.Normalize(Vector3.TransformNormal(point.Normal, poses[point.Bone]));
-            var brightness = AmbientLight + DirectLight * Math.Max(0, Vector3.Dot(normal, toLight));
-            corners[i]
-                .Set(
-                    positions[i],
-                    0,
-                    0,
-                    new(
-                        Multiply(point.Color.R, Color.R * brightness),
-                        Multiply(point.Color.G, Color.G * brightness),
-                        Multiply(point.Color.B, Color.B * brightness),
-                        Multiply(point.Color.A, Color.A)
-                    )
-                );
-        }
-        return true;
+    }
+
+    /// <summary>Returns the colour of a point in the light that falls on it.</summary>
+    Color32 Shade(in Skin.Point point)
+    {
+        var normal = Vector3.Normalize(Vector3.TransformNormal(point.Normal, poses[point.Bone]));
+        var brightness = AmbientLight + DirectLight * Math.Max(0, Vector3.Dot(normal, toLight));
+        return new(
+            Multiply(point.Color.R, Color.R * brightness),
+            Multiply(point.Color.G, Color.G * brightness),
+            Multiply(point.Color.B, Color.B * brightness),
+            Multiply(point.Color.A, Color.A)
+        );
 
         static byte Multiply(byte part, float factor) => (byte)Math.Clamp(part * factor, 0, 255);
     }
@@ -90,9 +93,11 @@ public sealed class SkinnedMeshRenderer : Renderer
             var a = positions[skin.Triangles[i]];
             var b = positions[skin.Triangles[i + 1]];
             var c = positions[skin.Triangles[i + 2]];
-            if (stream.DistanceFromEye(Vector3.Cross(b - a, c - a)) >= 0)
-                continue;
-            (distances[count], visibleTriangles[count]) = (-stream.DistanceFromEye(a + b + c), i);
+            var normal = Vector3.Cross(b - a, c - a);
+            if (stream.DistanceFromEye(normal) >= 0)
+                continue; // the triangle faces away from the camera
+            distances[count] = -stream.DistanceFromEye(a + b + c); // negative, because sorting puts the lowest first
+            visibleTriangles[count] = i;
             count++;
         }
         Array.Sort(distances, visibleTriangles, 0, count);

@@ -26,24 +26,29 @@ public sealed class Film : EngineObject
         if (pack.Has(ShotsFile))
         {
             Shots = FilmShots.Read(Encoding.UTF8.GetString(pack.Read(ShotsFile)));
-            (Rate, Count) = (ShotsRate, (int)(Shots.Seconds * ShotsRate));
+            Rate = ShotsRate;
+            Count = (int)(Shots.Seconds * ShotsRate);
             return;
         }
-        if (
-            !pack.Has(InfoFile)
-            || Encoding.UTF8.GetString(pack.Read(InfoFile)).Split(' ') is not [var rate, var count]
-            || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond)
-            || !(perSecond is > 0 and <= MaxRate)
-            || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures)
-            || pictures < 1
-            || pictures > pack.Names.Count
-        )
-            throw new InvalidDataException("This pack is no film.");
-        Rate = perSecond;
-        Count = pictures;
+        (Rate, Count) = ReadInfo(pack);
         (Width, Height) = PictureFile.Size(pack.Read(NameOf(0)));
         if (Width == 0)
             throw new InvalidDataException("The film has no first picture.");
+    }
+
+    static (float Rate, int Count) ReadInfo(PackFile pack)
+    {
+        var words = pack.Has(InfoFile) ? Encoding.UTF8.GetString(pack.Read(InfoFile)).Split(' ') : [];
+        if (
+            words.Length == 2
+            && float.TryParse(words[0], CultureInfo.InvariantCulture, out var rate)
+            && rate is > 0 and <= MaxRate
+            && int.TryParse(words[1], CultureInfo.InvariantCulture, out var count)
+            && count >= 1
+            && count <= pack.Names.Count
+        )
+            return (rate, count);
+        throw new InvalidDataException("This pack is no film.");
     }
 
     /// <summary>Pictures per second.</summary>

@@ -58,7 +58,11 @@ sealed class PaintedPictures : IFilmPictures
         if (index < last)
             TryPrepare(index + 1); // loads the next pictures in time
         var fadeIn = Math.Min(1, passedSeconds / film.Fade);
-        var fadeOut = Math.Clamp(index == last ? remainingSeconds / film.Fade - 1 : remainingSeconds / film.Fade, 0, 1);
+        // The last shot has faded out when the film ends, all others only after the next one has begun.
+        var fadeOut = remainingSeconds / film.Fade;
+        if (index == last)
+            fadeOut--;
+        fadeOut = Math.Clamp(fadeOut, 0, 1);
         var brightness = 1f;
         var opacity = 1f;
         // The film begins and ends in black. Between two shots, the upper one is faded.

@@ -24,7 +24,13 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta,
 /// Typed text is reported in the same way, with an empty name, so that a letter and the key that deletes it keep their
 /// order.
 /// </summary>
-readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat, string Text = "");
+readonly record struct KeyPress(
+    string Key,
+    bool Control = false,
+    bool Shift = false,
+    bool Repeat = false,
+    string Text = ""
+);
 
 /// <summary>
 /// The state of mouse, touches and keys in this frame. If a mouse button or finger goes down and up again between two
@@ -51,8 +57,15 @@ public static class Input
         KeyReleased,
     }
 
-    /// <summary>An input that waits for the next frame.</summary>
-    readonly record struct Event(Kind Kind, int Button, Vector2 Point, Touch Touch, KeyPress Key);
+    /// <summary>An input that waits for the next frame. Only the values for its kind are set.</summary>
+    /// <param name="Point">The position of the mouse, or the notches by which its wheel was turned.</param>
+    readonly record struct Event(
+        Kind Kind,
+        int Button = 0,
+        Vector2 Point = default,
+        Touch Touch = default,
+        KeyPress Key = default
+    );
 
     static readonly Queue<Event> waitingEvents = [];
     static readonly List<Touch> touches = [];
@@ -102,7 +115,7 @@ public static class Input
     public static void Feed(params Touch[] touches)
     {
         foreach (var touch in touches)
-            waitingEvents.Enqueue(new(Kind.Touch, 0, default, touch, default));
+            waitingEvents.Enqueue(new(Kind.Touch, Touch: touch));
     }
 
     /// <summary>Simulates a key press, with "ctrl+" and "shift+" before the name if these are held.</summary>
@@ -110,7 +123,7 @@ public static class Input
     {
         var parts = key.ToLowerInvariant().Split('+', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length > 0)
-            ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift"), Repeat: false));
+            ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift")));
     }
 
     internal static Vector2 WheelSteps { get; private set; }
@@ -130,29 +143,19 @@ public static class Input
     /// <summary>Whether a text field has the focus.</summary>
     internal static bool Typing { get; set; }
 
-    internal static void ReportMove(Vector2 point) => waitingEvents.Enqueue(new(Kind.Move, 0, point, default, default));
+    internal static void ReportMove(Vector2 point) => waitingEvents.Enqueue(new(Kind.Move, Point: point));
 
-    internal static void ReportWheel(Vector2 steps) =>
-        waitingEvents.Enqueue(new(Kind.Wheel, 0, steps, default, default));
+    internal static void ReportWheel(Vector2 steps) => waitingEvents.Enqueue(new(Kind.Wheel, Point: steps));
 
     internal static void ReportButton(int button, bool down, Vector2 point) =>
-        waitingEvents.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
+        waitingEvents.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point));
 
-    internal static void ReportText(string text) =>
-        ReportKey(new("", Control: false, Shift: false, Repeat: false, text));
+    internal static void ReportText(string text) => ReportKey(new("", Text: text));
 
-    internal static void ReportKey(KeyPress key) => waitingEvents.Enqueue(new(Kind.Key, 0, default, default, key));
+    internal static void ReportKey(KeyPress key) => waitingEvents.Enqueue(new(Kind.Key, Key: key));
 
     internal static void ReportHeld(string key, bool held) =>
-        waitingEvents.Enqueue(
-            new(
-                held ? Kind.KeyHeld : Kind.KeyReleased,
-                0,
-                default,
-                default,
-                new(key, Control: false, Shift: false, Repeat: false)
-            )
-        );
+        waitingEvents.Enqueue(new(held ? Kind.KeyHeld : Kind.KeyReleased, Key: new(key)));
 
     internal static void ReadFrameInput()
     {

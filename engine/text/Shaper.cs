@@ -97,6 +97,7 @@ static class Shaper
         };
     }
 
+    /// <summary>Rates the places for line breaks if the text is Japanese. Returns whether it is.</summary>
     static bool MarkPhrases(string plain)
     {
         if (!LineBreaks.IsJapanese(plain))
@@ -110,6 +111,10 @@ static class Shaper
     /// <summary>The values that must be equal for two characters to be shaped together.</summary>
     record struct Run(Font Font, Script Script, TextFace Face, bool Bold, float Size, byte Level, ClusterKind Kind);
 
+    /// <summary>
+    /// Adds the clusters of a paragraph. It is split into runs, because only characters of the same font, script and
+    /// direction can be shaped together.
+    /// </summary>
     static void AddParagraph(string plain, int start, int end, Font font, TextFace face, Mark[]? marks)
     {
         var levels = new byte[end - start];
@@ -217,6 +222,7 @@ static class Shaper
         }
     }
 
+    /// <summary>Adds a run that takes space but has no glyphs, such as a placeholder.</summary>
     static void AddBlank(string plain, int start, int end, Run run, Mark[]? marks) =>
         clusters.Add(
             new Cluster
@@ -236,6 +242,7 @@ static class Shaper
         return PictureLetters.Is(character) ? PictureLetters.Width : placeholderWidth;
     }
 
+    /// <summary>Adds a run in <see cref="Font.Plain"/>, which has only two glyphs.</summary>
     static void AddPlain(string plain, int start, int end, Run run)
     {
         for (var i = start; i < end; )

@@ -16,19 +16,20 @@ public sealed unsafe class GameWindow : IDisposable
     const int MinWidth = 960;
     const int MinHeight = 540;
     const float DefaultDpi = 96;
-
     const long StartupMemory = 64 << 20;
 
     static bool isStartMemoryReserved;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    SDL_Window* backgroundWindow;
-    SDL_GLContextState* backgroundContext;
-    BackgroundDrawer? backgroundDrawer;
-    readonly Lock backgroundGate = new();
     readonly GlGraphics graphics;
     readonly WindowEvents events;
     bool isKeptAwake;
+
+    // For drawing on another thread, see DrawInBackground.
+    readonly Lock backgroundGate = new();
+    SDL_Window* backgroundWindow;
+    SDL_GLContextState* backgroundContext;
+    BackgroundDrawer? backgroundDrawer;
 
     /// <param name="width">In units of a display at 100 %: a display scaled to 200 % gets twice the pixels.</param>
     /// <param name="offScreen">Whether to draw without a display, for tests and tools. The size is then in pixels, and
@@ -39,31 +40,15 @@ public sealed unsafe class GameWindow : IDisposable
         // would only take time.
         if (!isStartMemoryReserved)
             isStartMemoryReserved = GC.TryStartNoGCRegion(StartupMemory);
-        if (offScreen)
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        // Report touches as touches and not as mouse events, so that two fingers can pinch.
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        // Show text that is being composed in the field itself, and not in a box of the system.
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        SetHints(offScreen);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"No display was found to open a window on ({SDL_GetError()}).");
         OffScreen = offScreen || SDL_GetCurrentVideoDriver() == "offscreen";
         try
         {
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-            var flags =
-                SDL_WindowFlags.SDL_WINDOW_OPENGL
-                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
             if (!OffScreen)
                 (width, height) = FitToDisplay(width, height);
-            window = SDL_CreateWindow(title, width, height, flags);
-            if (window == null)
-                throw NoOpenGl();
+            window = OpenWindow(title, width, height);
             context = SDL_GL_CreateContext(window);
             if (context == null)
                 throw NoOpenGl();
@@ -80,6 +65,35 @@ public sealed unsafe class GameWindow : IDisposable
             throw;
         }
         events = new(this, window);
+    }
+
+    static void SetHints(bool offScreen)
+    {
+        if (offScreen)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Report touches as touches and not as mouse events, so that two fingers can pinch.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        // Show text that is being composed in the field itself, and not in a box of the system.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+    }
+
+    /// <summary>Opens a window for OpenGL 3.3, or throws a <see cref="NoWindowException"/>.</summary>
+    static SDL_Window* OpenWindow(string title, int width, int height)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        var window = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        return window != null ? window : throw NoOpenGl();
     }
 
     public IGraphics Graphics => graphics;
@@ -163,7 +177,7 @@ public sealed unsafe class GameWindow : IDisposable
         Screen.ApplyReportedSize();
     }
 
-    static unsafe List<string> Languages()
+    static List<string> Languages()
     {
         if (!OperatingSystem.IsWindows() && !OperatingSystem.IsMacOS())
             return SystemLanguages.Of(Environment.GetEnvironmentVariable);
@@ -179,7 +193,7 @@ public sealed unsafe class GameWindow : IDisposable
         return codes;
     }
 
-    static unsafe (float, BatteryState) Battery()
+    static (float, BatteryState) Battery()
     {
         int percent;
         var state = SDL_GetPowerInfo(null, &percent);
