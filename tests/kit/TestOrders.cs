@@ -7,27 +7,27 @@ namespace TestKit;
 /// </summary>
 public static class TestOrders
 {
-    public static BuildingOrder Building(int kind, int plot, string city) =>
+    public static BuildingOrder Building(BuildType kind, int plot, string city) =>
         new()
         {
-            Kind = (BuildType)kind,
+            Kind = kind,
             Plot = plot,
             City = city,
         };
 
-    public static HurryBuilding FinishForFree(int kind, int plot, string city) =>
+    public static HurryBuilding FinishForFree(BuildType kind, int plot, string city) =>
         new()
         {
-            Kind = (BuildType)kind,
+            Kind = kind,
             Plot = plot,
             Option = QuickWork.ForFree,
             City = city,
         };
 
-    public static TrainReserves Train(int camp, string city, int count) =>
+    public static TrainReserves Train(BuildType camp, string city, int count) =>
         new()
         {
-            Camp = (BuildType)camp,
+            Camp = camp,
             City = city,
             Count = count,
         };

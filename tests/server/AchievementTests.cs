@@ -3,11 +3,13 @@ using Server.World;
 /// <summary>Tests that achievements go on from stage to stage, and that each stage pays once.</summary>
 public sealed class AchievementTests : IAsyncDisposable
 {
+    /// <summary>The achievement for constructions.</summary>
     const int Works = 4;
-    const int Taken = 0;
-    const int Doing = 1;
-    const int Done = 2;
+
     const int Stages = 6;
+    const AchievementState AllTaken = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
+    const AchievementState Doing = AchievementState.ACHIEVEMENT_STATE_DOING;
+    const AchievementState Done = AchievementState.ACHIEVEMENT_STATE_DONE;
 
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
@@ -16,10 +18,10 @@ public sealed class AchievementTests : IAsyncDisposable
 
     Player Anna => server.Player("Anna");
     long Money => server.Money("Anna", Purse.Copper) + server.Money("Anna", Purse.Silver);
-    (int Stage, int State) State =>
+    (int Stage, AchievementState State) State =>
         server.Loop.Ask(() =>
             Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works) is { } row
-                ? (row.Stage, (int)row.State)
+                ? (row.Stage, row.State)
                 : default
         );
 
@@ -38,7 +40,7 @@ public sealed class AchievementTests : IAsyncDisposable
             Take();
             Assert.True(Money > moneyBefore);
         }
-        Assert.Equal((Stages, Taken), State);
+        Assert.Equal((Stages, AllTaken), State);
         moneyBefore = Money;
         Take();
         Assert.Equal(moneyBefore, Money);

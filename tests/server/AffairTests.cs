@@ -21,14 +21,18 @@ public sealed class AffairTests : IAsyncDisposable
 
     Player Anna => server.Player("Anna");
 
-    (int Affair, string History, int Over) At(int row) =>
+    /// <summary>
+    /// Returns the affair in a row of the player's table, the answers given so far, and whether it can still be decided.
+    /// </summary>
+    (int Affair, string History, bool IsOpen) At(int row) =>
         server.Loop.Ask(() => Anna.Role.Affairs[row]) is var at
-            ? (at.AffairId, at.History, (int)at.CanChoose)
+            ? (at.AffairId, at.History, at.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
             : default;
 
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value);
 
-    string? Say(int row, int option) =>
+    /// <summary>Gives an answer. Returns the text key of a refusal, or null.</summary>
+    string? Decide(int row, int option) =>
         client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });
 
     [Fact]
@@ -39,28 +43,28 @@ public sealed class AffairTests : IAsyncDisposable
         var copperBefore = Copper;
         // An answer that isn't offered yet, an answer from another affair, and one that doesn't exist.
         foreach (var (row, option) in new (int, int)[] { (0, Fair), (1, Smith), (0, 0) })
-            Assert.Equal("UIAffair_Over", Say(row, option));
+            Assert.Equal("UIAffair_Over", Decide(row, option));
         foreach (var row in new int[] { -1, 99 })
-            Assert.Null(Say(row, Smith));
+            Assert.Null(Decide(row, Smith));
 
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = 0, Option = Cheese });
         Assert.Equal([0], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
-        Assert.Equal((copperBefore, (Cart, "4102", 0)), (Copper, At(0)));
+        Assert.Equal((copperBefore, (Cart, "4102", true)), (Copper, At(0)));
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = 0, Option = Fair });
         Assert.Equal([Fair], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
-        Assert.Equal((copperBefore + 1200, (Cart, "4102,4112", 1)), (Copper, At(0)));
-        Assert.Null(Say(0, Fair));
-        Assert.Equal("UIAffair_Over", Say(0, Barracks));
+        Assert.Equal((copperBefore + 1200, (Cart, "4102,4112", false)), (Copper, At(0)));
+        Assert.Null(Decide(0, Fair));
+        Assert.Equal("UIAffair_Over", Decide(0, Barracks));
         Assert.Equal(copperBefore + 1200, Copper);
 
         // The next day replaces the decided affair, while the others keep waiting for an answer.
         var decided = At(0);
         var waiting = At(1);
         server.Clock.Advance(SecondsOfDay);
-        Assert.Equal(("", 0), (At(0).History, At(0).Over));
+        Assert.Equal(("", true), (At(0).History, At(0).IsOpen));
         Assert.NotEqual(decided.Affair, At(0).Affair);
         Assert.Equal(waiting, At(1));
-        Assert.Equal("UIAffair_Over", Say(0, Fair));
+        Assert.Equal("UIAffair_Over", Decide(0, Fair));
     }
 
     /// <summary>Each way through an affair must end, and end with a reward.</summary>

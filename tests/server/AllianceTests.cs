@@ -1,5 +1,6 @@
 using Server.World;
 
+/// <summary>Tests of the members of an alliance and their offices, and of its relations with others.</summary>
 public sealed class AllianceTests
 {
     const int Done = 1;

@@ -3,10 +3,8 @@ using Server.World;
 /// <summary>Tests of armies at home: heroes join, change places and leave, and no soldier is lost.</summary>
 public sealed class ArmyTests
 {
-    const int Leave = 2;
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
-
-    static string[] Stand(LocalServer server, string army) =>
+    /// <summary>Returns the heroes of an army, each with the position before the hero's id.</summary>
+    static string[] HeroesIn(LocalServer server, string army) =>
         server.Loop.Ask(() =>
             Armies
                 .HeroesOf(server.Player("Anna"), Armies.Of(server.Player("Anna"), army)!)
@@ -52,7 +50,7 @@ public sealed class ArmyTests
                 server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             );
         });
-        Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
+        Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], HeroesIn(server, army));
 
         // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army
         // is only tired while a tired hero is in it.
@@ -60,12 +58,12 @@ public sealed class ArmyTests
         long Tired() => server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.ArmyTiredToTime);
         server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.TiredToTime = rested);
         Assert.Null(client.AddHero(army, 1, second, 1));
-        Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], Stand(server, army));
+        Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], HeroesIn(server, army));
         Assert.Equal(rested, Tired());
         Assert.Null(client.AddHero(army, 2, guest));
         Assert.Equal(0, Tired());
         Assert.Null(client.AddHero(army, 5, second));
-        Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
+        Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], HeroesIn(server, army));
         Assert.Equal(
             100,
             server.Loop.Ask(() =>
@@ -90,7 +88,7 @@ public sealed class ArmyTests
         var counts = client.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
         Assert.Equal((client.City, 0, 1), (counts.City, counts.Armies, counts.MaxArmies));
         Assert.Null(client.AddHero(empty, 4, chief, 1));
-        Assert.Equal(["1 Hero3001"], Stand(server, empty));
+        Assert.Equal(["1 Hero3001"], HeroesIn(server, empty));
     }
 
     [Fact]
@@ -103,26 +101,24 @@ public sealed class ArmyTests
             Server.Holdings.Heroes.Recruit(server.Player("Anna"), "Hero5001");
             return server.Player("Anna").Role.CreateArmyMaxCounts = 9;
         });
-        Assert.Equal(1, Called());
+        Assert.True(IsMarkShown());
         server.Loop.Ask(() =>
         {
             foreach (var place in server.Player("Anna").Own<Army>().Where(static place => !Armies.IsLed(place)))
                 place.ChiefUID = "somebody";
         });
-        Assert.Equal(0, Called());
+        Assert.False(IsMarkShown());
 
-        int Called()
+        bool IsMarkShown()
         {
             server.Clock.Advance(1);
-            return (int)client.Answer(S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY)[1];
+            return (int)client.Answer(S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY)[1] == 1;
         }
     }
 
     [Fact]
     public async Task All_armies_come_home_at_once_but_not_out_of_a_fight()
     {
-        const int fight = 0;
-        const int fighting = 10;
         await using var server = new LocalServer(
             new()
             {
@@ -134,20 +130,19 @@ public sealed class ArmyTests
         var (army, x, y) = server.Loop.Ask(() =>
             Armies.Led(server.Player("Anna")).Select(static army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
         );
-        void Go() => Assert.Null(client.March(army, fight, x + 6, y + 8));
-        void Be(int status) =>
-            server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = (ARMY_DYNAMIC_STATUS)status);
+        void SetStatus(ARMY_DYNAMIC_STATUS status) =>
+            server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = status);
 
-        Go();
-        Be(fighting);
+        Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x + 6, y + 8));
+        SetStatus(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT);
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
-        Be(1);
+        SetStatus(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH);
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
-        Assert.Empty(Stand(server, army));
+        Assert.Empty(HeroesIn(server, army));
         Assert.Equal(
-            (0, 0),
+            (0, ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL),
             server.Loop.Ask(() =>
-                (server.Player("Anna").Role.Marches.Count, (int)Armies.Of(server.Player("Anna"), army)!.MoveStatus)
+                (server.Player("Anna").Role.Marches.Count, Armies.Of(server.Player("Anna"), army)!.MoveStatus)
             )
         );
         Assert.All(
@@ -156,7 +151,7 @@ public sealed class ArmyTests
         );
         Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         server.Clock.Advance(600);
-        Assert.Empty(Stand(server, army));
+        Assert.Empty(HeroesIn(server, army));
         server.Clock.Advance(86_400);
         Assert.Equal("Army_NobodyToCall", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
     }
@@ -230,7 +225,7 @@ public sealed class ArmyTests
         Assert.Equal(crop - 50 * price, CropOf(server));
 
         string? Train(int count) =>
-            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train((int)camp, client.City, count));
+            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(camp, client.City, count));
     }
 
     [Fact]
@@ -297,7 +292,7 @@ public sealed class ArmyTests
             server.Player("Anna").Own<Hero>().First().SumState = HeroAssistDef.SumState.SS_TAKEOFFICE
         );
         Assert.Equal("Army_SavedMissing", Load());
-        Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
+        Assert.Equal(["1 Hero3002", "3 Hero4003"], HeroesIn(server, empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
         const int wedge = 2;
         const int boarsHead = 21;

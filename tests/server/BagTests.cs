@@ -3,7 +3,6 @@ using Server.World;
 /// <summary>Tests of what players own, and of what rewards give them.</summary>
 public sealed class BagTests
 {
-    const int Castle = 1;
     const int CastlePlot = 1;
 
     [Fact]
@@ -26,7 +25,7 @@ public sealed class BagTests
             BuildOperteType.UseCard,
             new UseBuildingCard
             {
-                Kind = (BuildType)Castle,
+                Kind = BuildType.BUILD_TYPE_CASTLE,
                 Plot = CastlePlot,
                 City = city,
                 Card = "SpeedUp5m",
@@ -44,8 +43,8 @@ public sealed class BagTests
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
-            var most = Purse.Stock(anna, 1).Maximum;
-            Purse.Stock(anna, 1).Amount = most - 100;
+            var limit = Purse.Stock(anna, Purse.Crop).Maximum;
+            Purse.Stock(anna, Purse.Crop).Amount = limit - 100;
             var copper = Purse.Money(anna, Purse.Copper).Value;
             Rewards.Give(
                 anna,
@@ -59,11 +58,8 @@ public sealed class BagTests
             );
             Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Value, Bag.Count(anna, "Exp1001")));
             // Resources that don't fit into the stores come in carts, so nothing is lost.
-            Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
-            Assert.Equal(
-                50,
-                anna.City(anna.Role.MainCityUID)!.Reserves.Find(reserves => reserves.ResourceType == 102)!.Amount
-            );
+            Assert.Equal((limit + 400, 2), (Purse.Resource(anna, Purse.Crop), Bag.Count(anna, "ResourcesCrop1")));
+            Assert.Equal(50, Reserves.Count(anna.City(anna.Role.MainCityUID)!, SoldierClass.Cavalry));
             Assert.Equal("Hero4001", anna.Own<Hero>().Last().Config);
         });
     }

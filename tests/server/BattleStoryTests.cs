@@ -1,5 +1,6 @@
 using Server.World;
 
+/// <summary>Tests of the text with which the server records what happened in a battle.</summary>
 public sealed class BattleStoryTests
 {
     [Fact]
@@ -15,16 +16,16 @@ public sealed class BattleStoryTests
             var army = anna.Own<Army>().First();
             var chief = Heroes.Of(anna, army.ChiefUID)!;
             Fly(crown);
-            var plain = chief.Atk;
+            var attackBefore = chief.Atk;
             Fly(lion);
-            Assert.Equal(plain + chief.AtkInit * 0.05f, chief.Atk, 0.01f);
+            Assert.Equal(attackBefore + chief.AtkInit * 0.05f, chief.Atk, 0.01f);
             var story = BattleStory.Write(
                 BattleStory.Of(anna, army),
                 BattleStory.Of(GameTables.Get<NpcArmyConf>().Rows[0]),
                 0
             );
             Assert.Contains($"#{(int)ReportRecord.Buffs},0,17#", story);
-            Assert.EndsWith($"#{(int)ReportRecord.Flags},101,1,0,0", story);
+            Assert.EndsWith($"#{(int)ReportRecord.Flags},{lion},1,0,0", story);
 
             void Fly(int flag)
             {
@@ -37,7 +38,7 @@ public sealed class BattleStoryTests
     [Fact]
     public async Task A_desert_takes_some_soldiers_before_the_fight()
     {
-        const int each = 1000;
+        const int soldiersPerHero = 1000;
         await using var server = new LocalServer(
             new()
             {
@@ -46,7 +47,7 @@ public sealed class BattleStoryTests
             }
         );
         using var client = TestClient.Settled(server);
-        var army = server.Arm("Anna", each);
+        var army = server.Arm("Anna", soldiersPerHero);
         var (x, y, heroes) = server.Loop.Ask(() =>
             (
                 Armies.Led(server.Player("Anna")).First().ReturnX + 4,
@@ -58,7 +59,7 @@ public sealed class BattleStoryTests
         server.PassTime(300);
         var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
         Assert.Contains(
-            $"#{(int)ReportRecord.PreLose},{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}",
+            $"#{(int)ReportRecord.PreLose},{heroes * soldiersPerHero / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}",
             story
         );
     }

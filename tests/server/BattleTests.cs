@@ -5,9 +5,9 @@ using Rules = Outside.Battle.Rules;
 /// <summary>Tests of battles between made-up armies, under the rules that the game ships with.</summary>
 public sealed class BattleTests
 {
-    const int Foot = 0;
-    const int Riders = 1;
-    const int Archers = 2;
+    const int Foot = (int)SoldierClass.Infantry;
+    const int Riders = (int)SoldierClass.Cavalry;
+    const int Archers = (int)SoldierClass.Archers;
 
     static readonly byte[] field = File.ReadAllBytes(
         Path.Combine(DataFolder.Path!, "Battle/NavMesh/all_tiles_navmesh.bytes")
@@ -68,7 +68,7 @@ public sealed class BattleTests
             }
         );
 
-    static (int Result, int Steps, string Text) Compute(
+    static (BattleResult Result, int Steps, string Text) Compute(
         BattleSim library,
         string attacker,
         string defender,
@@ -87,7 +87,11 @@ public sealed class BattleTests
         var steps = 0;
         for (; !library.NativeIsBattleEnd(battle); steps++)
             library.NativeUpdate(battle, milliseconds);
-        var result = (library.NativeGetBattleResultInt(battle), steps, library.NativeGetBattleResult(battle));
+        var result = (
+            (BattleResult)library.NativeGetBattleResultInt(battle),
+            steps,
+            library.NativeGetBattleResult(battle)
+        );
         library.NativeBattleDestory(battle);
         return result;
     }
@@ -103,12 +107,13 @@ public sealed class BattleTests
             .AsParallel()
             .Select(seed => Compute(library, equal, equal, (uint)seed))
             .ToArray();
-        var won = even.Count(battle => battle.Result == 1) / (double)even.Count(battle => battle.Result is 1 or 2);
-        Assert.InRange(won, 0.43, 0.57);
+        var won = even.Count(static battle => battle.Result == BattleResult.AttackerWon);
+        var lost = even.Count(static battle => battle.Result == BattleResult.DefenderWon);
+        Assert.InRange(won / (double)(won + lost), 0.43, 0.57);
         Assert.InRange(even.Select(static battle => battle.Steps).Order().ElementAt(300), 150, 500);
         Assert.All(Enumerable.Range(0, 60), seed =>
             Assert.Equal(
-                (1, 2),
+                (BattleResult.AttackerWon, BattleResult.DefenderWon),
                 (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)
             )
         );
@@ -253,19 +258,26 @@ public sealed class BattleTests
         var one = Army(500, 2, Riders, Foot, Archers, Archers);
         var other = Army(450, 3, Foot, Foot, Riders, Archers, Foot);
         var expected = Compute(library, one, other, 42).Text;
-        long dead = 0;
-        long created = 0;
+        // Figures without a team have the team id 0.
+        const int firstTeamId = 10_000;
+        var dead = 0;
+        var created = 0;
         library.NativeRegisterNativeMessageActorFunc(
-            (id, figure, parameters) =>
+            (message, figure, parameters) =>
             {
-                if (id == 0)
-                    created += library.NativeGetActorTeamID(figure) >= 10000 ? 1 : 0;
-                if (id == 9)
-                    dead += library.NativeGetActorState(figure) == 4 && parameters is not null ? 1 : 0;
+                if (message == (int)FigureMessage.Create && library.NativeGetActorTeamID(figure) >= firstTeamId)
+                    created++;
+                if (
+                    message == (int)FigureMessage.Dead
+                    && library.NativeGetActorState(figure) == (int)FigureState.Dead
+                    && parameters is not null
+                )
+                    dead++;
             }
         );
         Assert.Equal(expected, Compute(library, one, other, 42, watched: true).Text);
-        Assert.Equal(created, 9 * 6 + 6 * 2 + 9);
+        // The number of figures that stand for a team depends on its kind and on the number of its soldiers.
+        Assert.Equal(9 * 6 + 6 * 2 + 9, created);
         Assert.InRange(dead, 9, created);
         Assert.All(Enumerable.Range(0, 16).AsParallel().Select(_ => Compute(library, one, other, 42).Text), text =>
             Assert.Equal(expected, text)
@@ -296,12 +308,15 @@ public sealed class BattleTests
         var led = Led(300, 1, skill, Foot, Archers, Riders);
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill does not help its side");
 
-        var reportedEffects = new HashSet<(int Id, string? Parameters)>();
-        library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => reportedEffects.Add((id, parameters)));
+        var reportedEffects = new HashSet<(TeamMessage Id, string? Parameters)>();
+        library.NativeRegisterNativeMessageTeamFunc(
+            (id, _, parameters) => reportedEffects.Add(((TeamMessage)id, parameters))
+        );
         Compute(library, led, plain, 3, watched: true);
-        Assert.Contains((3, $"{skill}"), reportedEffects);
+        Assert.Contains((TeamMessage.UseSkill, $"{skill}"), reportedEffects);
         var (_, effect) = reportedEffects.First(message =>
-            message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal)
+            message.Id is TeamMessage.AddBuff or TeamMessage.ExecuteBuff
+            && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal)
         );
         Assert.Contains(GameTables.Get("BattleEffect").Rows, row =>
             row["ID"] == effect + "_Add" || row["ID"] == effect + "_Exe"
@@ -392,22 +407,20 @@ public sealed class BattleTests
 
         long With(int actor)
         {
+            const int kindWithBlast = 10;
             var kinds = new[] { Foot, Riders, Archers }.Select(other => new SoldierKind(
-                other * 10 + 11,
-                other,
-                0,
-                other == type ? actor : 0,
-                330,
-                100,
-                actor == 10 ? 4 : 1,
-                500
+                SubType: other * 10 + 11,
+                Type: other,
+                SubClass: 0,
+                ActorType: other == type ? actor : 0,
+                Spacing: 330,
+                Radius: 100,
+                Targets: actor == kindWithBlast ? 4 : 1,
+                Blast: 500
             ));
             Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), 0));
-            return Balance(
-                library,
-                Army(300, 0, type, type),
-                Army(300, 0, type == Foot ? Archers : Foot, type == Foot ? Archers : Foot)
-            );
+            var enemy = type == Foot ? Archers : Foot;
+            return Balance(library, Army(300, 0, type, type), Army(300, 0, enemy, enemy));
         }
     }
 
@@ -458,7 +471,7 @@ public sealed class BattleTests
                 foreach (var (team, count) in army.GetProperty("team").EnumerateArray().Zip(soldiers))
                     AssertSoldiersAddUp(team, count);
 
-                (int Result, int Steps, string Text) Fight() =>
+                (BattleResult Result, int Steps, string Text) Fight() =>
                     Compute(library, attacker.Text, defender.Text, (uint)seed, milliseconds, terrain: terrain);
             });
     }

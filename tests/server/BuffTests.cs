@@ -1,5 +1,6 @@
 using Server.World;
 
+/// <summary>Tests of how long buffs last, and of the players, cities and heroes for whom they work.</summary>
 public class BuffTests
 {
     const S2C_BUFF_SUBMSG Query = S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER;

@@ -162,7 +162,7 @@ public sealed class BuildingEffectsTests
                 Purse.GiveBeyondLimit(server.Player("Anna"), kind, 100_000);
         });
         Assert.Null(
-            client.Refusal(BuildOperteType.Build, TestOrders.Building((int)BuildType.BUILD_TYPE_CASTLE, 1, client.City))
+            client.Refusal(BuildOperteType.Build, TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, 1, client.City))
         );
         var whole = GameTables
             .Get<InnerCityLevelupConfig>()

@@ -5,13 +5,13 @@ using Server.World;
 /// </summary>
 public sealed class BuildingTests
 {
-    const int Castle = 1;
-    const int Infantry = 2;
-    const int Tax = 12;
-    const int Storage = 14;
+    const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
+    const BuildType Camp = BuildType.BUILD_TYPE_REDIF_INFANTRY;
+    const BuildType TaxOffice = BuildType.BUILD_TYPE_TAXATION;
+    const BuildType Storehouse = BuildType.BUILD_TYPE_STORAGE;
     const int CastlePlot = 1;
-    const int InfantryPlot = 4;
-    const int TaxPlot = 5;
+    const int CampPlot = 4;
+    const int TaxOfficePlot = 5;
     const int FarmPlot = 6;
 
     static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
@@ -26,12 +26,11 @@ public sealed class BuildingTests
                 : (-1, false)
         );
 
-    static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).BusyCrews.Count);
+    static int CountBusyCrews(LocalServer server) => server.Loop.Ask(() => City(server).BusyCrews.Count);
 
     static City City(LocalServer server) => server.Player("Anna").Own<City>().Single();
 
-    static long Stock(LocalServer server, int kind) =>
-        server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), kind));
+    static long CropOf(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop));
 
     [Fact]
     public async Task Two_crews_raise_buildings_and_a_third_work_waits()
@@ -40,29 +39,29 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
-        var woodBefore = Stock(server, 2);
+        var cropBefore = CropOf(server);
 
-        client.Ask(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city));
-        Assert.Equal([InfantryPlot, Infantry], client.Answer(SCBuildConstuct.Begun));
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Camp, CampPlot, city));
+        Assert.Equal([CampPlot, (int)Camp], client.Answer(SCBuildConstuct.Begun));
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
-        client.Ask(BuildOperteType.Build, TestOrders.Building(Tax, TaxPlot, city));
+        client.Ask(BuildOperteType.Build, TestOrders.Building(TaxOffice, TaxOfficePlot, city));
         Assert.Equal("UIBuildQueueBusy", client.NextRefusal());
-        Assert.Equal((0, true), At(server, InfantryPlot));
+        Assert.Equal((0, true), At(server, CampPlot));
         Assert.Equal((1, true), At(server, CastlePlot));
-        Assert.True(Stock(server, 2) < woodBefore);
+        Assert.True(CropOf(server) < cropBefore);
 
         server.Clock.Advance(600);
-        Assert.Equal((1, false), At(server, InfantryPlot));
+        Assert.Equal((1, false), At(server, CampPlot));
         Assert.Equal((2, false), At(server, CastlePlot));
-        Assert.Equal(0, Crews(server));
+        Assert.Equal(0, CountBusyCrews(server));
     }
 
     [Theory]
     [InlineData(Castle, FarmPlot, "UIPreBuildNotBuild")] // a field is no place for a castle
     [InlineData(Castle, CastlePlot, null)]
-    [InlineData(Infantry, 18, "UIPreBuildNotBuild")] // the region is still locked
-    [InlineData(Storage, 999, "UIPreBuildNotBuild")]
-    public async Task Only_what_a_plot_allows_is_built(int type, int plot, string? refusal)
+    [InlineData(Camp, 18, "UIPreBuildNotBuild")] // the region is still locked
+    [InlineData(Storehouse, 999, "UIPreBuildNotBuild")]
+    public async Task Only_what_a_plot_allows_is_built(BuildType type, int plot, string? refusal)
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
@@ -85,14 +84,14 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var cropBefore = Stock(server, 1);
-        Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city)));
-        var paid = cropBefore - Stock(server, 1);
+        var cropBefore = CropOf(server);
+        Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Camp, CampPlot, city)));
+        var paid = cropBefore - CropOf(server);
         Assert.True(paid > 0);
-        Assert.Null(client.Refusal(BuildOperteType.Cancel, TestOrders.Building(Infantry, InfantryPlot, city)));
-        Assert.Equal(cropBefore - paid + paid / 2, Stock(server, 1));
-        Assert.Equal((-1, false), At(server, InfantryPlot));
-        Assert.Equal(0, Crews(server));
+        Assert.Null(client.Refusal(BuildOperteType.Cancel, TestOrders.Building(Camp, CampPlot, city)));
+        Assert.Equal(cropBefore - paid + paid / 2, CropOf(server));
+        Assert.Equal((-1, false), At(server, CampPlot));
+        Assert.Equal(0, CountBusyCrews(server));
     }
 
     [Fact]
@@ -100,12 +99,12 @@ public sealed class BuildingTests
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        var cropBefore = Stock(server, 1);
+        var cropBefore = CropOf(server);
         server.Clock.Advance(60);
         server.Clock.Advance(600);
-        Assert.InRange(Stock(server, 1), cropBefore + 50, cropBefore + 55);
+        Assert.InRange(CropOf(server), cropBefore + 50, cropBefore + 55);
         server.Clock.Advance(100 * 3600);
-        Assert.Equal(6000, Stock(server, 1));
+        Assert.Equal(6000, CropOf(server));
     }
 
     /// <summary>
@@ -114,32 +113,33 @@ public sealed class BuildingTests
     [Fact]
     public async Task The_open_region_grows_to_level_ten_on_its_own_income()
     {
-        const int open = 1;
-        const int top = 10;
+        const int openRegion = 1;
+        const int advisorsHallPlot = 22; // this hall has only one level
+        const int topLevel = 10;
         const int hour = 3600;
-        const int longest = 365 * 24;
+        const int maxHours = 365 * 24;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var plots = CityLand.Plots().Where(row => row.Int("AreaID") == open && row.Int("ChunkID") != 22).ToList();
+        var plots = CityLand.Plots().Where(row => row.AreaID == openRegion && row.ChunkID != advisorsHallPlot).ToList();
         var hours = 0;
-        for (; hours < longest && plots.Exists(plot => At(server, plot.Int("ChunkID")).Level < top); hours++)
+        for (; hours < maxHours && plots.Exists(plot => At(server, plot.ChunkID).Level < topLevel); hours++)
         {
-            foreach (var plot in plots.OrderBy(plot => At(server, plot.Int("ChunkID")).Level))
-                client.Ask(BuildOperteType.Build, TestOrders.Building(KindOn(plot), plot.Int("ChunkID"), city));
+            foreach (var plot in plots.OrderBy(plot => At(server, plot.ChunkID).Level))
+                client.Ask(BuildOperteType.Build, TestOrders.Building(KindOn(plot), plot.ChunkID, city));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
             server.Clock.Advance(hour);
         }
         Assert.True(
-            hours < longest,
+            hours < maxHours,
             "The city can't grow any more: "
-                + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}"))
+                + string.Join(", ", plots.Select(plot => $"{plot.ChunkID}:{At(server, plot.ChunkID).Level}"))
         );
 
         // On plots that allow several kinds of fields, build these kinds in turn.
-        static int KindOn(PlainRow plot) =>
-            plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
+        static BuildType KindOn(InnerCityChunkConfig plot) =>
+            plot.BuildTypeList.ElementAt(plot.ChunkID % plot.BuildTypeList.Count());
     }
 
     [Fact]

@@ -4,9 +4,6 @@ using static Common.ChatTypeData;
 /// <summary>Tests of what players can hear in the chat, and what they must not hear.</summary>
 public class ChatTests
 {
-    const int MayWorld = 6;
-    const int MayNotWorld = 7;
-
     static LocalServer NewServer(string? folder = null) =>
         new(new ServerOptions { FixedTime = TestClock.Start, Folder = folder });
 
@@ -247,7 +244,7 @@ public class ChatTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        server.Loop.Ask(() => Won(server.Player("Anna")));
+        server.Loop.Ask(() => AddVictory(server.Player("Anna")));
         var uid = server.Loop.Ask(() => server.Player("Anna").Uid);
         var shared = new AskBattle
         {
@@ -277,26 +274,26 @@ public class ChatTests
         Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.NextMessage());
     }
 
-    /// <summary>Puts the report of a battle into a player's list.</summary>
-    static bool Won(Player player)
+    /// <summary>Adds the report of a battle that the player has won with 800 soldiers.</summary>
+    static void AddVictory(Player player)
     {
-        string[] fields = [.. Enumerable.Repeat("0", 35)];
-        fields[1] = player.Name;
-        fields[3] = "Hero5007";
-        fields[9] = "800";
-        fields[12] = "Hero4001";
-        fields[14] = "Hero4001";
-        fields[20] = "650";
+        string[] fields = [.. Enumerable.Repeat("0", BattleReportText.Fields)];
+        fields[(int)ReportSideField.Name] = player.Name;
+        fields[(int)ReportSideField.Leader] = "Hero5007";
+        fields[(int)ReportSideField.SoldiersBefore] = "800";
+        const int defender = BattleReportText.SideFields;
+        fields[defender + (int)ReportSideField.Name] = "Hero4001";
+        fields[defender + (int)ReportSideField.Leader] = "Hero4001";
+        fields[defender + (int)ReportSideField.SoldiersBefore] = "650";
         player.Role.Reports.Add(
             new()
             {
                 BattleUid = "B7",
                 Result = FightResultType.Win,
-                ReportText = string.Join('|', fields),
+                ReportText = string.Join(BattleReportText.Separator, fields),
             }
         );
         player.World.Give<SavedBattle>(player, static story => story.SavedBattleUid = "B7");
-        return true;
     }
 
     /// <summary>Rooms of older worlds are named after their alliances, and their lines must still be there.</summary>
@@ -383,13 +380,13 @@ public class ChatTests
         var price = int.Parse(cost[2]);
         using var atAnna = new TestChat(server, anna);
         Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
-        Assert.Equal((MayWorld, 1000L), (Asked(1000), Copper()));
+        Assert.Equal((true, 1000L), (IsAllowed(1000), Copper()));
         Say();
-        Assert.Equal((MayWorld, 0L), (Asked(price), Copper()));
+        Assert.Equal((true, 0L), (IsAllowed(price), Copper()));
         // This line is paid for, but not sent yet, so it must not cost anything again.
-        Assert.Equal((MayWorld, 0L), (Asked(0), Copper()));
+        Assert.Equal((true, 0L), (IsAllowed(0), Copper()));
         Say();
-        Assert.Equal(MayNotWorld, Asked(price - 1));
+        Assert.False(IsAllowed(price - 1));
 
         void Say()
         {
@@ -399,11 +396,13 @@ public class ChatTests
 
         long Copper() => server.Money("Anna", Purse.Copper);
 
-        int Asked(long copper)
+        // Asks for permission to write a line, with this much copper.
+        bool IsAllowed(long copper)
         {
             server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value = copper);
             anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
-            return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
+            var answer = (ChatAnswers)(int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
+            return answer == ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT;
         }
     }
 

@@ -180,7 +180,8 @@ public sealed class CityMoveTests : IAsyncDisposable
     [Fact]
     public void Cities_change_places_and_keep_what_stands_in_them()
     {
-        const int yard = (int)BuildType.BUILD_TYPE_SHIPYARD;
+        const BuildType yard = BuildType.BUILD_TYPE_SHIPYARD;
+        const int yardPlot = (int)yard; // the shipyard has a plot of its own, with the same number
         var home = client.City;
         var branch = FoundBranch();
         Ask(() =>
@@ -207,17 +208,18 @@ public sealed class CityMoveTests : IAsyncDisposable
         Assert.Null(BuildYard(home));
         server.Clock.Advance(Day + 1);
         var buildingsBefore = BuildingsOf(home);
-        Assert.Contains((yard, yard, 1), buildingsBefore);
+        Assert.Contains((yardPlot, yard, 1), buildingsBefore);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
         Assert.Equal(buildingsBefore, BuildingsOf(home));
         Assert.Null(BuildYard(home));
         Assert.Null(BuildYard(branch));
 
-        string? BuildYard(string city) => client.Refusal(BuildOperteType.Build, TestOrders.Building(yard, yard, city));
-        List<(int, int, int)> BuildingsOf(string city) =>
+        string? BuildYard(string city) =>
+            client.Refusal(BuildOperteType.Build, TestOrders.Building(yard, yardPlot, city));
+        List<(int, BuildType, int)> BuildingsOf(string city) =>
             Ask(() =>
                 Anna.City(city)!
-                    .Buildings.Select(static building => (building.ChunkId, (int)building.BuildingType, building.Level))
+                    .Buildings.Select(static building => (building.ChunkId, building.BuildingType, building.Level))
                     .ToList()
             );
     }

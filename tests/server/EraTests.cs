@@ -1,3 +1,4 @@
+/// <summary>Tests of the eras of a world: when they begin, and what they bring to the players.</summary>
 public sealed class EraTests
 {
     [Fact]

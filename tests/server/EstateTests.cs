@@ -5,7 +5,7 @@ using Server.World;
 public sealed class EstateTests
 {
     const CityType Farm = CityType.CONF_CITY_TYPE_PERSONAL_FARM;
-    const int Sawmill = 203;
+    const CityType Sawmill = CityType.CONF_CITY_TYPE_PERSONAL_TREE;
     const CityType Tower = CityType.CONF_CITY_TYPE_PERSONAL_WARNNING;
     const long Hour = 3600;
 
@@ -33,17 +33,17 @@ public sealed class EstateTests
                 Purse.GiveBeyondLimit(anna, kind, 100_000);
             Purse.GiveMoney(anna, Purse.Copper, 10_000);
             var city = anna.Role.Cities[0];
-            var land = (city.X + 5, city.Y + 5);
-            Fields.Take(server, anna, land.Item1, land.Item2);
+            var land = (X: city.X + 5, Y: city.Y + 5);
+            Fields.Take(server, anna, land.X, land.Y);
             return land;
         });
 
-    static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) =>
+    static (int Level, BuildingState State, long Yield, long Copper) Farming(LocalServer server) =>
         server.Loop.Ask(() =>
             Estates.Of(server.Player("Anna")) is [var farm]
                 ? (
                     farm.Level,
-                    (int)farm.State,
+                    farm.State,
                     Purse.Stock(server.Player("Anna"), 1).LandIncrement,
                     Purse.Money(server.Player("Anna"), Purse.Copper).Value
                 )
@@ -53,7 +53,7 @@ public sealed class EstateTests
     /// <summary>
     /// Returns the hourly yield of a crop field. With a farm, a field yields as much as one of a higher level.
     /// </summary>
-    static long Land(int level) =>
+    static long YieldOf(int level) =>
         GameTables.Get<ResourcesBlockConfig>().Rows.Single(row => row.ResType == 1 && row.ResLevel == level).Output;
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class EstateTests
                     > TestClock.Start
             );
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
-            Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
+            Assert.Equal((0, BuildingState.Building, YieldOf(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             // Players see how many armies help to build.
             server.Loop.Ask(() =>
@@ -90,7 +90,10 @@ public sealed class EstateTests
         await using (var server = World(6, folder.Path, TestClock.Start + Hour))
         {
             server.Clock.Advance(1);
-            Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
+            Assert.Equal(
+                (7, BuildingState.Normal, YieldOf(7)),
+                (Farming(server).Level, Farming(server).State, Farming(server).Yield)
+            );
             // The upgrade ended while Anna was away, so a mail tells her.
             Assert.Contains(
                 server.Loop.Ask(() =>
@@ -104,7 +107,7 @@ public sealed class EstateTests
             Assert.Equal("UIEstate_Busy", Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, land));
             // A player who cancels an upgrade gets half of its price back.
-            Assert.Equal((7, 1, Land(7), copper - 400), Farming(server));
+            Assert.Equal((7, BuildingState.Normal, YieldOf(7), copper - 400), Farming(server));
 
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_DISTORY, land));
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land));
@@ -114,7 +117,7 @@ public sealed class EstateTests
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
             // The field itself must remain.
-            Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(server.Player("Anna"), 1).LandIncrement));
+            Assert.Equal(YieldOf(6), server.Loop.Ask(() => (long)Purse.Stock(server.Player("Anna"), 1).LandIncrement));
         }
     }
 
@@ -164,8 +167,7 @@ public sealed class EstateTests
         {
             var lord = server.Player("Anna");
             var report = BattleReports.Of(server.Player("Anna"))[^1];
-            const int walls = 22;
-            Assert.Equal("300", report.ReportText.Split('|')[walls]);
+            Assert.Equal("300", report.ReportText.Split(BattleReportText.Separator)[(int)ReportBattleField.WallDamage]);
             Assert.Contains("UIBattleReport_EstateFell", BattleReports.SavedBattleOf(lord, report.BattleUid)!.Actions);
         });
 

@@ -4,9 +4,6 @@ using Server.World;
 /// <summary>Tests of an alliance that builds a fort. Its members fill the fort, and march from it together.</summary>
 public sealed class FortTests
 {
-    const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT;
-    const int Build = 0;
-    const int March = 3;
     const CityType Kind = CityType.CONF_CITY_TYPE_FORT;
 
     /// <summary>A town that nobody holds, far from the players' land.</summary>
@@ -97,15 +94,14 @@ public sealed class FortTests
 
     static void BeginFort(TestClient anna, TestClient bert, (int X, int Y) place)
     {
-        object[] build = [Build, "Owls' rest", (int)Kind, place.X, place.Y];
         // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
-        Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
+        Assert.Equal("AllianceBuildPanel23", TryBuild(bert, "Owls' rest", place.X, place.Y));
         Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Rest", place.X - 3, place.Y - 3));
         Assert.Equal("AllianceBuildPanel24", TryBuild(anna, "Rest", place.X, place.Y + 10));
         Assert.Equal("AllianceBuildPanel26", TryBuild(anna, "Rest", int.MinValue, place.Y));
         Assert.Equal("AllianceBuildPanel10", TryBuild(anna, "<b>Rest", place.X, place.Y));
-        Assert.Null(anna.Refusal(Fort, build));
-        Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
+        Assert.Null(TryBuild(anna, "Owls' rest", place.X, place.Y));
+        Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Owls' rest", place.X, place.Y));
     }
 
     static void FinishFort(LocalServer server, TestClient bert, (int X, int Y) place)

@@ -1,3 +1,4 @@
+/// <summary>Tests of friend requests, also between players who block each other.</summary>
 public sealed class FriendTests
 {
     [Fact]

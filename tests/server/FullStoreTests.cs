@@ -26,10 +26,11 @@ public sealed class FullStoreTests : IAsyncLifetime
     [Fact]
     public void The_refund_for_a_cancelled_construction_arrives_in_full_stores()
     {
-        client.Refusal(BuildOperteType.Build, TestOrders.Building(1, 1, client.City));
-        var paid = Stores;
-        client.Refusal(BuildOperteType.Cancel, TestOrders.Building(1, 1, client.City));
-        Assert.True(Stores > paid);
+        var castle = TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, 1, client.City);
+        client.Refusal(BuildOperteType.Build, castle);
+        var storesAfterPaying = Stores;
+        client.Refusal(BuildOperteType.Cancel, castle);
+        Assert.True(Stores > storesAfterPaying);
     }
 
     [Fact]

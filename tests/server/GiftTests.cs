@@ -6,8 +6,6 @@ using Server.World;
 public sealed class GiftTests : IDisposable
 {
     const int SecondsOfDay = 86400;
-    const int Wheel = 318;
-    const int Use = 558;
     static long Noon => TestClock.Noon;
 
     readonly TempFolder folder = new();
@@ -43,7 +41,7 @@ public sealed class GiftTests : IDisposable
     /// </summary>
     static readonly Dictionary<
         string,
-        (Action<LocalServer> Earn, (Order What, object[] Values) Request, bool EachDay)
+        (Action<LocalServer> Earn, (Order Order, object[] Values) Request, bool EachDay)
     > gifts = new()
     {
         ["army strength"] = (
@@ -121,7 +119,7 @@ public sealed class GiftTests : IDisposable
         bool Pays(LocalServer server, TestClient client)
         {
             var before = Wealth(server);
-            client.Refusal(request.What, request.Values);
+            client.Refusal(request.Order, request.Values);
             return Wealth(server) != before;
         }
     }
@@ -160,19 +158,33 @@ public sealed class GiftTests : IDisposable
             );
             Bag.Add(server.Player("Anna"), ticket, 2 - Bag.Count(server.Player("Anna"), ticket));
         });
-        Assert.True(Draws(Use, 1, ticket, 1, ""));
-        Assert.True(Draws(Wheel, 0, ticket));
-        Assert.False(Draws(Use, 1, ticket, 1, ""));
+        Assert.True(UsesTicket());
+        Assert.True(TurnsWheel());
+        Assert.False(UsesTicket());
         for (var i = 0; i < buys; i++)
-            Assert.True(Draws(Wheel, 0, ticket));
-        Assert.False(Draws(Wheel, 0, ticket));
+            Assert.True(TurnsWheel());
+        Assert.False(TurnsWheel());
         server.Clock.Advance(SecondsOfDay);
-        Assert.True(Draws(Wheel, 0, ticket));
+        Assert.True(TurnsWheel());
 
-        bool Draws(int command, params object[] request)
+        // There are two ways to turn the wheel. Only with the button on the wheel can the player pay instead.
+        bool UsesTicket() =>
+            Draws(
+                CS_ITEM.CS_SUB_MSG_USE_ITEM,
+                new UseItem
+                {
+                    Item = ticket,
+                    Amount = 1,
+                    Choice = "",
+                }
+            );
+        bool TurnsWheel() => Draws(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, ticket);
+
+        // Returns whether the order brought a prize. It must have cost a ticket, or the price if there was none.
+        bool Draws(Order order, object value)
         {
             var (silver, tickets) = Held();
-            client.Ask(command, request);
+            client.Ask(order, value);
             var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
             Assert.Equal(ticket, used.Item);
             var paid = silver - Held().Silver;

@@ -37,7 +37,7 @@ public sealed class GrowthTests
             {
                 if (busyCrews == Crews)
                     break;
-                var order = TestOrders.Building((int)work.Type, work.Plot, client.City);
+                var order = TestOrders.Building(work.Type, work.Plot, client.City);
                 if (client.Refusal(BuildOperteType.Build, order) is not null)
                     continue;
                 busyCrews++;

@@ -130,9 +130,9 @@ public sealed class LandTypesTests
                     }
                 );
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
-            bool isFree(int area) =>
+            bool IsTown(int area) =>
                 AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));
-            foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(isFree))
+            foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(IsTown))
                 other.Role.ExtraCities.Add(
                     new()
                     {

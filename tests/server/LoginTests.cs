@@ -3,9 +3,9 @@ using Server.World;
 /// <summary>Tests of the rewards and tasks for each day on which the player comes. Each reward is given once.</summary>
 public sealed class LoginTests : IAsyncDisposable
 {
-    const int TooEarly = 1;
-    const int Taken = 2;
-    const int Ready = 3;
+    const GetAwardState TooEarly = GetAwardState.ACT_AWARD_STATE_CANNOT;
+    const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
+    const GetAwardState Ready = GetAwardState.ACT_AWARD_STATE_CAN;
     const int SecondsOfDay = 86400;
     const int FirstDaysTask = 3011;
     const int SecondDaysTask = 3021;
@@ -21,14 +21,15 @@ public sealed class LoginTests : IAsyncDisposable
 
     bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Exists(known => known.TaskId == task));
 
-    int[] States()
+    /// <summary>Returns the states of the gifts for the first seven days.</summary>
+    GetAwardState[] States()
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
         return
         [
             .. client
                 .Answer<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)
-                .Gifts.Select(static gift => (int)gift.State),
+                .Gifts.Select(static gift => gift.State),
         ];
     }
 
@@ -78,16 +79,18 @@ public sealed class LoginTests : IAsyncDisposable
     public void A_reward_is_given_once_and_not_before_its_day()
     {
         var heroes = server.Loop.Ask(() => Anna.Own<Hero>().Count);
-        Assert.Equal([2, 0, TooEarly], Take(2));
-        Assert.Equal([1, 1, Taken], Take(1));
-        Assert.Equal([1, 0, Taken], Take(1));
+        Assert.Equal((false, TooEarly), Take(2));
+        Assert.Equal((true, Taken), Take(1));
+        Assert.Equal((false, Taken), Take(1));
         Assert.Equal(heroes + 1, server.Loop.Ask(() => Anna.Own<Hero>().Count));
         Assert.Equal(Taken, States()[0]);
 
-        List<object> Take(int day)
+        (bool IsGiven, GetAwardState State) Take(int day)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
-            return client.Answer(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET);
+            var gift = client.Answer<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET);
+            Assert.Equal(day, gift.Id);
+            return (gift.IsGiven, gift.State);
         }
     }
 
@@ -97,13 +100,13 @@ public sealed class LoginTests : IAsyncDisposable
     {
         const int gifts = 28;
         const int first = 1201;
-        Assert.Equal((1, 0), (Ready(1), Take(first + 1)));
-        Assert.Equal((1, 0), (Take(first), Take(first)));
+        Assert.Equal((1, false), (CountReady(1), Take(first + 1)));
+        Assert.Equal((true, false), (Take(first), Take(first)));
         for (var day = 1; day < gifts; day++)
             server.Clock.Advance(SecondsOfDay);
-        Assert.Equal((gifts, gifts - 1), (Days, Ready(gifts)));
+        Assert.Equal((gifts, gifts - 1), (Days, CountReady(gifts)));
         server.Clock.Advance(SecondsOfDay);
-        Assert.Equal(1, Ready(gifts + 1));
+        Assert.Equal(1, CountReady(gifts + 1));
         // Gifts that the player didn't take come by mail, including the last and best one.
         Assert.Contains(
             "GiftHero1",
@@ -119,18 +122,19 @@ public sealed class LoginTests : IAsyncDisposable
             )
         );
 
-        int Ready(int day)
+        // Returns the number of gifts that the player can take on a day.
+        int CountReady(int day)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
             var month = client.Answer<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST);
             Assert.Equal((day, gifts), (month.Logins, month.Gifts.Count));
-            return month.Gifts.Count(static gift => (int)gift.State == LoginTests.Ready);
+            return month.Gifts.Count(static gift => gift.State == Ready);
         }
 
-        int Take(int gift)
+        bool Take(int gift)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift);
-            return (int)client.Answer(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET)[1];
+            return client.Answer<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET).IsGiven;
         }
     }
 

@@ -1,3 +1,4 @@
+/// <summary>Tests of the wheel of fortune, which shows players the chances of its prizes.</summary>
 public sealed class LotteryTests
 {
     [Fact]

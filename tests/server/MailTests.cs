@@ -1,7 +1,6 @@
+/// <summary>Tests of mails with gifts, of mails to a whole alliance, and of which mails a full mailbox keeps.</summary>
 public sealed class MailTests
 {
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL;
-
     static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
 
     [Fact]
@@ -30,7 +29,7 @@ public sealed class MailTests
             return (SystemMailResultCode)(int)client.Answer(sub)[0];
         }
 
-        long Copper() => Purse.Money(server.Player("Anna"), 1).Value;
+        long Copper() => Purse.Money(server.Player("Anna"), Purse.Copper).Value;
     }
 
     [Fact]

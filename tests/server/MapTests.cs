@@ -1,3 +1,4 @@
+/// <summary>Tests of what players see on the world map, and of the news about it that their clients get.</summary>
 public class MapTests
 {
     [Fact]

@@ -6,7 +6,11 @@ public sealed class MarchTests
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const MarchType Defend = MarchType.PURPOSE_TYPE_Defend;
     const MarchType Sweep = MarchType.PURPOSE_TYPE_SWEEP;
-    const int Way = 1;
+    const ARMY_DYNAMIC_STATUS AtHome = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    const ARMY_DYNAMIC_STATUS Marching = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+    const ARMY_DYNAMIC_STATUS Returning = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
+    const ARMY_DYNAMIC_STATUS Defending = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND;
+    const ARMY_DYNAMIC_STATUS Fighting = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
 
     /// <summary>Options for a world in which each tile is a field of this level.</summary>
     static ServerOptions World(int level, string? folder = null, long now = TestClock.Start) =>
@@ -17,14 +21,16 @@ public sealed class MarchTests
             Folder = folder,
         };
 
+    /// <summary>Returns the id of Anna's army, and the place of its city.</summary>
     static (string Uid, int X, int Y) Army(LocalServer server) =>
         server.Loop.Ask(() =>
             Armies.Led(server.Player("Anna")).Select(army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
         );
 
-    static (int Status, int Marches) State(LocalServer server) =>
+    /// <summary>Returns what Anna's army is doing, and the number of her marches.</summary>
+    static (ARMY_DYNAMIC_STATUS Status, int Marches) State(LocalServer server) =>
         server.Loop.Ask(() =>
-            ((int)Armies.Led(server.Player("Anna")).Single().MoveStatus, server.Player("Anna").Role.Marches.Count)
+            (Armies.Led(server.Player("Anna")).Single().MoveStatus, server.Player("Anna").Role.Marches.Count)
         );
 
     [Fact]
@@ -42,7 +48,7 @@ public sealed class MarchTests
             var order = TestOrders.March(army, Fight, field.X, field.Y);
             order.Route.InsertRange(0, [new() { X = x, Y = y }, new() { X = x + 90, Y = y }]);
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
-            Assert.Equal((1, 1), State(server));
+            Assert.Equal((Marching, 1), State(server));
             Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
             client.Ask(
@@ -58,11 +64,11 @@ public sealed class MarchTests
         await using (var server = new LocalServer(World(1, folder.Path, arrival)))
         {
             server.Clock.Advance(1);
-            Assert.Equal((10, 1), State(server));
+            Assert.Equal((Fighting, 1), State(server));
             server.Clock.Advance(3);
-            Assert.Equal((2, 1), State(server));
+            Assert.Equal((Returning, 1), State(server));
             server.Clock.Advance(arrival - TestClock.Start);
-            Assert.Equal((0, 0), State(server));
+            Assert.Equal((AtHome, 0), State(server));
             server.Loop.Ask(() =>
             {
                 var anna = server.Player("Anna");
@@ -72,7 +78,10 @@ public sealed class MarchTests
                 Assert.Equal(0, held.CityType);
                 Assert.Equal(50, Purse.Stock(anna, 1).LandIncrement);
                 var report = anna.Role.Reports.Single();
-                Assert.Equal((1, 35), ((int)report.Result, report.ReportText.Split('|').Length));
+                Assert.Equal(
+                    (FightResultType.Win, BattleReportText.Fields),
+                    (report.Result, report.ReportText.Split(BattleReportText.Separator).Length)
+                );
                 // The report shows the same experience that the hero received.
                 var chief = anna.Own<Hero>().First(static hero => Heroes.TotalExperience(hero) > 0);
                 Assert.Contains(
@@ -117,14 +126,14 @@ public sealed class MarchTests
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(60);
-        Assert.Equal((0, 0), State(server));
+        Assert.Equal((AtHome, 0), State(server));
         Assert.Equal(
-            (0, 0, 2),
+            (0, 0, FightResultType.Failure),
             server.Loop.Ask(() =>
                 (
                     server.Player("Anna").Role.Fields.Count,
                     Armies.Led(server.Player("Anna")).Single().TotalCount,
-                    (int)server.Player("Anna").Role.Reports.Single().Result
+                    server.Player("Anna").Role.Reports.Single().Result
                 )
             )
         );
@@ -156,11 +165,11 @@ public sealed class MarchTests
         Assert.Null(client.March(army, Fight, x + 15, y));
         server.Clock.Advance(10);
         Assert.Null(client.CallHome(army));
-        Assert.Equal((2, 1), State(server));
+        Assert.Equal((Returning, 1), State(server));
         server.Clock.Advance(7);
-        Assert.Equal((2, 1), State(server));
+        Assert.Equal((Returning, 1), State(server));
         server.Clock.Advance(5);
-        Assert.Equal((0, 0), State(server));
+        Assert.Equal((AtHome, 0), State(server));
     }
 
     [Fact]
@@ -275,7 +284,7 @@ public sealed class MarchTests
         server.Loop.Ask(() => Fields.Take(server, server.Player("Anna"), field.X, field.Y));
         Assert.Null(Order(anna, "Anna", Defend));
         server.Clock.Advance(60);
-        Assert.Equal((4, 0), State(server));
+        Assert.Equal((Defending, 0), State(server));
         Assert.Equal("March_Foreign", Order(bert, "Bert", Sweep));
         server.Arm("Anna", 500);
         var all = server.Loop.Ask(() => Soldiers("Anna"));
@@ -367,11 +376,11 @@ public sealed class MarchTests
         Assert.True(CannotBeCalledHome());
         Assert.Equal("UIArmyInBusy", client.CallHome(army));
         server.Clock.Advance(3);
-        Assert.Equal((2, 1), State(server));
+        Assert.Equal((Returning, 1), State(server));
         Assert.False(CannotBeCalledHome());
         var after = Soldiers();
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
-        Assert.Equal((0, 0), State(server));
+        Assert.Equal((AtHome, 0), State(server));
         Assert.InRange(Soldiers(), after * 0.85, after * 0.95);
         Assert.Equal(
             (1, true),

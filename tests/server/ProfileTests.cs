@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>Tests of a player's level and rank, and of what other players see.</summary>
 public class ProfileTests
 {
-    const int Castle = 1;
+    const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
     const int CastlePlot = 1;
 
     static LocalServer NewServer(IPlaces? places = null) =>
@@ -34,7 +34,7 @@ public class ProfileTests
         RaiseCastle(server, client, city);
         var gain = client.Answer<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE);
         Assert.Equal(
-            (ExpSouce.PRESTIGE_BUILD_LEVEL_UP, Castle, CastlePlot, 20, city),
+            (ExpSouce.PRESTIGE_BUILD_LEVEL_UP, (int)Castle, CastlePlot, 20, city),
             (gain.Source, gain.XOrBuilding, gain.YOrPlace, gain.Amount, gain.City)
         );
         Assert.Equal((110, 2, 25), Of(server, role => (role.Prestige, role.Level, role.GridMaxAmount)));

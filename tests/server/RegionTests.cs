@@ -5,8 +5,8 @@ public sealed class RegionTests : IAsyncDisposable
 {
     const int Region = 2;
     const int FreePlot = 18;
-    const int Guarded = 1;
-    const int Free = 2;
+    const RegionState Guarded = RegionState.CANUNLOCK;
+    const RegionState Free = RegionState.UNLOCKED;
 
     /// <summary>The guard of the region. The reward for beating it has the same number.</summary>
     const int Guard = 501;
@@ -47,7 +47,7 @@ public sealed class RegionTests : IAsyncDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    static int StateIn(City city) => (int)city.Regions.Find(static region => region.RegionId == Region)!.RegionState;
+    static RegionState StateIn(City city) => city.Regions.Find(static region => region.RegionId == Region)!.RegionState;
 
     static BuildType BuildingIn(City city) =>
         city.Buildings.Find(static building => building.ChunkId == FreePlot)!.BuildingType;
@@ -55,10 +55,15 @@ public sealed class RegionTests : IAsyncDisposable
     /// <summary>Raises the castle to the level at which the guard can be attacked.</summary>
     void RaiseCastle()
     {
-        const int castle = 1;
-        const int storage = 14;
-        const int farm = 51;
-        foreach (var (type, plot) in new (int, int)[] { (castle, 1), (storage, 3), (farm, 6), (castle, 1) })
+        foreach (
+            var (type, plot) in new[]
+            {
+                (BuildType.BUILD_TYPE_CASTLE, 1),
+                (BuildType.BUILD_TYPE_STORAGE, 3),
+                (BuildType.BUILD_TYPE_FARMLAND, 6),
+                (BuildType.BUILD_TYPE_CASTLE, 1),
+            }
+        )
         {
             Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, client.City)));
             server.Clock.Advance(3600);

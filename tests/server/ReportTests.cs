@@ -84,7 +84,10 @@ public sealed class ReportTests
     [Theory]
     [InlineData(0, AttackResult.BATTLE_REPORT_GOES_ON)]
     [InlineData(3, AttackResult.BATTLE_REPORT_NO_OCCUPY)]
-    public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(int before, AttackResult told)
+    public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(
+        int earlierDraws,
+        AttackResult told
+    )
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
@@ -100,7 +103,7 @@ public sealed class ReportTests
                 hero.SoldierCount = 100;
             }
             var army = Armies.Led(player).Single();
-            Garrisons.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = before;
+            Garrisons.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = earlierDraws;
             var other = new Opponent(
                 BattleSide.Of(player, army),
                 Battles.ArmyOf(player, army, isDefender: true),
@@ -108,7 +111,7 @@ public sealed class ReportTests
                 static _ => { }
             );
             Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
-            Assert.True(BattleReports.Of(player).Single().OccupyResult == told);
+            Assert.Equal(told, BattleReports.Of(player).Single().OccupyResult);
         });
     }
 
@@ -154,13 +157,16 @@ public sealed class ReportTests
         using var bert = TestClient.Settled(server, "Bert");
         var uid = BeatGuards(server);
         // Only the report of the land's owner says that guards fought, and that none of the owner's soldiers did.
-        const int guarded = 33;
         foreach (var (name, mark) in new[] { ("Anna", "0"), ("Bert", "1") })
         {
             var report = server.Loop.Ask(() => BattleReports.Of(server.Player(name)).Single());
             Assert.Equal(
-                (Guards, 1, mark),
-                (report.SubItems, (int)report.OccupyResult, report.ReportText.Split('|')[guarded])
+                (Guards, AttackResult.BATTLE_REPORT_IS_OCCUPY, mark),
+                (
+                    report.SubItems,
+                    report.OccupyResult,
+                    report.ReportText.Split(BattleReportText.Separator)[(int)ReportBattleField.IsNpc]
+                )
             );
         }
 

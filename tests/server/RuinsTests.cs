@@ -39,7 +39,8 @@ public sealed class RuinsTests : IAsyncDisposable
     (int X, int Y) PlaceOf(string name) =>
         Ask(() => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
 
-    string? Go(TestClient client, Landmark town) =>
+    /// <summary>Moves the player's city to a town in the ruins. Returns the text key of a refusal, or null.</summary>
+    static string? Go(TestClient client, Landmark town) =>
         client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = town.X, Y = town.Y });
 
     /// <summary>Returns why a player can't attack this place, or null.</summary>
@@ -111,13 +112,13 @@ public sealed class RuinsTests : IAsyncDisposable
     {
         Assert.Null(Go(anna, mine));
         server.PassTime(Stay + 10);
-        Assert.Equal([2, 1], Tasks("Anna"));
+        Assert.Equal([TaskStatusTypes.TASK_STATUS_CANSUBMIT, TaskStatusTypes.TASK_STATUS_DOING], StatesOfTasks("Anna"));
         AtTime(2, 30);
-        Assert.Equal([1], Tasks("Anna"));
-        Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
+        Assert.Equal([TaskStatusTypes.TASK_STATUS_DOING], StatesOfTasks("Anna"));
+        Assert.Equal(1, CountLetters("Anna", "Ruins_LetterReward"));
         server.PassTime(60);
         server.Clock.Advance(Day);
-        Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
+        Assert.Equal(1, CountLetters("Anna", "Ruins_LetterReward"));
     }
 
     [Fact]
@@ -131,7 +132,7 @@ public sealed class RuinsTests : IAsyncDisposable
         server.PassTime(400);
         Assert.Equal(home, PlaceOf("Bert"));
         Assert.False(Ask(() => server.Player("Bert").Role.IsInRuins));
-        Assert.Equal(1, Letters("Bert", "Ruins_LetterFallen"));
+        Assert.Equal(1, CountLetters("Bert", "Ruins_LetterFallen"));
         Assert.Contains("Ruins_DrivenOut#Anna", bert.ReadNews());
         Assert.True(Ask(() => server.Player("Anna").Role.IsInRuins));
         var exploit = Ask(() => Ruins.ExploitOf(server.Player("Anna")));
@@ -195,7 +196,10 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.NotEmpty(Ask(() => server.Player("Anna").Role.Marches.ToList()));
         server.PassTime(70);
         Assert.Empty(Ask(() => server.Player("Anna").Role.Marches.ToList()));
-        Assert.Equal(0, Ask(() => (int)Armies.Led(server.Player("Anna")).Single().MoveStatus));
+        Assert.Equal(
+            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
+            Ask(() => Armies.Led(server.Player("Anna")).Single().MoveStatus)
+        );
         Assert.Empty(Ask(() => server.Player("Anna").Role.ExtraCities.ToList()));
     }
 
@@ -223,7 +227,7 @@ public sealed class RuinsTests : IAsyncDisposable
         server.PassTime(400);
         // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
-        Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
+        Assert.Equal((1, 1), (CountLetters("Anna", "Island_LetterHeld"), CountLetters("Bert", "Island_LetterFallen")));
         Assert.Contains("Island_DrivenOut#", bert.ReadNews());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // The battle ended as soon as only one player was left, long before its time was over.
@@ -236,7 +240,7 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Clock.Advance(6 * Day);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         AtTime(18, 16);
-        Assert.Equal((homes.Item1, 1), (PlaceOf("Anna"), Letters("Anna", "Island_LetterAlone")));
+        Assert.Equal((homes.Item1, 1), (PlaceOf("Anna"), CountLetters("Anna", "Island_LetterAlone")));
     }
 
     [Fact]
@@ -259,20 +263,20 @@ public sealed class RuinsTests : IAsyncDisposable
             )
         );
         server.Clock.Advance(7 * Day);
-        Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));
+        Assert.Equal((home, 1), (PlaceOf("Anna"), CountLetters("Bert", "Island_LetterHeld")));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
     }
 
-    int[] Tasks(string name) =>
+    TaskStatusTypes[] StatesOfTasks(string name) =>
         Ask(() =>
             server
                 .Player(name)
                 .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_RUINS_BATTLE)
-                .Select(static task => (int)task.State)
+                .Select(static task => task.State)
                 .ToArray()
         );
 
-    int Letters(string name, string content) =>
+    int CountLetters(string name, string content) =>
         Ask(() => Mails.Box(server.Player(name)).Count(mail => mail.Content.StartsWith(content)));
 
     public async ValueTask DisposeAsync()

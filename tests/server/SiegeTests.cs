@@ -44,7 +44,7 @@ public sealed class SiegeTests
         var (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
         server.Arm("Anna", 100);
         server.Arm("Bert", Strong);
-        const int crop = 1;
+        const int crop = Purse.Crop;
         var cropBefore = Ask(() => Purse.Resource(server.Player("Bert"), crop));
         Ask(() => Purse.Stock(server.Player("Anna"), crop).Amount = 1_000_000L);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
@@ -54,36 +54,40 @@ public sealed class SiegeTests
 
         Ask(() =>
         {
-            var own = server.Player("Anna");
-            var his = server.Player("Bert");
+            var loser = server.Player("Anna");
+            var winner = server.Player("Bert");
             // Anna's report says that she lost and Bert's that he won, and both show the same damage.
-            var read = own.Role.Reports.Single();
-            var written = his.Role.Reports.Single();
+            var hers = loser.Role.Reports.Single();
+            var his = winner.Role.Reports.Single();
             Assert.Equal(
-                (2, 1, 500),
-                ((int)read.Result, (int)written.Result, int.Parse(read.ReportText.Split('|')[22]))
+                (FightResultType.Failure, FightResultType.Win, "500"),
+                (
+                    hers.Result,
+                    his.Result,
+                    hers.ReportText.Split(BattleReportText.Separator)[(int)ReportBattleField.WallDamage]
+                )
             );
-            Assert.Equal((0, false), (ArmyOf(own).TotalCount, own.Role.AlertFlag));
-            Assert.True(ArmyOf(his).TotalCount < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
+            Assert.Equal((0, false), (ArmyOf(loser).TotalCount, loser.Role.AlertFlag));
+            Assert.True(ArmyOf(winner).TotalCount < Strong * Armies.HeroesOf(winner, ArmyOf(winner)).Count());
             Assert.Equal(
                 (500, true, false),
-                (his.Role.HistoryAtkCityValue, LostCities.Has(own), own.Role.IsMainCityExist)
+                (winner.Role.HistoryAtkCityValue, LostCities.Has(loser), loser.Role.IsMainCityExist)
             );
             // Bert gets a tenth of Anna's stores, and both reports say so.
-            Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Role.OccupyMainCity));
-            Assert.InRange(Purse.Resource(his, crop), cropBefore + 100_000, cropBefore + 110_000);
-            Assert.StartsWith("100000,", own.Role.LostResInfo);
+            Assert.Equal((900_000, "Bert"), (Purse.Resource(loser, crop), loser.Role.OccupyMainCity));
+            Assert.InRange(Purse.Resource(winner, crop), cropBefore + 100_000, cropBefore + 110_000);
+            Assert.StartsWith("100000,", loser.Role.LostResInfo);
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
-                BattleReports.SavedBattleOf(own, read.BattleUid)!.Actions
+                BattleReports.SavedBattleOf(loser, hers.BattleUid)!.Actions
             );
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
-                BattleReports.SavedBattleOf(his, written.BattleUid)!.Actions
+                BattleReports.SavedBattleOf(winner, his.BattleUid)!.Actions
             );
             // The report must not say that the city held out or was conquered, because it moves away.
-            Assert.True(written.OccupyResult == AttackResult.BATTLE_REPORT_WALLS_FELL);
-            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.SavedBattleOf(his, written.BattleUid)!.Actions);
+            Assert.Equal(AttackResult.BATTLE_REPORT_WALLS_FELL, his.OccupyResult);
+            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.SavedBattleOf(winner, his.BattleUid)!.Actions);
         });
         server.Arm("Bert", Strong);
         server.Arm("Anna", 300);

@@ -6,11 +6,13 @@ using Server.World;
 /// </summary>
 public sealed class StoreTests : IDisposable
 {
-    const int Count = 9999;
+    /// <summary>The number of an order that only these tests know. The server counts how often it comes.</summary>
+    const int CountOrder = 9999;
+
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly List<string> log = [];
 
-    string File => Path.Combine(folder, "world.db");
+    string DatabaseFile => Path.Combine(folder, "world.db");
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -29,7 +31,7 @@ public sealed class StoreTests : IDisposable
     public async Task A_folder_belongs_to_one_server_and_fresh_forgets_its_world_alone()
     {
         var photo = Path.Combine(folder, "photo.png");
-        System.IO.File.WriteAllText(photo, "dear");
+        File.WriteAllText(photo, "dear");
         await using (var server = Open())
         {
             TestClient.Settled(server).Dispose();
@@ -39,7 +41,7 @@ public sealed class StoreTests : IDisposable
             Assert.Single(server.World.Players);
         await using (var server = Open(fresh: true))
             Assert.Empty(server.World.Players);
-        Assert.True(System.IO.File.Exists(photo));
+        Assert.True(File.Exists(photo));
     }
 
     [Theory]
@@ -76,10 +78,10 @@ public sealed class StoreTests : IDisposable
             var text in new string[] { "", "no world at all, but a long enough text for one: " + new string('x', 5000) }
         )
         {
-            System.IO.File.WriteAllText(File, text);
+            File.WriteAllText(DatabaseFile, text);
             Assert.Contains(copy, Assert.Throws<StartException>(() => Open()).Message);
         }
-        System.IO.File.Move(copy, File, overwrite: true);
+        File.Move(copy, DatabaseFile, overwrite: true);
         await using (var server = Open())
             Assert.Equal(2, server.World.Players.Count);
     }
@@ -157,30 +159,30 @@ public sealed class StoreTests : IDisposable
         using var client = TestClient.Settled(server);
         using var database = Database();
         server.Loop.Ask(() =>
-            server.Router.On(Count, (session, _) => session.Reply(Count, session.Role.ExploitCur += 1))
+            server.Router.On(CountOrder, (session, _) => session.Reply(CountOrder, session.Role.ExploitCur += 1))
         );
         for (var i = 1; i <= 20; i++)
         {
-            client.Ask(Count);
-            Assert.Equal([i], client.Answer(Count));
+            client.Ask(CountOrder);
+            Assert.Equal([i], client.Answer(CountOrder));
             Assert.Equal((long)i, Run(database, "SELECT data ->> 'ExploitCur' FROM things WHERE account = 'anna'"));
         }
 
         Run(database, "BEGIN IMMEDIATE");
-        client.Ask(Count);
+        client.Ask(CountOrder);
         Assert.Equal("ServerCannotSave", client.NextRefusal());
         // The store must not get an answer before the goods are saved. Otherwise it would never report the order again
         // if they were lost.
         var paid = Server.Features.Payments.Paid(server, "A1", "silver.1");
-        client.Ask(Count);
+        client.Ask(CountOrder);
         Assert.Equal("ServerCannotSave", client.NextRefusal());
         Assert.False(paid.IsCompleted);
         Run(database, "COMMIT");
         server.Clock.Advance(1);
         Assert.False(await paid);
-        Assert.Equal([21], client.Answer(Count));
-        client.Ask(Count);
-        Assert.Equal([22], client.Answer(Count));
+        Assert.Equal([21], client.Answer(CountOrder));
+        client.Ask(CountOrder);
+        Assert.Equal([22], client.Answer(CountOrder));
     }
 
     /// <summary>Code that calculates an invalid number must fail by itself, without damaging the world.</summary>
@@ -200,7 +202,7 @@ public sealed class StoreTests : IDisposable
 
     SqliteConnection Database()
     {
-        var database = new SqliteConnection($"Data Source={File};Pooling=False");
+        var database = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
         database.Open();
         return database;
     }

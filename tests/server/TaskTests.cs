@@ -4,14 +4,13 @@ using Server.World;
 /// <summary>Tests that tasks are given to players, count what happens, and pay once.</summary>
 public sealed class TaskTests : IAsyncDisposable
 {
-    const int Doing = 1;
-    const int Done = 2;
+    const TaskStatusTypes Doing = TaskStatusTypes.TASK_STATUS_DOING;
+    const TaskStatusTypes Done = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
     const int FirstTask = 1003;
     const int SecondTask = 1001;
     const int RecruitTask = 1005;
-    const int Castle = 1;
+    const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
     const int CastlePlot = 1;
-    const int Foot = 0;
     const int FirstLand = 1021;
 
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
@@ -25,11 +24,14 @@ public sealed class TaskTests : IAsyncDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    (int State, string Now)? At(int task) =>
+    /// <summary>
+    /// Returns the state of a task and how much has been counted for it, or null if the player doesn't have the task.
+    /// </summary>
+    (TaskStatusTypes State, string Now)? At(int task) =>
         Ask(() =>
             Anna.Role.Tasks.Find(other => other.TaskId == task) is { } row
-                ? ((int)row.State, row.CurrentValues)
-                : ((int, string)?)null
+                ? (row.State, row.CurrentValues)
+                : ((TaskStatusTypes, string)?)null
         );
 
     long Copper => Ask(() => Purse.Money(Anna, Purse.Copper).Value);
@@ -48,7 +50,8 @@ public sealed class TaskTests : IAsyncDisposable
                     .Select(static row => row.TaskId)
                     .ToList()
             ),
-            static beside => Assert.Equal(1, GameTables.Get<TaskMainConfig>().Find(beside)!.CriteriaType)
+            static sideTask =>
+                Assert.Equal(TaskCriteria.Build, GameTables.Get<TaskMainConfig>().Find(sideTask)!.CriteriaType)
         );
         var copperBefore = Copper;
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
@@ -78,15 +81,15 @@ public sealed class TaskTests : IAsyncDisposable
                 {
                     TaskId = RecruitTask,
                     Type = TaskTypes.TASK_TYPE_MAIN,
-                    State = (TaskStatusTypes)Doing,
+                    State = Doing,
                     CurrentValues = "0",
                     TotalValues = "50",
                 }
             );
-            server.Events.Tell(Anna, GameEvent.Trained, Foot, 30);
+            server.Events.Tell(Anna, GameEvent.Trained, (int)SoldierClass.Infantry, 30);
         });
         Assert.Equal((Doing, "30"), At(RecruitTask));
-        Ask(() => server.Events.Tell(Anna, GameEvent.Trained, Foot, 30));
+        Ask(() => server.Events.Tell(Anna, GameEvent.Trained, (int)SoldierClass.Infantry, 30));
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
@@ -229,12 +232,12 @@ public sealed class TaskTests : IAsyncDisposable
                 server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
         });
         Assert.Equal((Done, "4"), At(fields));
-        var reservesBefore = Reserves;
-        foreach (var _ in new int[] { 1, 2 })
+        var reservesBefore = FootReserves;
+        for (var times = 0; times < 2; times++)
         {
             Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, fields));
             Assert.Equal((null, (Doing, "0")), (At(fields), At(next)!.Value));
-            Assert.Equal(reservesBefore + 60, Reserves);
+            Assert.Equal(reservesBefore + 60, FootReserves);
         }
     }
 
@@ -244,15 +247,14 @@ public sealed class TaskTests : IAsyncDisposable
     {
         const int join = 1022;
         const int next = 1015;
-        const int main = 1;
         Ask(() =>
         {
-            foreach (var task in Anna.Role.Tasks.Where(static task => task.Type == (TaskTypes)main).ToList())
+            foreach (var task in Anna.Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_MAIN).ToList())
                 task.Table.Remove(task);
             foreach (
                 var row in GameTables
                     .Get<TaskMainConfig>()
-                    .Rows.Where(static row => (int)row.Type == main)
+                    .Rows.Where(static row => row.Type == TaskTypes.TASK_TYPE_MAIN)
                     .TakeWhile(static row => row.ID != join)
             )
                 Anna.Role.RewardedTasks.Add(new() { TaskId = row.ID });
@@ -270,33 +272,36 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void Finished_tasks_take_no_place_from_open_ones()
     {
-        const int branch = 2;
-        const int stables = 3;
-        const int range = 4;
-        const int goals = 3;
+        const int openTasks = 3;
         var states = Ask(() =>
         {
             var buildings = Anna.City(client.City)!.Buildings;
             foreach (var building in buildings)
                 building.Level = 5;
-            foreach (var (plot, camp) in new (int, int)[] { (16, stables), (15, range) })
+            foreach (
+                var (plot, camp) in new[]
+                {
+                    (16, BuildType.BUILD_TYPE_REDIF_CAVALRY),
+                    (15, BuildType.BUILD_TYPE_REDIF_ARCHER),
+                }
+            )
                 buildings.Add(
                     new()
                     {
                         ChunkId = plot,
                         AreaId = 1,
-                        BuildingType = (BuildType)camp,
+                        BuildingType = camp,
                         Level = 1,
                     }
                 );
-            server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
+            server.Events.Tell(Anna, GameEvent.Built, (int)Castle, 5);
             return Anna
-                .Role.Tasks.Where(static task => task.Type == (TaskTypes)branch)
+                .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_BRANCH)
                 .Where(static task => TaskProgress.IsBuilding(GameTables.Get<TaskMainConfig>().Find(task.TaskId)!))
-                .Select(static task => (int)task.State)
+                .Select(static task => task.State)
                 .ToList();
         });
-        Assert.Equal(goals, states.Count(static state => state == Doing));
+        Assert.Equal(openTasks, states.Count(static state => state == Doing));
         Assert.InRange(states.Count(static state => state == Done), 2, 9);
     }
 
@@ -313,7 +318,7 @@ public sealed class TaskTests : IAsyncDisposable
                 {
                     TaskId = task,
                     Type = TaskTypes.TASK_TYPE_BRANCH,
-                    State = (TaskStatusTypes)Doing,
+                    State = Doing,
                     CurrentValues = "0",
                     TotalValues = "1",
                 }
@@ -343,19 +348,17 @@ public sealed class TaskTests : IAsyncDisposable
             );
     }
 
-    long Reserves =>
-        Ask(() => Anna.City(client.City)!.Reserves.Find(reserves => reserves.ResourceType == 101)?.Amount ?? 0);
+    long FootReserves => Ask(() => Reserves.Count(Anna.City(client.City)!, SoldierClass.Infantry));
 
     /// <summary>A task that can't be counted would stop every player who reaches it.</summary>
     [Fact]
     public void Every_task_of_the_content_can_be_done()
     {
-        // The kind of tasks that fleets complete. They are left out here.
-        const int voyage = 150;
+        // Fleets complete the tasks to sail to a trade house, so these are left out here.
         var stuck = GameTables
             .Get<TaskMainConfig>()
             .Rows.Where(row =>
-                row.CriteriaType != voyage
+                row.CriteriaType != TaskCriteria.SailToHouse
                 && row.CriteriaType != TaskCriteria.GiveItems
                 && Ask(() => TaskProgress.Of(Anna, row.Details, server.Clock)) is null
                 && TaskProgress.EventsFor(row.Details) is null
@@ -372,9 +375,6 @@ public sealed class TaskTests : IAsyncDisposable
     {
         const int hour = 3600;
         const int lastOfWeek = 1027;
-        const int castle = 1;
-        const int infantry = 2;
-        const int oath = 1;
         await using var world = new LocalServer(
             new()
             {
@@ -388,10 +388,8 @@ public sealed class TaskTests : IAsyncDisposable
         T Now<T>(Func<Player, T> read) => world.Loop.Ask(() => read(Lord()));
         string? Do(Order order, params object[] about) => player.Refusal(order, about);
         string Army() => Now(static lord => Armies.Led(lord).First().Uid);
-        int LevelOf(int type) =>
-            Now(lord =>
-                lord.City(city)!.Buildings.Find(building => building.BuildingType == (BuildType)type)?.Level ?? 0
-            );
+        int LevelOf(BuildType type) =>
+            Now(lord => lord.City(city)!.Buildings.Find(building => building.BuildingType == type)?.Level ?? 0);
         var begun = world.Clock.Now;
 
         foreach (
@@ -399,18 +397,15 @@ public sealed class TaskTests : IAsyncDisposable
         )
         {
             var id = task.ID;
-            if (id > lastOfWeek && LevelOf(castle) == 8)
+            if (id > lastOfWeek && LevelOf(Castle) == 8)
                 break;
             Assert.Equal(
                 id,
                 Now(static lord => lord.Role.Tasks.Single(static task => task.Type == TaskTypes.TASK_TYPE_MAIN).TaskId)
             );
-            if (Now(lord => (int)lord.Role.Tasks.Find(row => row.TaskId == id)!.State) != Done)
+            if (StateOf(id) != Done)
                 Work(task);
-            Assert.True(
-                Done == Now(lord => (int)lord.Role.Tasks.Find(row => row.TaskId == id)!.State),
-                $"task {id} cannot be done"
-            );
+            Assert.True(StateOf(id) == Done, $"task {id} cannot be done");
             Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, id);
             if (id == FirstLand)
                 Assert.InRange(world.Clock.Now - begun, 0, hour);
@@ -423,16 +418,19 @@ public sealed class TaskTests : IAsyncDisposable
             Assert.All(sideTasks, branch =>
             {
                 if (GameTables.Get<TaskMainConfig>().Find(branch) is { } row && row.CriteriaType == TaskCriteria.Build)
-                    Assert.InRange(row.Details.Number("level"), 1, LevelOf(castle));
+                    Assert.InRange(row.Details.Number("level"), 1, LevelOf(Castle));
             });
         }
 
+        TaskStatusTypes StateOf(int task) => Now(lord => lord.Role.Tasks.Find(row => row.TaskId == task)!.State);
+
+        // Does what a task asks for.
         void Work(TaskMainConfig task)
         {
             switch (task.CriteriaType)
             {
                 case TaskCriteria.Build:
-                    Raise(task.Details.Number("building"), task.Details.Number("level"));
+                    Raise((BuildType)task.Details.Number("building"), task.Details.Number("level"));
                     break;
                 case TaskCriteria.TakeField:
                     var (x, y) = Now(static lord =>
@@ -473,20 +471,23 @@ public sealed class TaskTests : IAsyncDisposable
                             );
                     break;
                 case TaskCriteria.Recruit:
-                    Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
-                    Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = oath });
+                    Do(
+                        PubOrders.C2S_SUB_MSG_REFRESH,
+                        new SendPubLetter { Place = CARD_PACK_SOURCE.CARD_PACK_NEW_HAND, Letter = 1 }
+                    );
+                    Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Oath });
                     break;
                 case TaskCriteria.Train:
                     Assert.Null(
                         player.Refusal(
                             C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,
-                            TestOrders.Train(infantry, city, task.TotalCount)
+                            TestOrders.Train(BuildType.BUILD_TYPE_REDIF_INFANTRY, city, task.TotalCount)
                         )
                     );
                     world.Clock.Advance(600);
                     break;
                 case TaskCriteria.Tax:
-                    Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, 1));
+                    Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, (int)TAXATION_TYPE.TAXATION_TYPE_FREE));
                     break;
                 case TaskCriteria.HeroesOfArmy:
                     var free = Now(static lord => lord.Own<Hero>().First(static hero => hero.ArmyUID == "").Uid);
@@ -506,19 +507,16 @@ public sealed class TaskTests : IAsyncDisposable
         Hero First() => Now(static lord => lord.Own<Hero>().First(static hero => hero.Config == "Hero3001"));
 
         // Raises what a level needs first, and then the building itself, with full stores if necessary.
-        void Raise(int type, int level)
+        void Raise(BuildType type, int level)
         {
             while (LevelOf(type) < level)
             {
                 var step = GameTables
                     .Get<InnerCityLevelupConfig>()
-                    .Rows.Single(row => row.BuildType == (BuildType)type && row.Level == LevelOf(type) + 1);
+                    .Rows.Single(row => row.BuildType == type && row.Level == LevelOf(type) + 1);
                 foreach (var (needed, least) in step.PreBuild)
-                    Raise((int)needed, (int)least);
-                var plot = CityLand
-                    .Plots()
-                    .First(row => row.List("BuildTypeList").Contains(type.ToString()))
-                    .Int("ChunkID");
+                    Raise(needed, (int)least);
+                var plot = CityLand.Plots().First(row => row.BuildTypeList.Contains(type)).ChunkID;
                 if (player.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, city)) == "UILessRes")
                 {
                     Now(static lord =>

@@ -1,3 +1,4 @@
+/// <summary>Tests that clients know who holds the land of a province.</summary>
 public class TerritoryTests
 {
     [Fact]

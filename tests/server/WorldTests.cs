@@ -106,7 +106,11 @@ public sealed class WorldTests
             Assert.Null(
                 client.Refusal(
                     BuildOperteType.Build,
-                    TestOrders.Building(1, 1, server.Loop.Ask(() => server.Player("Anna").Role.MainCityUID))
+                    TestOrders.Building(
+                        BuildType.BUILD_TYPE_CASTLE,
+                        1,
+                        server.Loop.Ask(() => server.Player("Anna").Role.MainCityUID)
+                    )
                 )
             );
             server.Clock.Advance(86400);

@@ -108,7 +108,7 @@ public sealed partial class Lord
             )
                 count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
             if (count > 0)
-                Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(type, MainCity, count));
+                Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train((BuildType)type, MainCity, count));
         }
     }
 

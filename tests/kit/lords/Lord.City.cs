@@ -89,7 +89,7 @@ public sealed partial class Lord
             lackingResource = Array.IndexOf(resources, missing.Id) + 1;
             OpenCarts(lackingResource, missing.Count - Held(missing.Id));
         }
-        return CanPay(price) && Do(BuildOperteType.Build, TestOrders.Building(type, plot, MainCity));
+        return CanPay(price) && Do(BuildOperteType.Build, TestOrders.Building((BuildType)type, plot, MainCity));
     }
 
     IEnumerable<int> FreePlots(int type) =>
@@ -172,7 +172,7 @@ public sealed partial class Lord
             var plot = building.Int("chunk id");
             var left = building.Long("end time") - Now;
             if (left <= GameSetting("FreeTime"))
-                Do(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, MainCity));
+                Do(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree((BuildType)type, plot, MainCity));
             else if (
                 Table("BuildSpeedUp")
                     .Rows.LastOrDefault(card =>
@@ -219,7 +219,7 @@ public sealed partial class Lord
             )
                 Do(
                     BuildOperteType.CS_BUILD_UPDATE_REWARD,
-                    TestOrders.Building(type, building.Int("chunk id"), MainCity)
+                    TestOrders.Building((BuildType)type, building.Int("chunk id"), MainCity)
                 );
         }
     }

@@ -442,7 +442,7 @@ public sealed partial class Lord
         if (Buildings.Find(static building => building.Long("end time") > 0) is { } building)
             Do(
                 BuildOperteType.Cancel,
-                TestOrders.Building(building.Int("building type"), building.Int("chunk id"), MainCity)
+                TestOrders.Building((BuildType)building.Int("building type"), building.Int("chunk id"), MainCity)
             );
         if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
             Do(

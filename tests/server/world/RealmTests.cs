@@ -8,7 +8,7 @@ public sealed class RealmTests
     static readonly Realm realm = new();
 
     [Fact]
-    public void AnAreaHoldsItsCentreAndTouchesItsNeighboursOnly()
+    public void An_area_holds_its_centre_and_only_touches_its_neighbours()
     {
         List<int> around = [];
         List<int> back = [];
@@ -38,7 +38,7 @@ public sealed class RealmTests
     }
 
     [Fact]
-    public void APageIsTheSameEachTimeAndAgreesWithTheAreas()
+    public void A_page_is_the_same_each_time_and_agrees_with_the_areas()
     {
         RealmPage page = new();
         RealmPage again = new();
@@ -71,7 +71,7 @@ public sealed class RealmTests
     }
 
     [Fact]
-    public void RiversPartTheLandAndBridgesAndPiersJoinAllOfIt()
+    public void Rivers_part_the_land_and_bridges_and_piers_join_nearly_all_of_it()
     {
         var joined = realm
             .Crossings.SelectMany(crossing => crossing.Joins, (crossing, area) => (area, crossing))
@@ -113,7 +113,7 @@ public sealed class RealmTests
     }
 
     [Fact]
-    public void EachProvinceHasRareLandOfEachSortAndEachRegionAWonder()
+    public void Each_province_has_rare_land_of_each_sort_and_each_region_a_wonder()
     {
         var provinces = realm.Capitals.Count;
         var regions = realm.Capitals.Keys.Select(static province => Realm.RegionOf(province)).Distinct().Count();

@@ -1,7 +1,7 @@
 namespace ServerTests.World;
 
 /// <summary>Tests of the routes of marches, and of the time that they take.</summary>
-public sealed class WayTests
+public sealed class RouteTests
 {
     static readonly Realm realm = new();
 
