@@ -6,7 +6,7 @@ namespace ClientTests.Content;
 
 /// <summary>
 /// Tests of the README files and other pages for developers: the files and classes that they name must exist. In the
-/// table of older names, a name can also be a part that several classes have in common.
+/// table of older names in CONTRIBUTING.md, a name can also be a part that several classes have in common.
 /// </summary>
 public sealed partial class PageTests
 {
@@ -35,17 +35,18 @@ public sealed partial class PageTests
             where page.EndsWith(".md", StringComparison.Ordinal)
             let text = Sample().Replace(File.ReadAllText(page), "")
             from name in Named().Matches(text).Select(static name => name.Groups[1].Value)
-            where
-                !Placeholder().IsMatch(name)
-                && !(
-                    name.Contains('.')
-                        ? files.Exists(file => file.EndsWith("/" + name.TrimStart('.', '/'), StringComparison.Ordinal))
-                        : knownNames.Contains(name)
-                            || page.EndsWith("/CONTRIBUTING.md", StringComparison.Ordinal)
-                                && knownNames.Any(known => known.Contains(name, StringComparison.Ordinal))
-                )
+            where !Placeholder().IsMatch(name) && !(name.Contains('.') ? IsFile(name) : IsKnown(name, page))
             select $"{Path.GetRelativePath(root, page)}: {name}"
         );
+
+        bool IsFile(string name) =>
+            files.Exists(file => file.EndsWith("/" + name.TrimStart('.', '/'), StringComparison.Ordinal));
+
+        bool IsKnown(string name, string page) =>
+            knownNames.Contains(name)
+            || page.EndsWith("/CONTRIBUTING.md", StringComparison.Ordinal) && IsPartOfKnownName(name);
+
+        bool IsPartOfKnownName(string name) => knownNames.Any(known => known.Contains(name, StringComparison.Ordinal));
     }
 
     [GeneratedRegex(@"\w+")]

@@ -10,7 +10,7 @@ namespace ClientTests.Content;
 /// Tests that numbers which a window shows are true. Some rule must read the same column of a table, or the build must
 /// compare it with a column that a rule reads.
 /// </summary>
-public sealed partial class PromiseTests : ClientTest
+public sealed partial class ShownNumberTests : ClientTest
 {
     /// <summary>
     /// Tables and columns that no rule needs to read, because they only say how something looks, where it stands or
@@ -110,9 +110,6 @@ public sealed partial class PromiseTests : ClientTest
             .Matches(ReadCode("client"))
             .Select(static name => name.Groups[1].Value)
             .ToHashSet();
-        // Rules use the name of the main city's table for branch cities, too.
-        static string TableOfMainCity(string table) =>
-            table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
         var unreadColumns =
             from file in Directory.EnumerateFiles(
                 Path.Combine(rootFolder, "content/tables"),
@@ -126,17 +123,27 @@ public sealed partial class PromiseTests : ClientTest
                 .Root!.Descendants()
                 .Attributes()
                 .ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
-            where
-                membersOfClient.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any()
-            where column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
-            where
-                !(readByRules.Contains(TableOfMainCity(table)) && readByRules.Contains(column.Key))
-                && !displayOnly.Contains($"{table}.{column.Key}")
+            where HasNumbersForWindows(column) && !IsReadByRules(table, column.Key)
+            where !displayOnly.Contains($"{table}.{column.Key}")
             select $"{table}.{column.Key}";
         Assert.True(
             !unreadColumns.Any(),
             $"Windows show these columns, but no rule reads them. Use them in a rule, or add them to displayOnly: {string.Join(", ", unreadColumns)}"
         );
+
+        // A column whose cells are all equal tells players nothing.
+        bool HasNumbersForWindows(IGrouping<string, string> column) =>
+            column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
+            && membersOfClient.Contains(column.Key)
+            && column.All(Number().IsMatch)
+            && column.Distinct().Skip(1).Any();
+
+        bool IsReadByRules(string table, string column) =>
+            readByRules.Contains(TableOfMainCity(table)) && readByRules.Contains(column);
+
+        // Rules use the name of the main city's table for branch cities, too.
+        static string TableOfMainCity(string table) =>
+            table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
     }
 
     [Fact]

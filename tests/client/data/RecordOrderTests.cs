@@ -7,7 +7,10 @@ using Xunit;
 
 namespace ClientTests.Data;
 
-/// <summary>The server finds columns by name, but the client by position, so both must use the same order.</summary>
+/// <summary>
+/// The server finds columns by name, but the client by position, so both must use the same order. The test lets the
+/// client read rows whose columns are numbered, and looks for pairs of properties that have each other's columns.
+/// </summary>
 public sealed partial class RecordOrderTests : OnlineTest
 {
     [GeneratedRegex("[A-Z]?[a-z]+|[A-Z]+(?![a-z])")]
@@ -17,50 +20,55 @@ public sealed partial class RecordOrderTests : OnlineTest
     public void Each_column_is_read_into_the_property_of_its_name()
     {
         var recordCount = 0;
-        var wrong = new List<string>();
-        foreach (
-            var kind in typeof(RecordRows<,>)
-                .Assembly.GetTypes()
-                .Where(type => !type.IsAbstract && !type.ContainsGenericParameters && RowsOf(type) != null)
-        )
+        var swapped = new List<string>();
+        foreach (var record in CreateRecords())
         {
-            var constructor = kind.GetConstructors().MinBy(c => c.GetParameters().Length)!;
-            if (!constructor.GetParameters().All(parameter => parameter.ParameterType == typeof(int)))
-                continue;
-            var record = constructor.Invoke([.. constructor.GetParameters().Select(_ => (object)0)]);
-            var rows = RowsOf(kind)!;
+            var rows = RowsOf(record.GetType())!;
             var name = (string)rows.GetProperty("RecordName")!.GetValue(record)!;
             if (Schema.Records.FirstOrDefault(layout => layout.Name == name) is not { } layout)
                 continue;
-
             var row = Activator.CreateInstance(rows.GetGenericArguments()[1])!;
             rows.GetMethod("Read", BindingFlags.Instance | BindingFlags.NonPublic)!
                 .Invoke(record, [0, row, Numbered(layout)]);
+            swapped.AddRange(FindSwappedColumns(row, layout));
             recordCount++;
-            var holders = row.GetType()
-                .GetProperties()
-                .Where(property => property.CanWrite)
-                .Select(property => (property.Name, Column: ColumnIn(property.GetValue(row), layout)))
-                .Where(holder => holder.Column >= 0)
-                .ToArray();
-            foreach (var first in holders)
-            foreach (var second in holders)
-                if (
-                    first.Column < second.Column
-                    && Fits(first.Name, second.Column) > Fits(first.Name, first.Column)
-                    && Fits(second.Name, first.Column) > Fits(second.Name, second.Column)
-                )
-                    wrong.Add(
-                        $"{kind.Name}: {first.Name} holds \"{layout.Fields[first.Column].Name}\", {second.Name} holds \"{layout.Fields[second.Column].Name}\""
-                    );
-
-            int Fits(string property, int column) =>
-                Words(property).Intersect(Words(layout.Fields[column].Name)).Count();
         }
         Assert.True(recordCount > 60, $"only {recordCount} records were read");
-        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+        Assert.True(swapped.Count == 0, string.Join("\n", swapped));
     }
 
+    /// <summary>Creates one object of each class that reads a table, if its constructor only needs numbers.</summary>
+    static IEnumerable<object> CreateRecords() =>
+        from type in typeof(RecordRows<,>).Assembly.GetTypes()
+        where !type.IsAbstract && !type.ContainsGenericParameters && RowsOf(type) != null
+        let constructor = type.GetConstructors().MinBy(c => c.GetParameters().Length)!
+        let parameters = constructor.GetParameters()
+        where parameters.All(parameter => parameter.ParameterType == typeof(int))
+        select constructor.Invoke([.. parameters.Select(_ => (object)0)]);
+
+    /// <summary>
+    /// Returns a description of each two properties whose names would both fit better if their columns were swapped.
+    /// </summary>
+    static IEnumerable<string> FindSwappedColumns(object row, RecordLayout layout)
+    {
+        var properties = row.GetType()
+            .GetProperties()
+            .Where(property => property.CanWrite)
+            .Select(property => (property.Name, Column: ColumnIn(property.GetValue(row), layout)))
+            .Where(property => property.Column >= 0)
+            .ToArray();
+        return from first in properties
+            from second in properties
+            where first.Column < second.Column
+            where CountCommonWords(first.Name, second.Column) > CountCommonWords(first.Name, first.Column)
+            where CountCommonWords(second.Name, first.Column) > CountCommonWords(second.Name, second.Column)
+            select $"{row.GetType().Name}: {first.Name} holds \"{layout.Fields[first.Column].Name}\", {second.Name} holds \"{layout.Fields[second.Column].Name}\"";
+
+        int CountCommonWords(string property, int column) =>
+            Words(property).Intersect(Words(layout.Fields[column].Name)).Count();
+    }
+
+    /// <summary>Returns the base class with the method that reads rows, or null if the type doesn't read any.</summary>
     static Type? RowsOf(Type type)
     {
         for (var baseType = type.BaseType; baseType != null; baseType = baseType.BaseType)
@@ -112,6 +120,7 @@ public sealed partial class RecordOrderTests : OnlineTest
         return values;
     }
 
+    /// <summary>Returns the column whose number this value is, or -1 if it is none.</summary>
     static int ColumnIn(object? value, RecordLayout layout)
     {
         var text = value is Enum choice ? Convert.ToInt64(choice).ToString() : value?.ToString();
