@@ -16,6 +16,7 @@ public sealed class ShipTests : GameTest
         API.GlobalPool.Init();
         var ship = new BoatController(new SceneObject("Sea"), default, 0, 1, "High");
         ship.Init();
+        // This goal lies to the right, ten degrees upwards.
         ship.Play(Vector3.Zero, new Vector3(10, 1.763f, 0));
         Assert.Equal(
             (GameDefine.Direction.Right, 10),

@@ -5,6 +5,7 @@ using Xunit;
 
 namespace ClientTests.Resources;
 
+/// <summary>Tests of program code that comes with an update: its signature, and the list of its versions.</summary>
 public sealed class LibraryTests : GameTest
 {
     sealed class PublisherKeySource(string pem) : IAssetSource

@@ -5,6 +5,7 @@ using Xunit;
 
 namespace ClientTests.Resources;
 
+/// <summary>Tests of pools, which reuse objects instead of creating new ones.</summary>
 public sealed class PoolTests : GameTest
 {
     public PoolTests()
@@ -34,6 +35,7 @@ public sealed class PoolTests : GameTest
             foreach (var soldier in rented)
                 pool.PushItem(soldier);
         }
+        // Only the first rounds may allocate memory, for the objects and for the pool itself.
         RentAndReturnAll();
         RentAndReturnAll();
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
@@ -42,7 +44,7 @@ public sealed class PoolTests : GameTest
     }
 
     [Fact]
-    public void A_pool_skips_what_was_destroyed_and_parks_nothing_twice()
+    public void A_pool_skips_destroyed_objects_and_takes_each_back_once()
     {
         var pool = Helper.Pool.Create<PrefabPools>("Soldiers")!;
         pool.CreatePrefab(Template(), 2);

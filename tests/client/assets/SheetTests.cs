@@ -3,6 +3,7 @@ using Xunit;
 
 namespace ClientTests.Resources;
 
+/// <summary>Tests of the pictures that each contain many sprites.</summary>
 public sealed class SheetTests : GameTest
 {
     [Fact]

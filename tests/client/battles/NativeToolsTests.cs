@@ -7,7 +7,8 @@ using Xunit;
 
 namespace ClientTests;
 
-public sealed class BridgeTests : GameTest
+/// <summary>Tests of the client's access to the battle library.</summary>
+public sealed class NativeToolsTests : GameTest
 {
     /// <summary>The lowest id of a team. Handles without a team have the id 0.</summary>
     const int FirstTeamId = 10_000;

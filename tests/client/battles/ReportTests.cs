@@ -10,6 +10,7 @@ using Xunit;
 
 namespace ClientTests;
 
+/// <summary>Tests of battle reports, as the client reads and describes them.</summary>
 public sealed class ReportTests : GameTest
 {
     const string Fought = """

@@ -97,7 +97,22 @@ public sealed class ChatTests : ToolsTest
     {
         // Tags that a player types are shown as plain text and never format the line.
         Assert.Equal("<color=#FF0000>The server closes</color>", Read("<color=#FF0000>The server closes</color>"));
+        // The characters ┫ and ┢ mark the game's own texts, so they are removed, like invisible characters.
         Assert.Equal("evil ○ミUIChatWorldΨж", Read("\u202Eevil\u200B ┫○ミUIChatWorldΨж┢"));
+        var announcement = new ChatData(
+            Realm,
+            API.Text.GetUIString("UIChatSys"),
+            "The server closes",
+            1,
+            self: false,
+            "P7,1"
+        );
+        Assert.False(announcement.System);
+    }
+
+    [Fact]
+    public void Chat_lines_can_share_a_place_or_show_a_large_emoji()
+    {
         Assert.Equal(
             "Bert: Wilderness ",
             Read(new SharedPlace("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]
@@ -115,19 +130,11 @@ public sealed class ChatTests : ToolsTest
             "<quad name=BigEj7- size=100 width=1 />",
             Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")
         );
-        var announcement = new ChatData(
-            Realm,
-            API.Text.GetUIString("UIChatSys"),
-            "The server closes",
-            1,
-            self: false,
-            "P7,1"
-        );
-        Assert.False(announcement.System);
-
-        static string Read(string written) =>
-            PlainText.Unescape(new ChatData(Realm, "Bert", PlainText.Escape(written), 1, self: false, "P7,1").Context);
     }
+
+    /// <summary>Returns what players read when Bert has written this line.</summary>
+    static string Read(string written) =>
+        PlainText.Unescape(new ChatData(Realm, "Bert", PlainText.Escape(written), 1, self: false, "P7,1").Context);
 
     [Fact]
     public void Chat_lines_are_sorted_by_time_without_duplicates_and_show_the_day()

@@ -23,7 +23,8 @@ public sealed class CityHousesTests : GameTest
             Assert.True(newCount > houseCount, $"Nothing new with level {castleLevel}");
             houseCount = newCount;
         }
-        // At the highest level every house of the list stands, so none of them lacks its picture.
+        // At the highest level every house of the list stands, so none of them lacks its picture. Each line of the list
+        // has a castle level, the name of a picture, and the places of the houses with this picture.
         var lines = Helper
             .Asset.LoadAsset<TextAsset>(houseList)!
             .Text.Split('\n')

@@ -8,6 +8,9 @@ using Xunit;
 
 namespace ClientTests.Config;
 
+/// <summary>
+/// Tests that the configuration tables are loaded when they are needed, and refused when they are damaged.
+/// </summary>
 public sealed class TableTests : ClientTest
 {
     public TableTests()
@@ -58,19 +61,21 @@ public sealed class TableTests : ClientTest
     [Fact]
     public void An_idle_table_is_dropped_and_comes_back()
     {
+        const int idleSeconds = 120;
         var first = Tables.Get<WorldAreaSerializer>()!;
         var area = first.GetDic().Values.First();
-        GameLoop.Step(119);
-        Sweep();
+        GameLoop.Step(idleSeconds - 1);
+        DropIdleTables();
         Assert.Same(first, Tables.Get<WorldAreaSerializer>());
-        GameLoop.Step(121);
-        Sweep();
+        GameLoop.Step(idleSeconds + 1);
+        DropIdleTables();
         Assert.True(first.Destroyed);
         Assert.Equal(area.CityName, Tables.Get<WorldAreaSerializer>()!.GetWorldAreaInfo(area.ID)!.CityName);
 
-        static void Sweep()
+        static void DropIdleTables()
         {
-            for (var tick = 0; tick <= 30; tick++)
+            const int updatesBetweenChecks = 30;
+            for (var update = 0; update <= updatesBetweenChecks; update++)
                 API.Serial.Update();
         }
     }

@@ -3,6 +3,7 @@ using Xunit;
 
 namespace ClientTests.Config;
 
+/// <summary>Tests of the parser for configuration files, which tolerates mistakes.</summary>
 public sealed class XmlParserTests : ClientTest
 {
     const string Rows = "Object>0>Property";
@@ -24,7 +25,7 @@ public sealed class XmlParserTests : ClientTest
         );
 
     [Fact]
-    public void A_closing_tag_without_an_opening_one_is_shown_as_text()
+    public void A_closing_tag_without_an_opening_one_is_ignored()
     {
         var root = new XMLParser().Parse("</Object><Object><Property ID=\"1\" /></Object>");
         Assert.Equal("1", root.GetNodeList(Rows)![0].GetValue("@ID"));

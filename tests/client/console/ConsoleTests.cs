@@ -4,6 +4,7 @@ using Xunit;
 
 namespace ClientTests.Consoles;
 
+/// <summary>Tests of the developers' console and of the window that shows the log.</summary>
 public sealed class ConsoleTests : ClientTest
 {
     [Fact]

@@ -15,6 +15,7 @@ public sealed class AllianceStandingsTests
         AddCities("Bears", "2", 9, 9, 6, 6, 6);
         AddCities("Wolves", "2", 6, 6);
         AddCities("", "1", 9, 9, 9, 9, 9, 9, 9);
+        // Each row has the alliance's level, rank, cities, exploit, points, members, name, colour and regions.
         foreach (
             var (rank, text) in new[]
             {
@@ -25,6 +26,7 @@ public sealed class AllianceStandingsTests
             }.Index()
         )
             standings.Levels.Add(AllianceRankInfoBase.Read("guild_level_rank_list", text, rank + 1));
+        // In this ranking, the exploit comes first.
         foreach (
             var (rank, text) in new[]
             {

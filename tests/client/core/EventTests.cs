@@ -5,6 +5,7 @@ using Xunit;
 
 namespace ClientTests.Core;
 
+/// <summary>Tests of events for the whole game, and of events of single objects.</summary>
 public class EventTests : ClientTest
 {
     readonly List<string> heard = [];

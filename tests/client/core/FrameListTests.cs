@@ -5,6 +5,7 @@ using Xunit;
 
 namespace ClientTests.Core;
 
+/// <summary>Tests of work that runs in each frame, in a later frame or on another thread.</summary>
 public class FrameListTests : GameTest
 {
     readonly List<string> called = [];

@@ -10,6 +10,9 @@ using static Ordovan.Launch.Language;
 
 namespace ClientTests.Core;
 
+/// <summary>
+/// Tests of the languages of the system and of the game, and of how each one writes numbers and dates.
+/// </summary>
 public sealed class LanguageTests : ToolsTest
 {
     [Fact]

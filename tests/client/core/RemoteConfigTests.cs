@@ -6,6 +6,7 @@ namespace ClientTests.Core;
 
 using Config = Ordovan.Launch.Utils.Config;
 
+/// <summary>Tests of the configuration that the client downloads before the login.</summary>
 public class RemoteConfigTests : GameTest
 {
     [Fact]

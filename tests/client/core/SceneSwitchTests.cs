@@ -9,6 +9,7 @@ using Xunit;
 
 namespace ClientTests.Core;
 
+/// <summary>Tests of changes between scenes, and of questions and errors while the game starts.</summary>
 public class SceneSwitchTests : GameTest
 {
     static void Switch(SceneType scene)

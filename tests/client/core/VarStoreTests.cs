@@ -6,6 +6,7 @@ using Xunit;
 
 namespace ClientTests.Core;
 
+/// <summary>Tests of the list of values with which messages and events pass their arguments.</summary>
 public class VarStoreTests : ClientTest
 {
     static VarStore Store(Action<VarStore> fill)
@@ -182,10 +183,10 @@ public class VarStoreTests : ClientTest
     }
 
     [Fact]
-    public void Formatting_numbers_allocates_nothing()
+    public void Filling_and_reading_a_list_again_allocates_nothing()
     {
         var store = new VarStore();
-        long Round()
+        long FillAndRead()
         {
             var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 1000; i++)
@@ -197,7 +198,7 @@ public class VarStoreTests : ClientTest
             }
             return GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         }
-        Round();
-        Assert.Equal(0, Round());
+        FillAndRead();
+        Assert.Equal(0, FillAndRead());
     }
 }

@@ -43,10 +43,13 @@ public sealed class DataTests : OnlineTest
         Assert.Empty(heard);
     }
 
-    sealed class Towns(int hero) : ViewObjRecord<City>(Heroes, hero, "city_rec");
+    /// <summary>The number of a view. Each slot of it holds an object that can have tables of its own.</summary>
+    const int View = 40;
 
-    const int Heroes = 40;
-    const int ViewItem = 1;
+    /// <summary>The value with which a message says that its table belongs to an object in a view.</summary>
+    const int OfViewObject = 1;
+
+    sealed class Towns(int slot) : ViewObjRecord<City>(View, slot, "city_rec");
 
     [Fact]
     public void An_object_in_a_reused_slot_does_not_inherit_the_old_records()
@@ -61,14 +64,14 @@ public sealed class DataTests : OnlineTest
             });
         }
         SendToClient(
-            Of(GlobalServerMsg.SERVER_CREATE_VIEW, Heroes, 10, 0),
-            Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0)
+            Of(GlobalServerMsg.SERVER_CREATE_VIEW, View, 10, 0),
+            Of(GlobalServerMsg.SERVER_VIEW_ADD, View, 3, 0)
         );
         var towns = new Towns(3);
         SendToClient(
             Record(
                 GlobalServerMsg.SERVER_RECORD_ADDROW,
-                ViewItem,
+                OfViewObject,
                 0,
                 to =>
                 {
@@ -76,11 +79,11 @@ public sealed class DataTests : OnlineTest
                     to.WriteInt16(1);
                     Messages.City(to, 10, "A");
                 },
-                new(Heroes, 3)
+                new(View, 3)
             )
         );
         Assert.Single(towns.Data);
-        SendToClient(Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
+        SendToClient(Of(GlobalServerMsg.SERVER_VIEW_ADD, View, 3, 0));
         Assert.Empty(towns.Data);
     }
 
@@ -167,18 +170,21 @@ public sealed class DataTests : OnlineTest
     static byte[] ChangeQueue(TableSync change, params object[] values) =>
         ChangeCity(CitySyncAnswers.Table, ["BuildingQueueRec", (int)change, .. values]);
 
+    /// <param name="bits">The <see cref="ArmyStatusBits"/> that the server has sent.</param>
+    /// <param name="wounded">The seconds until the wounds have healed.</param>
+    /// <param name="tired">The seconds until the army is rested.</param>
     [Theory]
     [InlineData(0, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]
-    [InlineData(2, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
-    [InlineData(2, 100, -1, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]
-    [InlineData(6, 100, 200, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
-    [InlineData(6, 200, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT)]
-    [InlineData(6, -1, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
-    public void An_army_recovers_by_itself(int states, long hurt, long tired, ARMY_STATIC_STATUS shown)
+    [InlineData(ArmyStatusBits.Tired, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
+    [InlineData(ArmyStatusBits.Tired, 100, -1, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]
+    [InlineData(ArmyStatusBits.Tired | ArmyStatusBits.Wounded, 100, 200, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
+    [InlineData(ArmyStatusBits.Tired | ArmyStatusBits.Wounded, 200, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT)]
+    [InlineData(ArmyStatusBits.Tired | ArmyStatusBits.Wounded, -1, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
+    public void An_army_recovers_by_itself(int bits, long wounded, long tired, ARMY_STATIC_STATUS shown)
     {
         var army = new ArmyInfo();
         var now = GameTime.GetServerTimestamp;
-        army.SetTempData("A", "G", "C", (ARMY_STATIC_STATUS)states, now + hurt, now + tired);
+        army.SetTempData("A", "G", "C", (ARMY_STATIC_STATUS)bits, now + wounded, now + tired);
         Assert.Equal(shown, army.Status);
     }
 }

@@ -34,13 +34,14 @@ public sealed class EstateTests : OnlineTest
         static object[] Building(int position, int level) =>
             [
                 position,
-                200,
+                200, // the kind of building
                 new WideText("Estate_Tower"),
                 new WideText("Wolves"),
                 new WideText("WLF"),
-                "P2",
+                "P2", // its owner
                 new WideText("Bert"),
                 level,
+                // Its look and state, and the times of its works.
                 0,
                 0,
                 1,

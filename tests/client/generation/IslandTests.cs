@@ -5,6 +5,7 @@ using Xunit;
 
 namespace ClientTests.Generation;
 
+/// <summary>Tests of generated islands, with their rivers, plants and roads.</summary>
 public sealed class IslandTests : ClientTest
 {
     readonly Map map = new(400);

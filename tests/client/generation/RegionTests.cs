@@ -6,6 +6,7 @@ using Xunit;
 
 namespace ClientTests.Generation;
 
+/// <summary>Tests of how generated land gets its cities and is divided among them.</summary>
 public sealed class RegionTests : ClientTest
 {
     /// <summary>A region with an empty province and one with two cities. A river runs along the bottom.</summary>

@@ -8,6 +8,7 @@ using Xunit;
 
 namespace ClientTests.Generation;
 
+/// <summary>Tests of the geometry that the generator of worlds uses.</summary>
 public sealed class ShapeTests : ClientTest
 {
     [Fact]

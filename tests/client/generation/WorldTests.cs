@@ -6,6 +6,7 @@ using Xunit;
 
 namespace ClientTests.Generation;
 
+/// <summary>Tests of complete generated worlds.</summary>
 public sealed class WorldTests : GameTest
 {
     const int Side = 512;

@@ -3,6 +3,7 @@ using Engine;
 using VexaEngine.UI.Extends;
 using Xunit;
 
+/// <summary>Tests of a strip of overlapping cards that can be scrolled, and from which cards can be dragged.</summary>
 public class CardStripTests : UiTest
 {
     public sealed class Card : ScrollCellBase

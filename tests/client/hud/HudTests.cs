@@ -17,8 +17,6 @@ using static ClientTests.Net.Messages;
 /// <summary>Tests of the main screen. A socket plays the part of the server.</summary>
 public class HudTests : OnlineTest
 {
-    const int Versions = 7;
-
     static MainPanel Hud => Helper.GUI.GetPanel<MainPanel>()!;
 
     static string TextOf(string path) => Hud.GetChild<CText>(path)!.text;
@@ -155,13 +153,24 @@ public class HudTests : OnlineTest
         (API.Event.Count, API.Recived.Count, API.Role.Count);
 
     [Theory]
-    [InlineData(-1, -1, -1, "")]
-    [InlineData(2, 2, 2, "fAreaVersion:2 fRegionclassVersion:2 fMapdataVersion:2")]
-    [InlineData(1, 1, 2, "three")]
-    public void A_server_with_another_map_is_reported(int area, int region, int map, string errors)
+    [InlineData(-1, -1, -1)]
+    [InlineData(2, 2, 2, "fAreaVersion:2", "fRegionclassVersion:2", "fMapdataVersion:2")]
+    [InlineData(1, 1, 2, "server three version is error")]
+    public void A_server_with_another_map_is_reported(int areas, int regions, int tiles, params string[] errors)
     {
-        foreach (var error in errors.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var error in errors)
             Expect(error);
-        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", area, "", region, "", map));
+        var versions = new MapVersions
+        {
+            Areas = areas,
+            Regions = regions,
+            Tiles = tiles,
+        };
+        SendToClient(
+            Custom(
+                ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
+                [(int)MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, .. MessageFormat.ToValues(versions)]
+            )
+        );
     }
 }

@@ -2,6 +2,7 @@ using Engine;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
+/// <summary>Tests that signs for places in the scene are moved away from the bars of the main screen.</summary>
 public class SceneSignTests : UiTest
 {
     /// <summary>

@@ -4,6 +4,7 @@ using Xunit;
 
 namespace ClientTests.Net;
 
+/// <summary>Tests of a server that the player has entered by its address.</summary>
 public sealed class NamedHostTests : ClientTest
 {
     public override void Dispose()

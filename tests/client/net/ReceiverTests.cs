@@ -9,6 +9,7 @@ using static ClientTests.Net.Messages;
 
 namespace ClientTests.Net;
 
+/// <summary>Tests of how the client handles the messages of the game server.</summary>
 public class ReceiverTests : ClientTest
 {
     readonly Listener listener = new();
@@ -155,26 +156,31 @@ public class ReceiverTests : ClientTest
                 to.WriteInt16(packed);
                 rest(to);
             });
-        listener.Receive(Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to =>
-            {
-                to.WriteInt16(9);
-                to.WriteInt32(12);
-            }), Compact(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, to =>
-            {
-                to.WriteInt16(1);
-                to.WriteInt16(1);
-                City(to, 3, "B");
-            }), Compact(GlobalServerMsg.SERVER_RECORD_GRID, 1, to =>
-            {
-                to.WriteInt16(1);
-                to.WriteInt8(0);
-                to.WriteInt16(44);
-            }), Compact(GlobalServerMsg.SERVER_RECORD_DELROW, 0, to => to.WriteInt16(0)), Message(GlobalServerMsg.SERVER_LOCATION, to =>
-            {
-                to.WriteObject(player);
-                foreach (var v in new[] { -150, 200, 0, 0 })
-                    to.WriteInt16(v);
-            }));
+        var newLevel = Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to =>
+        {
+            to.WriteInt16(9);
+            to.WriteInt32(12);
+        });
+        var newRow = Compact(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, to =>
+        {
+            to.WriteInt16(1);
+            to.WriteInt16(1);
+            City(to, 3, "B");
+        });
+        var newCell = Compact(GlobalServerMsg.SERVER_RECORD_GRID, 1, to =>
+        {
+            to.WriteInt16(1);
+            to.WriteInt8(0);
+            to.WriteInt16(44);
+        });
+        var deletedRow = Compact(GlobalServerMsg.SERVER_RECORD_DELROW, 0, to => to.WriteInt16(0));
+        var newLocation = Message(GlobalServerMsg.SERVER_LOCATION, to =>
+        {
+            to.WriteObject(player);
+            foreach (var hundredths in new[] { -150, 200, 0, 0 })
+                to.WriteInt16(hundredths);
+        });
+        listener.Receive(newLevel, newRow, newCell, deletedRow, newLocation);
         Assert.Equal(
             ("B", (short)44, -1.5f),
             (Uids, Cities.GetRow(0)!.GetShort(0), listener.Client.GetCurrentPlayer()!.Location.x)
@@ -351,15 +357,17 @@ public class ReceiverTests : ClientTest
         var many = Change(100_000);
         Assert.True(many <= few * 11, $"10,000 changes took {few} bytes, 100,000 took {many}");
         // Take the lowest of five, because background work of an earlier test can disturb a measurement.
-        Assert.True(Enumerable.Range(0, 5).Min(_ => Left()) < 100_000);
+        Assert.True(Enumerable.Range(0, 5).Min(_ => CountKeptBytes()) < 100_000);
 
-        long Left()
+        // Returns how many bytes are still in use after many changes.
+        long CountKeptBytes()
         {
             var bytesAtStart = GC.GetTotalMemory(forceFullCollection: true);
             Change(10_000);
             return GC.GetTotalMemory(forceFullCollection: true) - bytesAtStart;
         }
 
+        // Changes cells, and returns how many bytes that has allocated.
         long Change(int count)
         {
             var start = GC.GetAllocatedBytesForCurrentThread();

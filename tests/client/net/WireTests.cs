@@ -6,6 +6,7 @@ using Xunit;
 
 namespace ClientTests.Net;
 
+/// <summary>Tests of the format in which client and server send their messages.</summary>
 public class WireTests : ClientTest
 {
     [Fact]

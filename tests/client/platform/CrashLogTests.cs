@@ -6,6 +6,7 @@ using Xunit;
 
 namespace ClientTests.Platform;
 
+/// <summary>Tests of the error log that the client sends to a web service.</summary>
 public sealed class CrashLogTests : GameTest
 {
     readonly WebService service = new();

@@ -5,6 +5,7 @@ using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Rank;
 using Xunit;
 
+/// <summary>Tests of a ranking that is loaded page by page.</summary>
 public sealed class RankDataTests : GameTest
 {
     const string List = "union_rank_list";
@@ -25,6 +26,8 @@ public sealed class RankDataTests : GameTest
             rows => shown.AddRange(rows.Cast<AllianceRankInfoBase>())
         );
         ranks.Init();
+        // Each row has the alliance's rank, level, cities, exploit, points, members, name, colour and regions. From rank 2
+        // on, an alliance is a nation.
         Answer("exploit_rank_list", 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Answer(List, 11, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Assert.Empty(shown);

@@ -5,6 +5,7 @@ using Xunit;
 
 namespace ClientTests.Tools;
 
+/// <summary>Tests of pictures that are loaded while their widget already shows.</summary>
 public sealed class PictureTests : ToolsTest
 {
     readonly CRawImage widget = new SceneObject(

@@ -10,6 +10,7 @@ using static Ordovan.GameLogic.Manager.TranslationDataManager;
 
 namespace ClientTests.Tools;
 
+/// <summary>Tests of translations of what other players have written.</summary>
 public sealed class TranslationTests : OnlineTest
 {
     [Fact]

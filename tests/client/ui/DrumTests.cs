@@ -3,6 +3,7 @@ using Engine;
 using VexaEngine.UI.Extends;
 using Xunit;
 
+/// <summary>Tests of the drum: a list that the player turns, and whose middle entry is chosen.</summary>
 public class DrumTests : UiTest
 {
     LoopGrid drum = null!;

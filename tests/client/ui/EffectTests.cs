@@ -6,6 +6,7 @@ using Ordovan.Launch.Event;
 using VexaEngine.UI.Extends;
 using Xunit;
 
+/// <summary>Tests of small animations in windows.</summary>
 public class EffectTests : UiTest
 {
     readonly SceneObject effectObject;

@@ -8,6 +8,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
+/// <summary>Tests of how windows open, lie above each other and close.</summary>
 public class GuiTests : UiTest
 {
     public class Plain() : IPanel("UISelPanel");
@@ -33,7 +34,7 @@ public class GuiTests : UiTest
     {
         public string Heard = "";
 
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.Dialogue_Text, _ => Heard += "12 ");
+        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.Dialogue_Text, _ => Heard += "text ");
     }
 
     static T Show<T>()
@@ -135,7 +136,7 @@ public class GuiTests : UiTest
             Steps(3);
             var service = API.UIService.Running<PlainService>()!;
             API.Event.Send(EventDefine.Dialogue_Text);
-            Assert.Equal("12 ", service.Heard);
+            Assert.Equal("text ", service.Heard);
             Helper
                 .GUI.GetPanel<Plain>()!
                 .DispatchEvent(

@@ -395,7 +395,7 @@ public class ListTests : UiTest
         var middle = Hand.Middle(list.Owner);
         Hand.Drag(middle, middle + new Vector2(0, 120), 12);
         Assert.InRange(list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 110, 260);
-        Assert.Equal([90001, 90002], heard);
+        Assert.Equal([DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID], heard);
     }
 
     /// <summary>The list has a background 400 high, and a button near the background's upper edge.</summary>
@@ -421,17 +421,17 @@ public class ListTests : UiTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(50, true)]
-    public void A_sign_for_more_entries_shows_until_the_end_of_the_list_is_in_view(int rows, bool hides)
+    public void A_sign_for_more_entries_shows_until_the_end_of_the_list_is_in_view(int rows, bool hasMore)
     {
-        var more = Box("More", list.Transform, CellSize, CellSize).Owner;
+        var sign = Box("More", list.Transform, CellSize, CellSize).Owner;
         list.Owner.Add<MoreBeyond>();
         Show(rows);
         list.RefillCells();
         Steps(10);
-        Assert.Equal(hides, more.Active);
+        Assert.Equal(hasMore, sign.Active);
         list.RefillCellsFromEnd();
         Steps(10);
-        Assert.False(more.Active);
+        Assert.False(sign.Active);
     }
 
     [Theory]

@@ -6,6 +6,7 @@ using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
 
+/// <summary>Tests of the window that offers a short list of choices.</summary>
 public class SelectionPanelTests : UiTest
 {
     readonly UISelPanelService service;

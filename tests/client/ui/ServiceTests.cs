@@ -3,6 +3,7 @@ using Ordovan.GameLogic.Service;
 using TestKit;
 using Xunit;
 
+/// <summary>Tests of services, and of the manager that opens and closes those of windows.</summary>
 public class ServiceTests : ErrorWatch
 {
     public sealed class PlainService : BaseService

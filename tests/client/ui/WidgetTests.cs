@@ -5,6 +5,7 @@ using Ordovan.GameLogic.Tools;
 using VexaEngine.UI.Extends;
 using Xunit;
 
+/// <summary>Tests of the texts, pictures and buttons that windows are made of.</summary>
 public class WidgetTests : UiTest
 {
     const string Blank = "UI_Common_Blank";
