@@ -12,9 +12,6 @@ public static class SoldierRules
     /// </summary>
     public const int LevelsPerLine = 100;
 
-    /// <summary>Returns the line of a level type, which is the same for all levels until a promotion.</summary>
-    public static int LineOf(int levelType) => levelType / LevelsPerLine;
-
     /// <summary>
     /// The level at which soldiers are promoted. They keep it as promoted soldiers, and only these reach higher levels.
     /// </summary>
@@ -27,6 +24,9 @@ public static class SoldierRules
 
     /// <summary>The price of a lesson, in copper.</summary>
     public const long LessonCopper = 1_000_000;
+
+    /// <summary>Returns the line of a level type, which is the same for all levels until a promotion.</summary>
+    public static int LineOf(int levelType) => levelType / LevelsPerLine;
 
     /// <summary>
     /// Returns how much a hero's soldiers can carry, or how much damage they do to walls. It is rounded up for each

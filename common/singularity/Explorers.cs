@@ -13,12 +13,6 @@ public static class Explorers
     /// </summary>
     public const int SearchesPerDay = 3;
 
-    /// <summary>Returns the number of searches that explorers can still start today.</summary>
-    /// <param name="searchesToday">The number of armies that have arrived for a search today.</param>
-    /// <param name="searchesUnderway">The number of armies that are on their way to a search.</param>
-    public static int SearchesLeft(int searchesToday, int searchesUnderway) =>
-        Math.Max(0, SearchesPerDay - searchesToday - searchesUnderway);
-
     /// <summary>The politics that a hero needs for a search. Places to study ask for a value of their own.</summary>
     public const float Policy = 120;
 
@@ -32,6 +26,12 @@ public static class Explorers
     const int TreasureSkill = 107;
     const int SecretsSkill = 108;
     const int SurveySkill = 109;
+
+    /// <summary>Returns the number of searches that explorers can still start today.</summary>
+    /// <param name="searchesToday">The number of armies that have arrived for a search today.</param>
+    /// <param name="searchesUnderway">The number of armies that are on their way to a search.</param>
+    public static int SearchesLeft(int searchesToday, int searchesUnderway) =>
+        Math.Max(0, SearchesPerDay - searchesToday - searchesUnderway);
 
     /// <summary>Returns the explorers' skill that helps on a march, or 0 for marches without explorers.</summary>
     public static int SkillOf(MarchType purpose) =>

@@ -17,6 +17,9 @@ public sealed class AreaGrid
     /// <summary>The number of areas, which is also the highest id.</summary>
     public const int Count = Columns * Rows;
 
+    /// <summary>The number of sides of a cell, and the largest number of neighbours that an area can have.</summary>
+    internal const int Sides = 6;
+
     /// <summary>The distance in tiles between the middles of two cells in a row, and between two rows.</summary>
     const int Cell = 46;
 
@@ -99,8 +102,6 @@ public sealed class AreaGrid
     }
 
     public static (int Column, int Row) Place(int area) => ((area - 1) % Columns, (area - 1) / Columns);
-
-    internal const int Sides = 6;
 
     /// <summary>Lists the areas that touch this one, which are six at most.</summary>
     public static void GetNeighbours(int area, List<int> neighbours)

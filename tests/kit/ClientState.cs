@@ -12,6 +12,10 @@ public sealed class ClientState
     /// <summary>The number of bytes for an object's position and movement.</summary>
     const int PlaceLength = 4 * 4 + 9 * 4;
 
+    static readonly Dictionary<string, RecordLayout> layouts = Schema.Records.ToDictionary(static layout =>
+        layout.Name
+    );
+
     readonly Dictionary<(int View, int Slot), KnownThing> items = [];
     readonly Dictionary<string, KnownThing> cities = [];
     readonly Dictionary<(int Command, int Sub), List<object>> answers = [];
@@ -231,10 +235,6 @@ public sealed class ClientState
 
     internal static RecordLayout Layout(string name) =>
         layouts.GetValueOrDefault(name) ?? throw new BadMessage($"no record \"{name}\"");
-
-    static readonly Dictionary<string, RecordLayout> layouts = Schema.Records.ToDictionary(static layout =>
-        layout.Name
-    );
 }
 
 /// <summary>An object as a client knows it. Values that were never sent are 0 or empty.</summary>

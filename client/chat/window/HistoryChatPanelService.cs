@@ -15,6 +15,8 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
         [ChatTypeData.CHATROOMTYPE_REGION] = "UIChatArea",
     };
 
+    ChatTypeData channel;
+
     public static bool HasHistory(ChatTypeData channel) =>
         titles.ContainsKey(channel)
         && (
@@ -24,8 +26,6 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
 
     public static void Open(ChatTypeData channel) =>
         API.UIService.Open<HistoryChatPanelService>(new Arguments(channel));
-
-    ChatTypeData channel;
 
     protected override void OnStart(VarStore? varStore) => channel = varStore?.Get<Arguments>()?.Channel ?? default;
 
