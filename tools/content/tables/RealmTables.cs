@@ -48,50 +48,35 @@ static class RealmTables
     const string ProvinceView = "1";
     const string WorldView = "0";
 
+    /// <summary>A region or a province, with its position on the map.</summary>
+    readonly record struct Land(int Id, (int X, int Y) Place);
+
     /// <summary>Returns all tables that are computed from the world's seed.</summary>
     /// <param name="startProvinces">Provinces in which new players start. The map on which they choose a province jumps
     /// there.</param>
     public static IEnumerable<SourceTable> All(IReadOnlySet<int> startProvinces)
     {
         var realm = new Realm();
-        var provinces = realm
-            .Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value)))
-            .ToList();
+        var provinces = realm.Capitals.Select(capital => new Land(capital.Key, realm.CentreOf(capital.Value))).ToList();
         var regions = provinces
             .GroupBy(province => Realm.RegionOf(province.Id))
-            .Select(region =>
-                (
-                    Id: region.Key,
-                    Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y))
-                )
-            )
+            .Select(region => new Land(
+                region.Key,
+                ((int)region.Average(p => p.Place.X), (int)region.Average(p => p.Place.Y))
+            ))
             .ToList();
-        var provinceCenters = ProvinceCenters(realm).ToList();
+        return
+        [
+            Table("WorldArea", Areas(realm).Concat(Wonders(realm))),
+            Table("AreasIDInfoClient", [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]),
+            .. Provinces(regions, provinces),
+            .. Names(regions, [.. ProvinceCenters(realm)], startProvinces),
+        ];
+    }
 
-        yield return Table(
-            "WorldArea",
-            Areas(realm)
-                .Concat(
-                    realm.Great.AllWonders.Select(
-                        static (wonder, i) =>
-                            Row(
-                                ("ID", FirstWonder + i),
-                                ("X", wonder.X),
-                                ("Y", wonder.Y),
-                                ("CityType", wonder.Kind),
-                                ("CityLevel", 1),
-                                ("TextShowLayer", CapitalView),
-                                ("TextSize", 20),
-                                ("CityName", PlaceNames.Wonder(wonder.Kind)),
-                                ("TrueName", PlaceNames.Wonder(wonder.Kind))
-                            )
-                    )
-                )
-        );
-        yield return Table(
-            "AreasIDInfoClient",
-            [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]
-        );
+    /// <summary>Returns the tables about the provinces and the regions that they belong to.</summary>
+    static IEnumerable<SourceTable> Provinces(List<Land> regions, List<Land> provinces)
+    {
         yield return Table(
             "RegionClass",
             regions
@@ -122,6 +107,15 @@ static class RealmTables
                 Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))
             )
         );
+    }
+
+    /// <summary>Returns the tables with the names that the maps show for regions and provinces.</summary>
+    static IEnumerable<SourceTable> Names(
+        List<Land> regions,
+        List<Land> provinceCenters,
+        IReadOnlySet<int> startProvinces
+    )
+    {
         yield return Table(
             "WorldTexts",
             regions
@@ -165,21 +159,19 @@ static class RealmTables
     }
 
     /// <summary>Returns the middle of each province, where its name is shown. Its capital can lie anywhere.</summary>
-    static IEnumerable<(int Id, (int X, int Y) Place)> ProvinceCenters(Realm realm) =>
+    static IEnumerable<Land> ProvinceCenters(Realm realm) =>
         Enumerable
             .Range(1, AreaGrid.Count)
             .Where(realm.HasCity)
             .GroupBy(realm.ProvinceOf)
             .Where(province => realm.Capitals.ContainsKey(province.Key))
-            .Select(province =>
+            .Select(province => new Land(
+                province.Key,
                 (
-                    province.Key,
-                    (
-                        (int)province.Average(area => realm.CentreOf(area).X),
-                        (int)province.Average(area => realm.CentreOf(area).Y)
-                    )
+                    (int)province.Average(area => realm.CentreOf(area).X),
+                    (int)province.Average(area => realm.CentreOf(area).Y)
                 )
-            );
+            ));
 
     static IEnumerable<XElement> Areas(Realm realm)
     {
@@ -209,6 +201,22 @@ static class RealmTables
             );
         }
     }
+
+    static IEnumerable<XElement> Wonders(Realm realm) =>
+        realm.Great.AllWonders.Select(
+            static (wonder, i) =>
+                Row(
+                    ("ID", FirstWonder + i),
+                    ("X", wonder.X),
+                    ("Y", wonder.Y),
+                    ("CityType", wonder.Kind),
+                    ("CityLevel", 1),
+                    ("TextShowLayer", CapitalView),
+                    ("TextSize", 20),
+                    ("CityName", PlaceNames.Wonder(wonder.Kind)),
+                    ("TrueName", PlaceNames.Wonder(wonder.Kind))
+                )
+        );
 
     static string CityName(int name) => $"CityHead{1 + name / CityTails}#CityTail{1 + name % CityTails}";
 

@@ -16,7 +16,11 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
     const int FullPercent = 100;
     const int Ranks = 4;
 
-    public IEnumerable<SourceTable> All()
+    public IEnumerable<SourceTable> All() =>
+        [.. Alliances(), .. CityLooks(), .. Contests(), .. HeroesAndSoldiers(), .. Buildings()];
+
+    /// <summary>Tables about alliances and what they hold.</summary>
+    IEnumerable<SourceTable> Alliances()
     {
         yield return Twin("FortConfig", "GuidBuildLevelConf", static row =>
             Row(
@@ -46,6 +50,25 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
                 )
             );
         yield return new(
+            "IdentityConf",
+            "the ranks of an alliance",
+            [
+                .. Enumerable
+                    .Range(0, Ranks)
+                    .Select(static rank =>
+                        new XElement("Property")
+                            .With("ID", rank + 1)
+                            .With("IdentityID", rank)
+                            .With("Desc", $"AllianceMemberIdentityID{rank}")
+                    ),
+            ]
+        );
+    }
+
+    /// <summary>Tables with the looks that a city can have, from inside and on the map.</summary>
+    IEnumerable<SourceTable> CityLooks()
+    {
+        yield return new(
             "InnerStyleConf",
             Looks,
             [
@@ -68,11 +91,21 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
                     ),
             ]
         );
+    }
+
+    /// <summary>Tables about the arena and the challenges.</summary>
+    IEnumerable<SourceTable> Contests()
+    {
         yield return Twin("ShopIntegral", "ShopArena", static row =>
             Row(row, "Weight", "PurchaseDes", "GoodsID=ID", "Stage=GradeLevel", "Goods=GetRes")
                 .With("Price", Text(row, "CostRes").Split(':')[^1])
         );
         yield return Twin("RankChallenge", "RankChallenge50", static row => new(row));
+    }
+
+    /// <summary>Tables about heroes and their soldiers.</summary>
+    IEnumerable<SourceTable> HeroesAndSoldiers()
+    {
         yield return new(
             "BondInfo",
             "HeroBondLevel",
@@ -90,6 +123,47 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
                 .With("IntervalDisX", Text(row, "ActorInterval").Split(',')[0])
                 .With("IntervalDisZ", Text(row, "ActorInterval").Split(',')[^1])
         );
+        yield return new(
+            "PropAttri",
+            "TalentPoint",
+            [
+                .. TalentValues()
+                    .DistinctBy(static talent => talent.Value)
+                    .Select(
+                        static (talent, i) =>
+                            new XElement("Property")
+                                .With("ID", i + 1)
+                                .With("PropName", talent.Value)
+                                .With("TalentType", talent.Tree)
+                    ),
+            ]
+        );
+        yield return new(
+            "ExpLevelDiff",
+            "GameConfig",
+            [
+                .. ExperienceReductions
+                    .Read(
+                        Rows("GameConfig")
+                            .Where(static row => Text(row, "ID") == ExperienceReductions.Setting)
+                            .Select(static row => Text(row, "Value"))
+                            .FirstOrDefault("")
+                    )
+                    .Select(
+                        static (reduction, i) =>
+                            new XElement("Property")
+                                .With("ID", i + 1)
+                                .With("StartLevel", reduction.Min)
+                                .With("EndLevel", reduction.IsEndless ? NoLimit : reduction.Max)
+                                .With("ExpRatio", FullPercent - reduction.Percent)
+                    ),
+            ]
+        );
+    }
+
+    /// <summary>Tables about the plots and buildings of a city.</summary>
+    IEnumerable<SourceTable> Buildings()
+    {
         yield return new(
             "UnlockChunk",
             "InnerCityChunk",
@@ -115,35 +189,6 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             )
         );
         yield return new(
-            "IdentityConf",
-            "the ranks of an alliance",
-            [
-                .. Enumerable
-                    .Range(0, Ranks)
-                    .Select(static rank =>
-                        new XElement("Property")
-                            .With("ID", rank + 1)
-                            .With("IdentityID", rank)
-                            .With("Desc", $"AllianceMemberIdentityID{rank}")
-                    ),
-            ]
-        );
-        yield return new(
-            "PropAttri",
-            "TalentPoint",
-            [
-                .. TalentValues()
-                    .DistinctBy(static talent => talent.Value)
-                    .Select(
-                        static (talent, i) =>
-                            new XElement("Property")
-                                .With("ID", i + 1)
-                                .With("PropName", talent.Value)
-                                .With("TalentType", talent.Tree)
-                    ),
-            ]
-        );
-        yield return new(
             "PropRecordList",
             "CityPropPack",
             [
@@ -159,27 +204,6 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
                                 .With("PropOrRecord", "Prop")
                                 .With("PropOrRecordName", bonus[0])
                                 .With("ValueOrPercent", bonus[1])
-                    ),
-            ]
-        );
-        yield return new(
-            "ExpLevelDiff",
-            "GameConfig",
-            [
-                .. ExperienceReductions
-                    .Read(
-                        Rows("GameConfig")
-                            .Where(static row => Text(row, "ID") == ExperienceReductions.Setting)
-                            .Select(static row => Text(row, "Value"))
-                            .FirstOrDefault("")
-                    )
-                    .Select(
-                        static (reduction, i) =>
-                            new XElement("Property")
-                                .With("ID", i + 1)
-                                .With("StartLevel", reduction.Min)
-                                .With("EndLevel", reduction.IsEndless ? NoLimit : reduction.Max)
-                                .With("ExpRatio", FullPercent - reduction.Percent)
                     ),
             ]
         );
