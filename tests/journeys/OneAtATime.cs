@@ -5,6 +5,7 @@ using System.Runtime.CompilerServices;
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 [assembly: TestCollectionOrderer("TestKit.Share", "TestKit")]
 
+/// <summary>Decides whether the journeys draw with textures.</summary>
 static class Pictures
 {
     /// <summary>

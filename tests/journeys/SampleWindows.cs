@@ -8,6 +8,7 @@ sealed record SampleArmy(string City, string Place, int Troops, int Energy)
     public const int MaxEnergy = 100;
 }
 
+/// <summary>A window with a long list, whose cells contain sliders.</summary>
 [Layout("ArmyPanel")]
 sealed class SampleArmies : IPanel
 {
@@ -89,6 +90,7 @@ sealed class SampleArmyCell : ScrollCellBase
     }
 }
 
+/// <summary>A window with two lists, in which a tap on a cell changes a text.</summary>
 [Layout("ChangePortraitPanel")]
 sealed class SamplePortraits : IPanel
 {
