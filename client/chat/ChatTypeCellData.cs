@@ -20,7 +20,7 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
             channels.Add(
                 new(
                     text.GetUIString("UI_Camp"),
-                    text.GetUIString("AncientCountry_" + (int)role.AncientType),
+                    text.GetUIString("AncientCountry_" + role.AncientID),
                     ChatTypeData.CHATROOMTYPE_ANCIENT
                 )
             );

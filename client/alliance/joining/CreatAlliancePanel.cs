@@ -132,7 +132,7 @@ public sealed partial class CreatAlliancePanel : IPanel
             !hasOldNation
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
         var home =
-            IsNomad ? text.GetUIString($"AncientCountry_{JoinRequests.Nomads}")
+            IsNomad ? text.GetUIString($"AncientCountry_{JoinRequests.WildLand}")
             : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
         var tip =
@@ -149,8 +149,11 @@ public sealed partial class CreatAlliancePanel : IPanel
         mCreatDesc.text = text.GetUIString(description, home, home);
     }
 
-    /// <summary>Whether the player lives in wild land. An alliance that they found belongs to no nation.</summary>
-    static bool IsNomad => API.Role is { MainCityAncient: JoinRequests.Nomads, NomadicFlag: true };
+    /// <summary>
+    /// Whether the player lives in wild land on a server without old nations. An alliance that they found belongs to no
+    /// nation.
+    /// </summary>
+    static bool IsNomad => API.Role is { MainCityAncient: JoinRequests.WildLand, NomadicFlag: true };
 
     // ---------- list
 

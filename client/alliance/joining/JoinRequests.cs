@@ -6,10 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public static class JoinRequests
 {
-    /// <summary>
-    /// The number that stands for wild land, which belongs to none of the old nations, and for its people.
-    /// </summary>
-    internal const int Nomads = (int)LandType.OldNation_Wild;
+    /// <summary>The number that stands for wild land in place of an old nation.</summary>
+    internal const int WildLand = (int)LandType.OldNation_Wild;
 
     /// <summary>
     /// Returns whether the alliance has room for the player, and the player has the level that it requires.
@@ -18,7 +16,8 @@ public static class JoinRequests
         members < maxMembers && API.Role.Level >= neededLevel;
 
     /// <summary>
-    /// Asks to join an alliance. If it belongs to another old nation than the player, they must confirm it first.
+    /// Asks to join an alliance. If it belongs to another old nation than the player or to none, they may have to
+    /// confirm it first.
     /// The request is also sent if the player seems unable to join, because the server's refusal tells them the reason.
     /// </summary>
     /// <param name="oldNation">The old nation of the alliance's leader, as a number of <see cref="LandType"/>; 0 for
@@ -37,22 +36,22 @@ public static class JoinRequests
         Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(alliance));
 
     /// <summary>
-    /// Returns a warning for players who are about to join an alliance of another old nation, or null.
+    /// Returns a warning for players who are about to join an alliance of another old nation or of wild land, or null.
     /// </summary>
     static string? GetWarning(int oldNation)
     {
         var role = API.Role;
-        var isNomadic = oldNation == Nomads;
-        if (isNomadic && role.MainCityAncient == Nomads && role.AncientID != Nomads)
-            return API.Text.GetUIString("UIJoinLeague27"); // "This alliance belongs to no country. Join it?"
-        var haveOldNations = API.GameFunc.GetUpdateModuleGameFuncSate(
+        if (oldNation == 0 || oldNation == role.AncientID)
+            return null;
+        var hasOldNations = API.GameFunc.GetUpdateModuleGameFuncSate(
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT
         );
-        if (!haveOldNations || oldNation == 0 || oldNation == role.AncientID)
-            return null;
-        return isNomadic
-            ? API.Text.GetUIString("UIJoinLeague27") // "This alliance belongs to no country. Join it?"
+        // On servers without old nations, only players who live in wild land themselves are warned.
+        if (oldNation == WildLand && (hasOldNations || role.MainCityAncient == WildLand))
+            return API.Text.GetUIString("UIJoinLeague27"); // "This alliance belongs to no country. Join it?"
+        return hasOldNations
             // "{0}: neighbours help each other best, and people from other countries live far away."
-            : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + oldNation));
+            ? API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + oldNation))
+            : null;
     }
 }

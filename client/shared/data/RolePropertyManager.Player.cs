@@ -106,11 +106,8 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public string CreateRoleCountryNew => Text(CREATEROLECOUNTRYNEW);
 
-    /// <summary>The number of the old nation that the player has joined, or 0.</summary>
+    /// <summary>The old nation that the player has joined, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public int AncientID => Int(OLDNATION);
-
-    /// <summary>The old nation that the player has joined. AncientNeutral for none.</summary>
-    public AncientEnum AncientType => (AncientEnum)Int(OLDNATION);
 
     /// <summary>Whether the player has joined an old nation.</summary>
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;

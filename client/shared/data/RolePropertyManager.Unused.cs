@@ -30,6 +30,19 @@ public sealed partial class RolePropertyManager
     public const string BJ_IsQQUser = " BJ_IsQQUser";
     public const string SKILL = "Skill";
 
+    /// <summary>The old nations that players can join. <see cref="LandType"/> has the same numbers.</summary>
+    public enum AncientEnum
+    {
+        AncientNeutral = 0,
+        AncientChina = 1,
+        AncientRome = 2,
+        AncientEgypt = 3,
+        AncientPersia = 4,
+    }
+
+    /// <summary>The old nation that the player has joined. AncientNeutral for none.</summary>
+    public AncientEnum AncientType => (AncientEnum)AncientID;
+
     /// <summary>The player's name before they changed it, or empty.</summary>
     public string OldName => GetWideString(OLDNAME);
 

@@ -19,17 +19,6 @@ public sealed partial class RolePropertyManager
         NewWorld3 = 4,
     }
 
-    /// <summary>The ancient nations to which players can belong.</summary>
-    public enum AncientEnum
-    {
-        /// <summary>The player belongs to none of the old nations.</summary>
-        AncientNeutral = 0,
-        AncientChina = 1,
-        AncientRome = 2,
-        AncientEgypt = 3,
-        AncientPersia = 4,
-    }
-
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];
     readonly Dictionary<string, Property> mHandlers = [];
 
@@ -233,7 +222,7 @@ public sealed partial class RolePropertyManager
     public bool IsAlreadyChooseProvince() => FirstLoginFlag == 0;
 
     /// <summary>Returns whether the player has this right in their alliance. False without an alliance.</summary>
-    public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && (GuildRight & 1 << (int)right) != 0;
+    public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && OfficeRights.Has(GuildRight, right);
 
     /// <summary>Returns the name of the table file for the player's world.</summary>
     public string WorldIndex(string name) => IWorldFile.NameIn(WorldType, name);

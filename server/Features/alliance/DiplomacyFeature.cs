@@ -73,15 +73,16 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             return false;
         // Enmity needs no agreement, so it can replace any other relation, and even a closed alliance can't prevent it.
         return kind == eGuideRelation.GUILD_RELATION_ENEMY
-            || !RefusesOffersFrom(own, other) && Alliances.RelationRow(own, other) is null;
+            || !RefusesOffersFrom(other, own) && Alliances.RelationRow(own, other) is null;
     }
 
     /// <summary>
     /// Returns whether an alliance accepts no offers from another. If it has made an offer itself, it accepts one in
     /// return.
     /// </summary>
-    static bool RefusesOffersFrom(Alliance? own, Alliance other) =>
-        other.Closed && !(own is not null && Alliances.IsOffered(other, own));
+    /// <param name="other">The other alliance, or null for players without one.</param>
+    static bool RefusesOffersFrom(Alliance alliance, Alliance? other) =>
+        alliance.Closed && !(other is not null && Alliances.IsOffered(alliance, other));
 
     void OnWithdrawOffer(Session session, Alliance own, RelationOrder order)
     {
@@ -486,7 +487,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 MostMembers = Alliances.MaxMembers(other),
                 Regions = RegionsOf(other),
                 LevelToJoin = other.ApplyLevel,
-                IsClosed = RefusesOffersFrom(own, other) ? 1 : 0,
+                IsClosed = RefusesOffersFrom(other, own) ? 1 : 0,
                 OldNation = OldNations.OfLeader(leader),
                 WarEndsAt = own is null ? 0 : WarEndsAt(own, other),
                 Offered = own is null ? eGuideRelation.GUILD_RELATION_NULL : OfferFrom(own, other),
