@@ -47,7 +47,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     CText mCost = null!;
 
     [Child("UI/Consume/BtnEvo")]
-    CButton mBtnEvo = null!;
+    CButton mBtnRaise = null!;
 
     [Child("UI/Consume/BtnGetWay")]
     CButton mBtnGetWay = null!;
@@ -58,10 +58,10 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     General? mGeneral;
 
     /// <summary>
-    /// Whether the player can train the skill. It must be the skill of their own hero, and the window must not have
+    /// Whether the player can raise the skill. It must be the skill of their own hero, and the window must not have
     /// been opened from a preview.
     /// </summary>
-    bool mCanTrain;
+    bool mCanRaise;
 
     /// <summary>The treatise that raises the skill. The next level costs <see cref="Count"/> of them.</summary>
     public string MaterialId { get; private set; } = "";
@@ -75,7 +75,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnEvo.Clicked.Add(OnClickBtnEvoHandler);
+        mBtnRaise.Clicked.Add(OnClickBtnEvoHandler);
         mBtnGetWay.Clicked.Add(() =>
             API.UIService.Open<AcquiringWayPanelService>(
                 new AcquiringWayPanelService.Arguments(AcquirType.Skill, Color: mGeneral?.nColor ?? 0)
@@ -88,7 +88,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         base.OnShow(varStore);
         var arguments = varStore?.Get<HeroSkillUpPanelService.Arguments>();
         mGeneral = arguments?.Hero;
-        mCanTrain =
+        mCanRaise =
             mGeneral is { InGeneralData: true }
             && arguments?.From is not (HeroCardPhoto.Type.PUB_RECRUIT or HeroCardPhoto.Type.ILLUSTRATED);
         Refresh();
@@ -117,7 +117,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
             ? ""
             : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
         mConsume.SetActive(nextLevel is not null);
-        mBtnEvo.Owner.SetActive(mCanTrain);
+        mBtnRaise.Owner.SetActive(mCanRaise);
         mMastered.Owner.SetActive(nextLevel is null);
         if (nextLevel is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card)
             return;
@@ -128,8 +128,8 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         if (HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, hero.nColor) is not { } price)
             return;
         mCost.text = HeroCosts.FormatPrice(price);
-        mBtnEvo.Interactable = HeroCosts.CanPay(price);
-        mBtnEvo.LooksDisabled = OwnedTreatises < Count;
+        mBtnRaise.Interactable = HeroCosts.CanPay(price);
+        mBtnRaise.LooksDisabled = OwnedTreatises < Count;
     }
 
     void PlayHeroSkillLevelUp()
@@ -145,6 +145,6 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         if (OwnedTreatises < Count)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
         else
-            SingleRequest.Send(mBtnEvo.Owner, () => (hero.strUID, OwnedTreatises), () => Raise(CLICK_LEVEL_UP, hero));
+            SingleRequest.Send(mBtnRaise.Owner, () => (hero.strUID, OwnedTreatises), () => Raise(CLICK_LEVEL_UP, hero));
     }
 }

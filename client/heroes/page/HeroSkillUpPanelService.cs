@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the window about a hero's skill, where the player can train it.</summary>
+/// <summary>The service for the window about a hero's skill, where the player can raise it.</summary>
 public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
 {
     /// <summary>The hero whose skill is shown.</summary>

@@ -57,6 +57,10 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     public static InteractiveTypeInfo? GetTopic(int id) =>
         Tables.Get<InteractiveTypeSerializer>()?.GetInterActTypeByType(id);
 
+    /// <summary>Returns the rows of a list for <see cref="PubRules.ReadTopics"/>.</summary>
+    public static IEnumerable<InteractiveTypeInfo> GetTopics(string topics) =>
+        PubRules.ReadTopics(topics).Select(GetTopic).OfType<InteractiveTypeInfo>();
+
     /// <summary>
     /// Whether the player has this hero, maybe in a later form, when the conversation begins. A hero who has left the
     /// player can join again. For a sergeant, whether the player has ever had the manual.
@@ -265,11 +269,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     // ---------- games
 
     /// <summary>Returns the possible results of a game with this stake.</summary>
-    static IEnumerable<InteractiveTypeInfo> GetOutcomes(InteractiveTypeInfo stake) =>
-        stake
-            .SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static id => GetTopic(Tolerant.Int(id)))
-            .OfType<InteractiveTypeInfo>();
+    static IEnumerable<InteractiveTypeInfo> GetOutcomes(InteractiveTypeInfo stake) => GetTopics(stake.SubInteractList);
 
     static int GetPrize(InteractiveTypeInfo outcome) =>
         Tolerant.Int(outcome.RewardMoney.Split(':').ElementAtOrDefault(1));

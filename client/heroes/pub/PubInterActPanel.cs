@@ -254,13 +254,11 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         ShowChoices([.. stakes, .. topics]);
     }
 
-    /// <summary>Returns what the player can say or give, from a list of ids.</summary>
-    /// <param name="ids">Ids of the table "InteractiveType", between semicolons.</param>
+    /// <summary>Returns what the player can say or give, from a list for <see cref="PubRules.ReadTopics"/>.</summary>
     /// <param name="game">The game, if the choices are stakes in one; otherwise null.</param>
-    IEnumerable<InteractiveTypeInfoAdv> CreateChoices(string ids, InteractiveTypeInfo? game) =>
-        ids.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static id => PubDialogue.GetTopic(Tolerant.Int(id)))
-            .OfType<InteractiveTypeInfo>()
+    IEnumerable<InteractiveTypeInfoAdv> CreateChoices(string topics, InteractiveTypeInfo? game) =>
+        PubDialogue
+            .GetTopics(topics)
             .Select(topic => new InteractiveTypeInfoAdv(
                 topic,
                 dialogue.IsKnown,

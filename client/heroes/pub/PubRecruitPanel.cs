@@ -82,7 +82,8 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     /// <summary>The parent of the letters, with the buttons that send them.</summary>
     public SceneObject CardPacks => mCardPacksRoot;
 
-    public SceneObject RefreshButton => mBtnRefresh.Owner;
+    /// <summary>The button that brings other guests to the table.</summary>
+    public SceneObject ChangeGuestsButton => mBtnRefresh.Owner;
 
     public override void OnStart()
     {
@@ -141,7 +142,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     /// <summary>
     /// Shows the button for other guests and its price, or hides it if the guests can't be changed now.
     /// </summary>
-    public void ShowRefreshButton()
+    public void ShowChangeGuestsButton()
     {
         var seated = guests?.Seated ?? [];
         mBtnRefresh.Owner.SetActive(
@@ -184,7 +185,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
             return;
         foreach (var (index, seat) in mCardsPool.Index())
             seat.Show(FindGuest(index, guests, trust));
-        ShowRefreshButton();
+        ShowChangeGuestsButton();
         var friends = PubInviteHeroPanelService.FindFriends(trust);
         mBtnInviteHero.Owner.SetActive(friends.Count > 0);
         mInviteHeroPulse.RunWhile(

@@ -29,7 +29,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Keep(letters, () => Shown?.Refresh());
         Follow(RolePropertyManager.DAILYWORLDCOUNT, () => Shown?.Refresh());
         Follow(RolePropertyManager.DAILYAREACOUNT, () => Shown?.Refresh());
-        Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowRefreshButton());
+        Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowChangeGuestsButton());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.RefreshCardsPool());
         // The conversation's own window shows the rest of the reaction.
         Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, static reaction =>
@@ -111,7 +111,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             question = API.Text.GetUIString("UIRecruit014", GetAmount(price)); // "Not enough copper. Pay…"
         }
         SingleRequest.Ask(question, GetChangesToday, () =>
-            SingleRequest.Send(Shown?.RefreshButton, GetChangesToday, Send)
+            SingleRequest.Send(Shown?.ChangeGuestsButton, GetChangesToday, Send)
         );
 
         void Send() => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });

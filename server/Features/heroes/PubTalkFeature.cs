@@ -399,7 +399,10 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
                 FreeSeat(guest);
     }
 
-    /// <summary>Shows the player what they got for a guest who has joined: a new hero, or a card.</summary>
+    /// <summary>
+    /// Shows the player what they got for a guest who has joined after an errand or an invitation: a new hero, or a
+    /// card. After a talk, <see cref="GuestReaction.Card"/> tells the client instead.
+    /// </summary>
     static void Reveal(Session? session, Drop gained)
     {
         if (gained.Kind == DropKind.Hero)
