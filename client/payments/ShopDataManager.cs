@@ -3,7 +3,8 @@ using System.Xml;
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The products that are sold for real money, from shop_item_full.xml, with the prices of the platform's store.
+/// What shop_item_full.xml lists: the products that are sold for real money, with the prices of the platform's store,
+/// and the permanent offers of the mall, which sells for copper and silver.
 /// </summary>
 public abstract class ShopDataManager
 {

@@ -61,7 +61,8 @@ public sealed partial class ShopHelper : BaseHelper
 
     public ShopProductData? Mall => shopDataManager?.Mall;
 
-    public string NameOfShelf(int number) =>
+    /// <summary>Returns the name of a tab of the mall, or an empty text if it has none.</summary>
+    public string NameOfTab(int number) =>
         shopDataManager?.MallBtnNames.GetValueOrDefault(number.ToString(CultureInfo.InvariantCulture))
             is { Length: > 0 } key
             ? API.Text.GetUIString(key)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A tab of the mall.</summary>
-public sealed record MallShelf(string Name, List<MallGood> Goods);
+public sealed record MallTab(string Name, List<MallGood> Goods);
 
 /// <summary>An offer of the mall as the window shows it.</summary>
 /// <param name="Bought">How often the player has bought the offer today.</param>
@@ -34,8 +34,8 @@ public sealed class MallPanel : FFBasePanel
     [Child("Close")]
     CButton mClose = null!;
 
-    [Child("FF/Shelves")]
-    CustomToggleGroup mShelves = null!;
+    [Child("FF/Tabs")]
+    CustomToggleGroup mTabs = null!;
 
     [Child("FF/Goods")]
     LoopVerticalScrollRect mGoods = null!;
@@ -47,7 +47,7 @@ public sealed class MallPanel : FFBasePanel
     SceneObject mConfirm = null!;
 
     ConfirmMallGood? confirm;
-    List<MallShelf> shelves = [];
+    List<MallTab> tabs = [];
 
     public SceneObject? BuyButton => confirm?.Button;
 
@@ -59,20 +59,20 @@ public sealed class MallPanel : FFBasePanel
         Forward(confirm, ConfirmMallGood.OnSurePurchase, Buy);
         mGoods.SetCellClass<MallGoodCell>();
         mGoods.On<MallGood>(MallGoodCell.OfferClicked, confirm.Show);
-        mShelves.Register(_ => ShowShelf());
+        mTabs.Register(_ => ShowTab());
     }
 
-    public void Fill(List<MallShelf> newShelves)
+    public void Fill(List<MallTab> newTabs)
     {
-        shelves = newShelves;
-        for (var i = 0; i < mShelves.Transform.Count; i++)
+        tabs = newTabs;
+        for (var i = 0; i < mTabs.Transform.Count; i++)
         {
-            var tab = mShelves.Transform[i].Owner;
-            tab.SetActive(i < shelves.Count);
-            if (i < shelves.Count)
-                tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = shelves[i].Name;
+            var button = mTabs.Transform[i].Owner;
+            button.SetActive(i < tabs.Count);
+            if (i < tabs.Count)
+                button.Transform.Find("Text")!.Owner.Get<CText>()!.text = tabs[i].Name;
         }
-        ShowShelf();
+        ShowTab();
         confirm?.CloseUnless(IsOffered);
     }
 
@@ -81,15 +81,14 @@ public sealed class MallPanel : FFBasePanel
     /// ids are compared.
     /// </summary>
     bool IsOffered(MallGood offer) =>
-        shelves
-            .SelectMany(static shelf => shelf.Goods)
+        tabs.SelectMany(static tab => tab.Goods)
             .Any(good => good.IsLeft && good.Offer.productId == offer.Offer.productId && good.Price == offer.Price);
 
-    void ShowShelf()
+    void ShowTab()
     {
-        var shelf = shelves.ElementAtOrDefault(mShelves.CurentIndex) ?? shelves.FirstOrDefault();
-        mGoods.Fill(shelf?.Goods ?? []);
-        if (shelf?.Goods.FirstOrDefault()?.Special is { } today)
+        var tab = tabs.ElementAtOrDefault(mTabs.CurentIndex) ?? tabs.FirstOrDefault();
+        mGoods.Fill(tab?.Goods ?? []);
+        if (tab?.Goods.FirstOrDefault()?.Special is { } today)
             Countdown.Start(mNote, today.strShelfTime, null, left =>
                 mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left))
             );

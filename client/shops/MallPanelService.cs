@@ -60,13 +60,13 @@ public sealed class MallPanelService : WindowService<MallPanel>
     {
         if (Mall is not { } mall)
             return;
-        var shelves = new List<MallShelf>();
+        var tabs = new List<MallTab>();
         foreach (var (number, groups) in mall.mProductDic.OrderBy(static tab => tab.Key))
         {
             var offers = groups.OrderBy(static group => group.Key).SelectMany(static group => group.Value);
             var goods = offers.Select(offer => new MallGood(offer, CountPurchases(offer)));
-            shelves.Add(new(Helper.shopHelper.NameOfShelf(number), [.. goods]));
+            tabs.Add(new(Helper.shopHelper.NameOfTab(number), [.. goods]));
         }
-        Shown?.Fill(shelves);
+        Shown?.Fill(tabs);
     }
 }

@@ -32,13 +32,16 @@ public sealed record MallOffer : IMessageValues
     /// <summary>The item and its amount, written by <see cref="WriteGoods"/>.</summary>
     public required string Goods { get; init; }
 
-    /// <summary>The time when the sale begins, in seconds since 1970.</summary>
+    /// <summary>The time when the sale begins, in seconds since 1970. The client doesn't use it yet.</summary>
     public required long Begin { get; init; }
 
     /// <summary>The time when the sale ends, in seconds since 1970.</summary>
     public required long End { get; init; }
 
-    /// <summary>How often the player has bought the offer today.</summary>
+    /// <summary>
+    /// How often the player has bought the offer today. The client doesn't use it, because <see cref="MallPurchases"/>
+    /// also has the permanent offers.
+    /// </summary>
     public required int Bought { get; init; }
 
     /// <summary>Not in use: the kind of the offer.</summary>

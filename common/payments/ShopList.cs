@@ -14,7 +14,7 @@ public static class ShopList
     public const string PackedPath = "Config/Xml/shop_item_full";
 
     // Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
-    // names of the mall's buttons.
+    // names of the mall's tabs.
     public const string Products = "Pay_rule";
     public const string Mall = "Shop_Item";
     public const string Gifts = "Shop_Item_Package";

@@ -262,7 +262,7 @@ public sealed class GrownCityJourney : ServerJourney
     {
         Player.Tap("MarketPanel/FF/Mall");
         Player.Until("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
-        Player.Tap("MallPanel/FF/Shelves/Shelf2");
+        Player.Tap("MallPanel/FF/Tabs/Tab2");
         Picture("store");
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Picture("store-buy");
