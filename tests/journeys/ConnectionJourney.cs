@@ -39,11 +39,8 @@ public sealed class ConnectionJourney : ServerJourney
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.CreatScene);
         Newcomer.WaitForForm(Player);
-        var role = VarStore.CreateVarStore();
-        role.AddInt(0);
-        role.AddWideStr(name);
-        role.AddInt(1001);
-        Assert.True(Helper.Net.CreateRole(role));
+        const int portrait = 1001;
+        Assert.True(Helper.Net.CreateRole(VarStores.Of(0, new WideText(name), portrait)));
         Until(() => Lord != null);
         Assert.True(Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, Province));
         Until(() => API.Role.IsMainCityExist);
@@ -86,10 +83,11 @@ public sealed class ConnectionJourney : ServerJourney
         API.Role.BindProp(RolePropertyManager.NAME, () => heard = API.Role.Name);
         Begin("Anna");
         Assert.Equal("Anna", heard);
+        const int uidColumn = 3;
         var uid = "";
         Assert.True(Lord!.QueryPropString("MainCityUID", ref uid));
         Assert.Equal("Anna", API.Role.Name);
-        Assert.Equal(uid, Lord.GetRecord("city_rec")!.GetRow(0)!.GetString(3));
+        Assert.Equal(uid, Lord.GetRecord("city_rec")!.GetRow(0)!.GetString(uidColumn));
         object? city = null;
         API.Recived.CreateVirtualObject(uid, (_, seen) => city = seen);
         Until(() => city != null);
@@ -196,8 +194,7 @@ public sealed class ConnectionJourney : ServerJourney
         }
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
-        // The byte counts of cut connections are useless, so compare the player's data to see when all of it has
-        // arrived.
+        // The scene opens before all of the player's data has arrived.
         Until(() => Lord != null && Mirror() == dataBefore);
     }
 }

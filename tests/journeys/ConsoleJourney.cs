@@ -4,7 +4,7 @@ using Ordovan.Launch;
 public sealed class ConsoleJourney : ServerJourney
 {
     [Fact]
-    public void Console_commands_only_work_in_developer_builds()
+    public void The_console_runs_and_repeats_commands_only_in_developer_builds()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
@@ -17,8 +17,10 @@ public sealed class ConsoleJourney : ServerJourney
         LaunchInfo.bGM = true;
         Run("quickattack");
         Assert.True(API.Setting.QuickAttack);
+        // Start test marches to the player's city, see ArmyTest.From.
         var at = API.Role.MainCityPos;
         Run($"customPath {at.x},{at.y} 1 3,4 1 {at.x + 6},{at.y + 2}");
+        // The arrow key brings back the last command.
         Player.Do("key up");
         Player.Wait(0.2);
         Assert.StartsWith("customPath", SceneView.Find("GMPanel/FF/InputField")!.Get<CInputField>()!.Text);

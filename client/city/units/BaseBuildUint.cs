@@ -39,11 +39,16 @@ public abstract class BaseBuildUint : Component
     /// </summary>
     const float FootOffset = 0.2f;
 
+    /// <summary>Whether <see cref="Init"/> has been called, and the object still exists.</summary>
     protected bool bInit;
+
     protected MeshCollider? mCollider;
     protected SceneObject? mModel;
     protected SpriteRenderer? mSprite;
+
+    /// <summary>Plays the idle animation of the picture. So far it has a single image.</summary>
     protected NoDirController? mCharacter;
+
     protected string strModelPath = "";
 
     public Rect mBuildRect { get; protected set; }

@@ -7,9 +7,6 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class BlockPictures : Widget
 {
-    /// <summary>The sine of 45 degrees, by which the map is turned.</summary>
-    const float HalfTurn = 0.70710677f;
-
     static readonly Color32 white = new(255, 255, 255);
 
     readonly List<MeshPoint> points = [];
@@ -22,7 +19,7 @@ public sealed class BlockPictures : Widget
     /// Converts a point of the plane to the view, in which the map stands on its corner and has half its height.
     /// </summary>
     public static Vector2 PlaneToView(float x, float y) =>
-        new((x + y) * HalfTurn, (y - x) * HalfTurn * TileMap.HeightScale);
+        new((x + y) * TileMap.Sin45, (y - x) * TileMap.Sin45 * TileMap.HeightScale);
 
     public void Begin(Material? material, Texture? texture)
     {

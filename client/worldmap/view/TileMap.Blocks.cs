@@ -280,7 +280,7 @@ public sealed partial class TileMap
 
     bool IsInPicture(Regin block)
     {
-        const float halfBlock = reginWidth * HalfTurn; // from its middle to a corner, measured along the screen
+        const float halfBlock = reginWidth * Sin45; // from its middle to a corner, measured along the screen
         const float widthInBlocks = 1.4f;
         const float heightInBlocks = 2; // cities and mountains are larger than their tiles, and reach up
         var viewPosition = mCamera.ToView(UIPosToWorldPos(new(block.Center, 0)));

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class TileMap
 {
     const float X_ROT_TAN = 0.36397022f;
-    const float Y_ROT_COS = HalfTurn;
+    const float Y_ROT_COS = Sin45;
 
     /// <summary>Returns the position of the camera when it looks at a point of the plane.</summary>
     public Vector3 LookAtPostion(Vector3 uiPos)
@@ -18,7 +18,7 @@ public sealed partial class TileMap
 
     public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
     {
-        var position = Rotate(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
+        var position = Rotate(new((pos.X - 0.5f) * Sin45, (pos.Y - 0.5f) * Sin45, 0), MapTurn);
         return new((position.X + 0.5f) * mapData.mapWidth, (position.Y + 0.5f) * mapData.mapHeight);
     }
 }

@@ -5,10 +5,12 @@ namespace Ordovan.GameLogic.Scene.World;
 // plane, where a tile is 289 wide. A world position is the engine's.
 public sealed partial class TileMap
 {
-    // The strategic map shows the whole world turned by 45 degrees.
+    // The strategic map shows the whole world turned by 45 degrees, and enlarged by the square root of 2.
     const float MapTurn = 45;
-    const float MiniMapSide = 1.414227f;
-    const float HalfTurn = 0.70710677f;
+    const float MiniMapScale = 1.414227f;
+
+    /// <summary>The sine and cosine of 45 degrees, by which the map is turned.</summary>
+    internal const float Sin45 = 0.70710677f;
 
     // The size of the flat map, in units of the scene.
     public int SceneWidth => mapData.mapWidth * tileWidth;
@@ -120,7 +122,7 @@ public sealed partial class TileMap
     {
         var position =
             Rotate(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn)
-            * MiniMapSide;
+            * MiniMapScale;
         return new(position.X + 0.5f, position.Y + 0.5f, 0);
     }
 

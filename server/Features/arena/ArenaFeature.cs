@@ -33,8 +33,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     // ---------- days
 
     /// <summary>
-    /// The players' ranks by grade. Those of a grade are calculated when its first player is judged, and then stay the
-    /// same: players who change grade afterwards must not move the others up or down.
+    /// The players' ranks by grade. Those of a grade are calculated when its first player is judged, and stay the same
+    /// until all have been judged: players who change grade must not move the others up or down.
     /// </summary>
     readonly Dictionary<int, Dictionary<Player, int>> ranksByGrade = [];
 

@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// The explanation panel, which players with simplified Chinese texts see for a few seconds right after the start.
-/// Afterwards the launch background appears.
+/// The advice on healthy gaming and pirated games, which players with simplified Chinese texts see for a few seconds
+/// right after the start. Afterwards the launch background appears.
 /// </summary>
 public sealed class ExplainUI : Component
 {
