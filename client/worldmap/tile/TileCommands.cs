@@ -96,8 +96,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                     new StratagemPanelService.Arguments(place.Tile.dataX, place.Tile.dataY)
                 ),
             ThrowTone => UseCatapult,
-            Declare => () => AskToConfirm(ReleaseOption.Release),
-            CancelDeclare => () => AskToConfirm(ReleaseOption.Revoke),
+            Declare or CancelDeclare => OpenReleaseChoice,
 
             // Trade
             Trade_HomeToSrc => SendFleet,
@@ -333,20 +332,23 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + catapult.Result));
     }
 
-    /// <summary>Asks for a confirmation to release a member's city, or to stop that again.</summary>
-    void AskToConfirm(ReleaseOption choice)
+    /// <summary>
+    /// Opens the window in which the player confirms that they release a member's city, or revoke that. The server
+    /// doesn't allow the release in the core of an old nation.
+    /// </summary>
+    void OpenReleaseChoice()
     {
-        if (place is not { ReleaseChoice: { } releaseChoice, Position: var (x, y) })
+        if (place is not { ReleaseChoice: { } choice, Position: var (x, y) })
             return;
         var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
         if (
-            choice == ReleaseOption.Release
+            choice.Choice == ReleaseOption.Release
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
             && Tables.Get<DAncientCInfoSer>()?.GetData(province)?.isCore == TableFlag.Yes
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
         else
-            API.UIService.Open<CityDeclarePanelSvr>(releaseChoice with { Choice = choice });
+            API.UIService.Open<CityDeclarePanelSvr>(choice);
     }
 
     // ---------- windows
