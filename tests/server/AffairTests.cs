@@ -25,9 +25,11 @@ public sealed class AffairTests : IAsyncDisposable
     /// Returns the affair in a row of the player's table, the answers given so far, and whether it can still be decided.
     /// </summary>
     (int Affair, string History, bool IsOpen) At(int row) =>
-        server.Loop.Ask(() => Anna.Role.Affairs[row]) is var at
-            ? (at.AffairId, at.History, at.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
-            : default;
+        server.Loop.Ask(() =>
+        {
+            var affair = Anna.Role.Affairs[row];
+            return (affair.AffairId, affair.History, affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE);
+        });
 
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value);
 

@@ -30,7 +30,7 @@ public sealed class ArmyTests
         // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
         for (var minute = 0; minute < 2; minute++)
             server.Clock.Advance(60);
-        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), 1).ConsumptionPerHour));
+        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).ConsumptionPerHour));
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class ArmyTests
         server.Loop.Ask(() =>
         {
             Server.Holdings.Heroes.Recruit(server.Player("Anna"), "Hero5001");
-            return server.Player("Anna").Role.CreateArmyMaxCounts = 9;
+            server.Player("Anna").Role.CreateArmyMaxCounts = 9;
         });
         Assert.True(IsMarkShown());
         server.Loop.Ask(() =>

@@ -57,7 +57,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
                 Armies.Join(Anna, Army, Anna.Own<Hero>().Last(), position);
             }
         });
-        var cropBefore = Ask(() => Purse.Resource(Anna, 1));
+        var cropBefore = Ask(() => Purse.Resource(Anna, Purse.Crop));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         server.PassTime(60);
         Assert.Equal(
@@ -69,7 +69,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
             (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, 1),
             Ask(() => (Army.MoveStatus, Anna.Role.FinishedTileWorks.Count))
         );
-        Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - cropBefore, 50, 1000);
+        Assert.InRange(Ask(() => Purse.Resource(Anna, Purse.Crop)) - cropBefore, 50, 1000);
 
         // Tasks that ask for a search near home must count this search.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));

@@ -109,7 +109,7 @@ public sealed class CityMoveTests : IAsyncDisposable
         Ask(() =>
         {
             Anna.Role.PartCityMaxCounts = 1;
-            return Anna.Role.ExtraCities.Single().LevelOnTheMap = 2;
+            Anna.Role.ExtraCities.Single().LevelOnTheMap = 2;
         });
         Assert.Null(Change(ToBranch, outpost));
         Assert.Equal(2, Ask(() => Cities.LevelOnMap(Anna.Role.Cities.Find(city => city.X == town.X)!)));
@@ -283,7 +283,7 @@ public sealed class CityMoveTests : IAsyncDisposable
                     ' ',
                     Anna.Own<City>().Count(),
                     Anna.City(Anna.Role.MainCityUID)!.Buildings.Count,
-                    Purse.Resource(Anna, 1),
+                    Purse.Resource(Anna, Purse.Crop),
                     Armies.Led(Anna).Sum(static army => army.TotalCount),
                     Anna.Role.MainCityUID
                 )

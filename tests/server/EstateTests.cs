@@ -44,7 +44,7 @@ public sealed class EstateTests
                 ? (
                     farm.Level,
                     farm.State,
-                    Purse.Stock(server.Player("Anna"), 1).LandIncrement,
+                    Purse.Stock(server.Player("Anna"), Purse.Crop).LandIncrement,
                     Purse.Money(server.Player("Anna"), Purse.Copper).Value
                 )
                 : default
@@ -117,7 +117,10 @@ public sealed class EstateTests
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
             // The field itself must remain.
-            Assert.Equal(YieldOf(6), server.Loop.Ask(() => (long)Purse.Stock(server.Player("Anna"), 1).LandIncrement));
+            Assert.Equal(
+                YieldOf(6),
+                server.Loop.Ask(() => (long)Purse.Stock(server.Player("Anna"), Purse.Crop).LandIncrement)
+            );
         }
     }
 

@@ -51,7 +51,10 @@ public sealed class HarbourTests
             .ToLookup(
                 static day => TradeHouses.SpecialPriceOn(day),
                 day =>
-                    new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.BuyPrice - offer.SalePrice) : 0
+                {
+                    var offer = new TradeOffer(buyer, seller, 0, day);
+                    return (double)(offer.BuyPrice - offer.SalePrice);
+                }
             );
         var usual = gains[(SpecialPrice.PaysMore, seller)].Average();
         Assert.True(gains[(SpecialPrice.SellsForLess, seller)].Average() > usual);

@@ -112,10 +112,10 @@ public sealed class LandTypesTests
             var next = realm
                 .Capitals.Keys.Where(key => key != 7009 && Server.Holdings.OldNations.Of(key) is [<= 4])
                 .MinBy(key =>
-                    realm.CentreOf(realm.Capitals[key]) is var capital
-                        ? Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y)
-                        : 0
-                );
+                {
+                    var capital = realm.CentreOf(realm.Capitals[key]);
+                    return Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y);
+                });
             var (x, y) = realm.CentreOf(realm.Capitals[next]);
             Alliances
                 .Found(other, "Foxes", "FOX", server.Clock.Now)

@@ -1,8 +1,8 @@
 /// <summary>Tests of the levies of one day: the free ones, one that is hurried, and those for silver.</summary>
 public sealed class LevyTests
 {
-    const int Crop = 1;
-    const int Stone = 4;
+    const ResType Crop = ResType.RESOURCE_TYPE_CROP;
+    const ResType Stone = ResType.RESOURCE_TYPE_STONE;
     const int Pause = 3600;
 
     [Fact]
@@ -12,21 +12,23 @@ public sealed class LevyTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
-        var role = server.Loop.Ask(() => server.Player("Anna").Role);
         long Silver() => server.Money("Anna", Purse.Silver);
         void Set(long crop, long silver) =>
             server.Loop.Ask(() =>
             {
-                role.Resources.Find(resource => resource.ResourceType == Crop)!.Amount = crop;
+                Purse.Stock(server.Player("Anna"), Purse.Crop).Amount = crop;
                 Purse.Money(server.Player("Anna"), Purse.Silver).Value = silver;
             });
-        List<object> Collect()
+        // Collects crops, and returns how many the player gets.
+        int Collect()
         {
-            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = (ResType)Crop });
-            return client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = Crop });
+            var answer = client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT);
+            Assert.Equal((int)Crop, answer[0]);
+            return (int)answer[1];
         }
-        string? Refused(int kind) =>
-            client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = (ResType)kind });
+        string? Refused(ResType kind) =>
+            client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = kind });
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));
@@ -34,36 +36,33 @@ public sealed class LevyTests
         Assert.Equal("ui_res_cannotGet", Refused(Stone));
 
         Set(crop: 0, silver: 29);
-        Assert.Equal([Crop, 600], Collect());
-        Assert.Equal(
-            600,
-            server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == Crop)!.Amount)
-        );
+        Assert.Equal(600, Collect());
+        Assert.Equal(600, server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop)));
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
         // The player has paid, so the full amount arrives even if the stores can't hold it.
-        Assert.Equal([Crop, 600], Collect());
+        Assert.Equal(600, Collect());
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
         Set(crop: 5850, silver: 0);
         // A free levy only fills the stores, and the rest is lost.
-        Assert.Equal([Crop, 150], Collect());
+        Assert.Equal(150, Collect());
 
-        server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == Crop)!.Maximum = 20_000L);
+        server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Maximum = 20_000L);
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         foreach (var (price, amount) in new (int, int)[] { (50, 600), (80, 720), (120, 840), (160, 960), (200, 1200) })
         {
             Set(crop: 0, silver: price);
-            Assert.Equal([Crop, amount], Collect());
+            Assert.Equal(amount, Collect());
             Assert.Equal(0, Silver());
         }
         Set(crop: 0, silver: 1000);
         Assert.Equal("ui_res_cannotGet", Refused(Crop));
         server.Clock.Advance(24 * Pause);
         Set(crop: 0, silver: 0);
-        Assert.Equal([Crop, 600], Collect());
+        Assert.Equal(600, Collect());
     }
 
     [Theory]

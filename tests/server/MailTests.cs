@@ -94,7 +94,7 @@ public sealed class MailTests
                 "Letter_Unread",
                 server.Clock.Now
             );
-            return owls.Level = 8;
+            owls.Level = 8;
         });
         SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 1);
         for (var i = 0; i < many; i++)

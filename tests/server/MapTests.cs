@@ -16,11 +16,12 @@ public class MapTests
         Assert.Equal(2, CountEntries(map));
         Assert.Equal(0, CountEntries(anna.AskForMap(x + 1, y + 1, x + 5, y + 5)));
 
+        // The message begins with two corners of each of its rectangles, and with the length of each list.
         static int CountEntries(MapGrids map)
         {
-            const int rectangles = 4;
-            const int counts = 9;
-            return map.ToValues().Skip(rectangles).Take(counts).Sum(static count => (int)count);
+            const int corners = 4;
+            const int lists = 9;
+            return map.ToValues().Skip(corners).Take(lists).Sum(static count => (int)count);
         }
     }
 
@@ -31,7 +32,7 @@ public class MapTests
     [Fact]
     public async Task Map_requests_beyond_the_edge_of_the_world_do_no_harm()
     {
-        const int wide = 6500;
+        const int beyondEdge = AreaGrid.MapSize;
         const int x = 500;
         await using var server = new LocalServer(
             new() { FixedTime = TestClock.Start, Places = new Server.World.RealmPlaces(static () => new Realm()) }
@@ -59,7 +60,7 @@ public class MapTests
                     }
                 );
         });
-        foreach (var far in new int[] { -1, wide, int.MinValue })
+        foreach (var far in new int[] { -1, beyondEdge, int.MinValue })
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = far, Y = x }));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(int.MinValue + x, x)));
         server.Clock.Advance(1);
@@ -89,7 +90,7 @@ public class MapTests
                     {
                         X = x,
                         Y = y,
-                        CityKind = (eCitySort)1,
+                        CityKind = eCitySort.MainCity,
                         Name = "Oakford",
                         Level = 1,
                     }

@@ -13,8 +13,11 @@ public class ProfileTests
 
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
-        foreach (var kind in Enumerable.Range(1, 4))
-            Of(server, role => role.Resources.Find(resource => resource.ResourceType == kind)!.Amount = 100_000L);
+        server.Loop.Ask(() =>
+        {
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.Stock(server.Player("Anna"), kind).Amount = 100_000;
+        });
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
         client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Castle, CastlePlot, city));
     }
@@ -61,9 +64,9 @@ public class ProfileTests
 
         Assert.Equal([0, 0], RiseInHonour(baronet));
         Of(server, role => role.ExploitTotal = 500L);
-        Of(server, role => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount = 0L);
+        server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Amount = 0);
         Assert.Equal([1, baronet], RiseInHonour(baronet));
-        Assert.Equal(1000, Of(server, role => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount));
+        Assert.Equal(1000, server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop)));
         Assert.Equal([0, baronet], RiseInHonour(baronet));
         Assert.Equal([0, 0], Rise(baronet));
 
@@ -254,7 +257,7 @@ public class ProfileTests
             );
             var buffs = client.Answer<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER).Buffs;
             Assert.Equal(server == rich ? ["1"] : [], buffs);
-            return Of(server, role => role.Resources.Find(resource => resource.ResourceType == 1)!.Increment);
+            return server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Increment);
         }
         var plain = Crop(poor);
         Assert.Equal(plain + plain / 10, Crop(rich));

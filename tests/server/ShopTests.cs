@@ -8,8 +8,6 @@ public sealed class ShopTests
 
     static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
 
-    static string? Do(TestClient client, Order order, params object[] about) => client.Refusal(order, about);
-
     /// <summary>Sets the player's copper, silver and exploits.</summary>
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
         server.Loop.Ask(() =>
@@ -20,13 +18,20 @@ public sealed class ShopTests
             anna.Role.ExploitCur = exploits;
         });
 
-    static List<(int Index, int State)> Places(LocalServer server, string table) =>
+    /// <summary>Returns the ids of the goods in the market, and whether the player has bought them.</summary>
+    static List<(int Id, bool IsSold)> MarketGoods(LocalServer server) =>
         server.Loop.Ask(() =>
-            (table == "MarketRec" ? (Thing)server.Player("Anna").Own<City>().Single() : server.Player("Anna").Role)
-                .Table(table)
-                .Rows.Select(row => (row.GetInt("index"), row.GetInt("state")))
+            server
+                .Player("Anna")
+                .Own<City>()
+                .Single()
+                .MarketSlots.Select(static slot => (slot.Index, slot.State))
                 .ToList()
         );
+
+    /// <summary>Returns the ids of the goods that cost exploits.</summary>
+    static List<int> ExploitGoods(LocalServer server) =>
+        server.Loop.Ask(() => server.Player("Anna").Role.ExploitShopSlots.Select(static slot => slot.Index).ToList());
 
     static int Cards(LocalServer server) =>
         server.Loop.Ask(() => server.Player("Anna").Own<Material>().Sum(card => card.Amount));
@@ -37,51 +42,45 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        long Next() => server.Loop.Ask(() => server.Player("Anna").City(city)!.MarketToTime);
+        long NextGoodsAt() => server.Loop.Ask(() => server.Player("Anna").City(city)!.MarketToTime);
+        string? Buy(int row) =>
+            client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = row });
         server.Clock.Advance(1);
-        Assert.Empty(Places(server, "MarketRec"));
+        Assert.Empty(MarketGoods(server));
         server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_TRADE));
         server.Clock.Advance(1);
-        var goods = Places(server, "MarketRec");
-        Assert.Equal(3, goods.Select(place => place.Index).Distinct().Count());
-        Assert.InRange(Next(), server.Clock.Now + 1, server.Clock.Now + Day);
+        var goods = MarketGoods(server);
+        Assert.Equal(3, goods.Select(static slot => slot.Id).Distinct().Count());
+        Assert.InRange(NextGoodsAt(), server.Clock.Now + 1, server.Clock.Now + Day);
 
         Set(server, copper: 0, silver: 0);
-        Assert.NotNull(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 0 }));
-        Assert.Equal(goods, Places(server, "MarketRec"));
+        Assert.NotNull(Buy(0));
+        Assert.Equal(goods, MarketGoods(server));
         Set(server, copper: 10_000, silver: 1000);
-        for (var place = 0; place < 3; place++)
+        for (var row = 0; row < 3; row++)
         {
-            Assert.Null(
-                Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = place })
-            );
-            Assert.Equal(
-                "UIMarketPanel001",
-                Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = place })
-            );
+            Assert.Null(Buy(row));
+            Assert.Equal("UIMarketPanel001", Buy(row));
         }
-        Assert.Equal(
-            "UIMarketPanel001",
-            Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 3 })
-        );
+        Assert.Equal("UIMarketPanel001", Buy(3));
         Assert.InRange(Cards(server), 3, 12);
-        Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
+        Assert.InRange(NextGoodsAt(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
         server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_TRADE, 2));
         server.Clock.Advance(1);
-        Assert.Equal([1, 1, 1, 0], Places(server, "MarketRec").Select(place => place.State));
+        Assert.Equal([true, true, true, false], MarketGoods(server).Select(static slot => slot.IsSold));
 
         server.Clock.Advance(Day);
-        Assert.All(Places(server, "MarketRec"), place => Assert.Equal(0, place.State));
+        Assert.All(MarketGoods(server), static slot => Assert.False(slot.IsSold));
         foreach (var price in new int[] { 10, 20, 40, 80 })
         {
             Set(server, copper: 0, silver: price - 1);
-            Assert.Equal("UISpeedUpLessMoney", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
+            Assert.Equal("UISpeedUpLessMoney", client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
             Set(server, copper: 0, silver: price);
-            Assert.Null(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
+            Assert.Null(client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
         }
-        Assert.Equal("UI_ShopMeritorious_04", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
+        Assert.Equal("UI_ShopMeritorious_04", client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
     }
 
     [Fact]
@@ -89,34 +88,30 @@ public sealed class ShopTests
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
+        string? Buy(int goods) =>
+            client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = goods });
         server.Clock.Advance(1);
         // The two items that raise level caps come first every day. Goods for evolved heroes don't come yet, because
         // nobody can evolve.
         int[] seals = [11, 29];
         for (var day = 0; day < 12; day++)
         {
-            Assert.DoesNotContain(Places(server, "ExploitShopRec"), static place => place.Index is >= 18 and <= 26);
-            Assert.Equal(seals, Places(server, "ExploitShopRec").Take(2).Select(static place => place.Index));
+            Assert.DoesNotContain(ExploitGoods(server), static id => id is >= 18 and <= 26);
+            Assert.Equal(seals, ExploitGoods(server).Take(2));
             server.Clock.Advance(Day);
         }
-        var first = Places(server, "ExploitShopRec")[0].Index;
+        var first = ExploitGoods(server)[0];
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
         Set(server, 0, silver: 60, exploits: price - 1);
-        Assert.Equal(
-            "UILessRes",
-            Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first })
-        );
+        Assert.Equal("UILessRes", Buy(first));
         Set(server, 0, silver: 60, exploits: price);
         client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first });
         Assert.Equal([(int)ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
-        Assert.Equal(
-            "UIMarketPanel001",
-            Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first })
-        );
+        Assert.Equal("UIMarketPanel001", Buy(first));
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.ExploitCur));
         for (var i = 0; i < 3; i++)
-            Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
-        Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
+            Assert.Null(client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
+        Assert.Equal("UI_ShopMeritorious_04", client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
 
         // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
         const int hero5012 = 28;
@@ -125,12 +120,9 @@ public sealed class ShopTests
         {
             var hero = Heroes.Recruit(server.Player("Anna"), "Hero5012")!;
             hero.Stage = hero.Color;
-            return server.Player("Anna").Role.ExploitShopSlots[2].Index = hero5012;
+            server.Player("Anna").Role.ExploitShopSlots[2].Index = hero5012;
         });
-        Assert.Equal(
-            "UIShop_NoUse",
-            Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = hero5012 })
-        );
+        Assert.Equal("UIShop_NoUse", Buy(hero5012));
     }
 
     [Fact]
@@ -139,7 +131,7 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Set(server, copper: 0, silver: 200);
-        string? Buy(string good) => Do(client, ShopOrders.BuyInMall, good);
+        string? Buy(string good) => client.Refusal(ShopOrders.BuyInMall, good);
         long Silver() => server.Money("Anna", Purse.Silver);
         foreach (var left in new long[] { 185, 167, 145, 123, 101, 79 })
         {

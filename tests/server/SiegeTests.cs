@@ -126,7 +126,8 @@ public sealed class SiegeTests
             Fields.Take(server, server.Player("Dora"), free.X + 7, free.Y);
             server.Player("Carl").Role.ExtraCityMaxCounts = 1;
             server.FoundAlliance("Owls", "Bert", "Dora");
-            return ArmyOf(server.Player("Bert")).Speed = (float)(ArmyOf(server.Player("Dora")).Speed = 2000f);
+            foreach (var name in new string[] { "Bert", "Dora" })
+                ArmyOf(server.Player(name)).Speed = 2000f;
         });
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
         Assert.Null(Attack(dora, "Dora", free.X, free.Y));

@@ -186,7 +186,8 @@ public sealed class SingularityTests : IAsyncDisposable
             var found = server
                 .World.Only<FrontierPiece>()
                 .Singularities.Single(singularity => singularity.X == place.X);
-            return (found.Found, found.Gone) = (true, server.Clock.Now + Day);
+            found.Found = true;
+            found.Gone = server.Clock.Now + Day;
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));

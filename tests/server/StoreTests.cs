@@ -141,10 +141,10 @@ public sealed class StoreTests : IDisposable
             Assert.Equal(
                 (0, 7, "", home),
                 server.Loop.Ask(() =>
-                    server.Player("Anna").Role is var role && role.Cities[0] is var city
-                        ? (role.Level, role.ExploitCur, city.Name, city.X)
-                        : default
-                )
+                {
+                    var role = server.Player("Anna").Role;
+                    return (role.Level, role.ExploitCur, role.Cities[0].Name, role.Cities[0].X);
+                })
             );
         }
         Assert.Contains("Level", Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal)));
@@ -195,7 +195,7 @@ public sealed class StoreTests : IDisposable
         {
             var hero = server.Player("Anna").Own<Hero>()[0];
             Assert.Throws<ArgumentException>(() => hero.Stamina = float.NaN);
-            return hero.Stamina = 50f;
+            hero.Stamina = 50f;
         });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
     }

@@ -12,11 +12,8 @@ public class TerritoryTests
 
         using var bert = TestClient.Settled(server, "Bert");
         server.Clock.Advance(1);
-        var (uid, area) = server.Loop.Ask(() =>
-            server.World.PlayerNamed("Bert") is { } player && player.Role.Cities[0] is var city
-                ? (player.Uid, server.Places.AreaAt(city.X, city.Y).Area)
-                : default
-        );
+        var (x, y) = server.HomeOf("Bert");
+        var (uid, area) = server.Loop.Ask(() => (server.Player("Bert").Uid, server.Places.AreaAt(x, y).Area));
         var change = anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
         Assert.Equal((area, uid, ""), (change.Area, change.Player, change.Alliance));
         Assert.NotEqual(versionBefore, Version());

@@ -237,7 +237,8 @@ public sealed class TradeTests : IAsyncDisposable
                     Level = 1,
                 }
             );
-            return (string)(Fleet.CityUID = Cities.TurnIntoBranch(server, Anna, outpost).CityUid);
+            Fleet.CityUID = Cities.TurnIntoBranch(server, Anna, outpost).CityUid;
+            return Fleet.CityUID;
         });
         Ask(() => Purse.GiveMoney(Anna, Purse.Copper, 1_000_000));
         var copperBefore = Copper;

@@ -162,7 +162,8 @@ public sealed class TreasureTests
         // The army is on an automatic march, which must end, too.
         server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate = server.Clock.Now + 3600);
         Assert.Null(client.March(server.ArmyOf("Anna"), MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
-        server.Loop.Ask(() => treasure.X = (int)(treasure.Y = 0));
+        // Take the treasure off the map.
+        server.Loop.Ask(() => (treasure.X, treasure.Y) = (0, 0));
         server.PassTime(600);
         var news = client.ReadNews();
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", news);

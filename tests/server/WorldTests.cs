@@ -17,7 +17,7 @@ public sealed class WorldTests
                 server.World.Remove(server.World.Add<Calendar>(shared => shared.Day = 1));
                 server.World.Add<Calendar>(shared => shared.Day = 2);
                 var own = server.World.Give<Calendar>(server.Player("Anna"), _ => { });
-                return own.Day = 3;
+                own.Day = 3;
             });
             Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
@@ -61,7 +61,7 @@ public sealed class WorldTests
     public async Task Small_fields_also_yield_resources_while_the_server_is_stopped()
     {
         using var folder = new TempFolder();
-        long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), 1));
+        long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop));
         long before;
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
@@ -69,11 +69,11 @@ public sealed class WorldTests
             server.Clock.Advance(60);
             server.Loop.Ask(() =>
             {
-                var stock = Purse.Stock(server.Player("Anna"), 1);
+                var stock = Purse.Stock(server.Player("Anna"), Purse.Crop);
                 stock.Amount = 0;
                 stock.Maximum = 10_000;
                 stock.Sixtieths = 0;
-                return stock.Increment = 100;
+                stock.Increment = 100;
             });
             before = server.Clock.Now;
             for (var minute = 0; minute < 30; minute++)

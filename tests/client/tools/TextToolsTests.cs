@@ -88,7 +88,7 @@ public sealed class TextToolsTests : ToolsTest
         // In the game's table, the limit for names is 16, and a name must be shorter. An ideograph counts as two
         // letters.
         Assert.Equal(
-            [1, 2, 0, 3],
+            [FilterManager.Empty, FilterManager.TooLong, FilterManager.Acceptable, FilterManager.Filtered],
             [
                 filter.GetFilterType(""),
                 filter.GetFilterType("王王王王王王王王"),
@@ -109,7 +109,7 @@ public sealed class TextToolsTests : ToolsTest
         {
             var name = typed;
             filter.SubStringByMax(ref name);
-            Assert.Equal((kept, 0), (name.Trim(), filter.GetFilterType(name.Trim())));
+            Assert.Equal((kept, FilterManager.Acceptable), (name.Trim(), filter.GetFilterType(name.Trim())));
         }
         Same(
             ["meet at 88,120", "_ is rude", "x_x", "_,10", "at \u000388,120"],
