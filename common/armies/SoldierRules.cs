@@ -13,6 +13,20 @@ public static class SoldierRules
     public const int LevelsPerLine = 100;
 
     /// <summary>
+    /// Returns the line of a level type. Unlike in <see cref="LineOf"/>, promoted soldiers count as the line that they
+    /// came from.
+    /// </summary>
+    /// <param name="promotions">The level types before and after each promotion.</param>
+    public static int OriginOf(int levelType, IEnumerable<(int Before, int After)> promotions)
+    {
+        var line = LineOf(levelType);
+        foreach (var (before, after) in promotions)
+            if (LineOf(after) == line)
+                return LineOf(before);
+        return line;
+    }
+
+    /// <summary>
     /// The level at which soldiers are promoted. They keep it as promoted soldiers, and only these reach higher levels.
     /// </summary>
     public const int LevelOfPromotion = 7;

@@ -31,7 +31,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>Returns the heroes who can lead these soldiers, or those to which they can be promoted.</summary>
     public List<General> GetGeneralListBySoldierRealType(int soldierRealType) =>
-        soldiers.FindHeroes(row => GetBaseType(row.realType) == soldierRealType);
+        soldiers.FindHeroes(row => DSoldierEvoSer.OriginOf(row.levelType) == soldierRealType);
 
     /// <summary>
     /// Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.
@@ -56,7 +56,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
             :
             [
                 .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
-                    !knownSoldiers.Exists(row => GetBaseType(row.realType) == SoldierRules.LineOf(type))
+                    !knownSoldiers.Exists(row => DSoldierEvoSer.OriginOf(row.levelType) == SoldierRules.LineOf(type))
                 ),
             ];
 
@@ -64,16 +64,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// Returns whether these soldiers, or those that they were promoted from, are on the hero's card. Otherwise the
     /// hero has learned them in a lesson.
     /// </summary>
-    public static bool IsNative(General hero, int type)
-    {
-        var unpromotedType = Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
-        var line = SoldierRules.LineOf(type);
-        var oldLine = SoldierRules.LineOf(unpromotedType);
-        var linesOnCard = (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Select(SoldierRules.LineOf)
-            .ToList();
-        return linesOnCard.Contains(line) || linesOnCard.Contains(oldLine);
-    }
+    public static bool IsNative(General hero, int type) =>
+        (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
+            .Select(DSoldierEvoSer.OriginOf)
+            .Contains(DSoldierEvoSer.OriginOf(type));
 
     public bool CanLearn(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
@@ -111,8 +105,11 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (!offers.TryGetValue(hero.strUID, out var offer))
             return false;
         // The soldiers that the hero would give up may have gained a level since the offer.
-        var line = GetBaseType(SoldierRules.LineOf(offer.OldSoldiers));
-        var oldSoldiers = soldiers.GetRows(hero.objIndex)?.Find(row => GetBaseType(row.realType) == line)?.levelType
+        var line = DSoldierEvoSer.OriginOf(offer.OldSoldiers);
+        var oldSoldiers = soldiers
+            .GetRows(hero.objIndex)
+            ?.Find(row => DSoldierEvoSer.OriginOf(row.levelType) == line)
+            ?.levelType
             ?? offer.OldSoldiers;
         API.UIService.Open<ConfirmChangeSoldierPanelService>(
             new ConfirmChangeSoldierPanelService.Arguments(
@@ -141,15 +138,6 @@ public sealed class HeroSoldierDataService : HeroRecordService
         soldiers.Clear();
         offers.Clear();
     }
-
-    /// <summary>Returns the type from which soldiers were promoted, or their own type if they weren't.</summary>
-    static int GetBaseType(int realType) =>
-        Tables
-            .Get<DSoldierEvoSer>()
-            ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + SoldierRules.LevelOfPromotion)
-            is { } evolved
-            ? SoldierRules.LineOf(evolved.SoldierLvType)
-            : realType;
 
     // ---------- not in use
 

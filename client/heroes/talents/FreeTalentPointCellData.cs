@@ -134,9 +134,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// </summary>
     public static bool Suits(DFreeTalentItemInfo book, int soldierLvType)
     {
-        var line = SoldierRules.LineOf(
-            Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType ?? soldierLvType
-        );
+        var line = DSoldierEvoSer.OriginOf(soldierLvType);
         var kind = Tables.Get<DSubSoldierTypeInfoSer>()?.GetInfoBySubSoldierType(line);
         return TalentRules.IsFor(
             book.SpecSoldierType,

@@ -53,18 +53,14 @@ public static class Soldiers
     public static bool KnowsLine(Hero hero, int levelType) =>
         hero.SoldierTypes.Exists(soldiers => OriginOf(soldiers.LevelType) == SoldierRules.LineOf(levelType));
 
-    /// <summary>
-    /// Returns the line of a level type. Unlike in <see cref="SoldierRules.LineOf"/>, promoted soldiers count as the
-    /// line that they came from.
-    /// </summary>
-    static int OriginOf(int levelType)
-    {
-        var line = SoldierRules.LineOf(levelType);
-        var promotion = GameTables
-            .Get<SoldierEvolutionConfig>()
-            .Rows.FirstOrDefault(step => SoldierRules.LineOf(step.TargetSoldierLvType) == line);
-        return promotion is null ? line : SoldierRules.LineOf(promotion.SoldierLvType);
-    }
+    /// <inheritdoc cref="SoldierRules.OriginOf"/>
+    static int OriginOf(int levelType) =>
+        SoldierRules.OriginOf(
+            levelType,
+            GameTables
+                .Get<SoldierEvolutionConfig>()
+                .Rows.Select(static promotion => (promotion.SoldierLvType, promotion.TargetSoldierLvType))
+        );
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
     public static bool HaveOneOrigin(int one, int other) => OriginOf(one) == OriginOf(other);

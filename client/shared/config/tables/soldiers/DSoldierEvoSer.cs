@@ -22,11 +22,20 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
     /// Returns the promotion for soldiers of this type. It is the same for all levels of these soldiers.
     /// </summary>
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
-        mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
+        mArrays.First(soldierLvType, static (row, type) => AreOneLine(row.SoldierLvType, type));
 
     /// <summary>Returns the promotion that leads to these soldiers, whatever their level, or null.</summary>
     public DSoldierEvoInfo? GetUpgradeByTargetSoldierLvType(int targetSoldierLvType) =>
-        mArrays.First(targetSoldierLvType, static (row, type) => SameLine(row.TargetSoldierLvType, type));
+        mArrays.First(targetSoldierLvType, static (row, type) => AreOneLine(row.TargetSoldierLvType, type));
+
+    /// <inheritdoc cref="SoldierRules.OriginOf"/>
+    public static int OriginOf(int levelType) =>
+        SoldierRules.OriginOf(
+            levelType,
+            (Tables.Get<DSoldierEvoSer>()?.mArrays ?? []).Select(static row =>
+                (row.SoldierLvType, row.TargetSoldierLvType)
+            )
+        );
 
     /// <summary>Returns the promotion whose first of two items is this one, or null.</summary>
     public DSoldierEvoInfo? GetByUpConsumeItem1(string consumteItem1) =>
@@ -34,10 +43,7 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
             row.ConsumeItem.Count >= 2 && row.ConsumeItem[0].ItemName == id
         );
 
-    /// <summary>
-    /// Returns whether two soldier types only differ in their level, which is in the last two digits.
-    /// </summary>
-    static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
+    static bool AreOneLine(int levelType, int other) => SoldierRules.LineOf(levelType) == SoldierRules.LineOf(other);
 
     // ---------- not in use
 
