@@ -47,7 +47,8 @@ public static class TalentRules
 
     /// <summary>
     /// Returns the price for taking back all talent points, by the kind of money. It is free for heroes of a low level.
-    /// For others, the costs of the talents are added, up to a limit for each kind of money.
+    /// For others, the costs of the talents are added for each kind of money. Only such sums are limited: a single
+    /// talent can cost more.
     /// </summary>
     /// <param name="talents">The level of each talent, and what taking back one level costs. Without the inborn
     /// talents, which are free to take back.</param>

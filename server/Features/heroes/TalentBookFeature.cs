@@ -79,7 +79,6 @@ sealed partial class TalentBookFeature(LocalServer server) : IFeature
         if (hero.TalentBooks.Find(book => book.NodeId == order.Slot) is not { } forgotten)
             return;
         hero.TalentBooks.Remove(forgotten);
-        // The player also has a list of all talents that their heroes have learned from books.
         var learnedTalents = session.Role.LearnedTalents;
         var learnedTalent = learnedTalents.Find(learned =>
             learned.HeroUid == hero.Uid && learned.SkillId == forgotten.TalentBookId

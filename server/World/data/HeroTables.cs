@@ -59,7 +59,10 @@ public sealed partial class SeenHero;
 [Rows("player", "herow_type_count_rec", "HeroWelfareTasks")]
 public sealed partial class HeroWelfareTask : IProgress;
 
-/// <summary>A talent that a hero has learned from a book.</summary>
+/// <summary>
+/// A talent that a hero has learned from a book. The rules read <see cref="Hero.TalentBooks"/> instead. This list is
+/// for the client, where no window shows it yet.
+/// </summary>
 [Rows("player", "skill_learn_rec", "LearnedTalents")]
 public sealed partial class LearnedTalent;
 
