@@ -41,8 +41,8 @@ public sealed partial class AllianceStandings
         var counts = cities
             .Where(static city => city.GuildName.Length > 0)
             .CountBy(static city => city.GuildName)
-            .ToDictionary();
-        return counts.TryGetValue(guildName, out var ownCount) ? 1 + counts.Values.Count(other => other > ownCount) : 0;
+            .ToDictionary(static row => row.Key, static row => (long)row.Value);
+        return counts.TryGetValue(guildName, out var ownCount) ? SharedRank.Of(ownCount, counts.Values) : 0;
     }
 
     // ---------- exploit
@@ -50,7 +50,8 @@ public sealed partial class AllianceStandings
     /// <summary>Returns the rank by exploit, or 0 if the alliance is behind all that are in the ranking.</summary>
     public int GetAllianceExploitRank(string guildName, long exploit)
     {
-        var rank = 1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit);
+        var others = Exploits.Where(row => row.strName != guildName).Select(static row => row.nExploit);
+        var rank = SharedRank.Of(exploit, others);
         return rank <= Exploits.Count ? rank : 0;
     }
 

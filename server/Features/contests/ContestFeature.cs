@@ -179,17 +179,17 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives the prizes of a contest. Each prize is for a range of ranks, and the first prize for the highest ranks.
-    /// Alliances with the same number of cities or the same exploit share a rank, as in the contest's window.
+    /// In contests for cities or exploit, alliances can share a rank.
     /// </summary>
     void GivePrizes(ContestConfig contest, string[] prizes)
     {
         var ranking = rankings.Best(contest.Ranking);
-        var sharesPlaces = contest.Ranking is RankingNames.FamousCities or RankingNames.AllianceExploit;
-        var limits = contest.Places.Select(int.Parse).ToList();
+        var haveSharedRanks = contest.Ranking is RankingNames.FamousCities or RankingNames.AllianceExploit;
+        var lowestRanks = contest.Places.Select(int.Parse).ToList();
         foreach (var (index, (uid, value)) in ranking.Index())
         {
-            var place = 1 + (sharesPlaces ? ranking.FindIndex(holder => holder.Value == value) : index);
-            var prizeIndex = limits.FindIndex(limit => place <= limit);
+            var rank = haveSharedRanks ? SharedRank.Of(value, ranking.Select(static row => row.Value)) : 1 + index;
+            var prizeIndex = lowestRanks.FindIndex(lowest => rank <= lowest);
             if (prizeIndex < 0 || prizeIndex >= prizes.Length)
                 break;
             var winners = server.World.Find<Alliance>(uid) is { } alliance
@@ -200,7 +200,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
                     winner,
                     contest.ID,
                     prizes[prizeIndex],
-                    $"Letter_ContestText#@,{ContestIds.NameOf(contest.ID)},{place}"
+                    $"Letter_ContestText#@,{ContestIds.NameOf(contest.ID)},{rank}"
                 );
         }
     }
