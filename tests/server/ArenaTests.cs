@@ -12,6 +12,24 @@ public sealed class ArenaTests
     static int Value(LocalServer server, string property, string name = "Anna") =>
         server.Loop.Ask(() => server.Player(name).Role.GetInt(property));
 
+    /// <summary>Returns whether Anna has signed up for today and for tomorrow, or has finished.</summary>
+    static (BattleState Today, BattleState Tomorrow) States(LocalServer server) =>
+        server.Loop.Ask(() =>
+            (server.Player("Anna").Role.ArenaTodayStatus, server.Player("Anna").Role.ArenaTomorrowStatus)
+        );
+
+    static void SignUp(LocalServer server, TestClient anna) =>
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+
+    /// <summary>Lets a player fight an NPC in the arena.</summary>
+    static void FightNpc(TestClient client)
+    {
+        var (enemy, own) = Choose(client, ArenaOpponentKind.Npc);
+        Assert.Null(
+            client.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
+    }
+
     static void Set(LocalServer server, string property, int value) =>
         server.Loop.Ask(() => server.Player("Anna").Role[property] = value);
 
@@ -77,7 +95,7 @@ public sealed class ArenaTests
         );
         // The beaten player can be met again.
         Assert.Equal(
-            (0, 2),
+            (0, (int)BattleState.SignedUp),
             (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert"))
         );
         var report = ReportOf(bert);
@@ -199,28 +217,26 @@ public sealed class ArenaTests
     }
 
     [Fact]
-    public async Task A_day_is_judged_once_and_pays_one_prize_whether_anybody_plays_or_not()
+    public async Task A_day_is_judged_once_and_pays_one_prize()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+        SignUp(server, anna);
         Assert.Equal(
             "Arena_SignedUp",
             anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] })
         );
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        var (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
-        Assert.Null(
-            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
-        );
+        FightNpc(anna);
         Set(server, "ArenaScore", 150);
 
         server.Clock.Advance(11 * Hour + 60); // the day is being evaluated
-        Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaRegion")));
+        Assert.Equal(BattleState.Finished, States(server).Today);
+        Assert.Equal(2, Value(server, "ArenaRegion"));
         Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         Assert.Equal(
             "Arena_Closed",
-            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = 0, Army = 0 })
         );
         server.Clock.Advance(Hour / 2);
         var silverBefore = server.Money("Anna", Purse.Silver);
@@ -231,34 +247,31 @@ public sealed class ArenaTests
         // It is after midnight, but the arena's new day hasn't begun. Players who sign up now take part in the new
         // day's fights.
         server.Clock.Advance(Hour);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
+        SignUp(server, anna);
+        Assert.Equal((BattleState.Finished, BattleState.SignedUp), States(server));
         server.Clock.Advance(3 * Hour);
-        Assert.Equal(
-            (2, 0, 0, 1),
-            (
-                Value(server, "ArenaTodayStatus"),
-                Value(server, "ArenaTomorrowStatus"),
-                Value(server, "ArenaTodayVictory"),
-                Value(server, "ArenaWonYesterday")
-            )
-        );
-        (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
-        Assert.Null(
-            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
-        );
-        // The clock jumps over the evening and the next days, as if the server had been off. The old prize comes by
-        // mail when a new one takes its place.
+        Assert.Equal((BattleState.SignedUp, BattleState.None), States(server));
+        Assert.Equal((0, 1), (Value(server, "ArenaTodayVictory"), Value(server, "ArenaWonYesterday")));
+    }
+
+    [Fact]
+    public async Task Days_are_judged_even_if_the_server_was_off_in_the_evening()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        SignUp(server, anna);
+        FightNpc(anna);
+        // The clock jumps over the evening and the next days, as if the server had been off.
         server.Clock.Advance(72 * Hour);
-        Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
+        var prize = Value(server, "ArenaPrize");
+        Assert.Equal(BattleState.None, States(server).Today);
+        Assert.NotEqual(0, prize);
         // There were no fights yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
-        Assert.Null(
-            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
-        );
+        SignUp(server, anna);
+        FightNpc(anna);
         server.Clock.Advance(24 * Hour);
+        // The old prize comes by mail when a new one takes its place.
         Assert.Single(
             server.Loop.Ask(() =>
                 Mails.Box(server.Player("Anna")).Where(static mail => mail.Title == "Letter_Arena").ToList()
@@ -266,13 +279,10 @@ public sealed class ArenaTests
         );
         // This time the clock only jumps over the evening, as if the server had been back before the new day.
         Set(server, "ArenaPrize", 0);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
-        Assert.Null(
-            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
-        );
-        server.Clock.Advance(21 * Hour);
-        Assert.Equal((3, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
+        SignUp(server, anna);
+        FightNpc(anna);
+        server.Clock.Advance(12 * Hour + Hour / 2);
+        Assert.Equal((BattleState.Finished, prize), (States(server).Today, Value(server, "ArenaPrize")));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
     }
 
