@@ -220,6 +220,10 @@ public abstract partial class LoopScrollRect
         return size;
     }
 
+    /// <summary>
+    /// Adapts <see cref="threshold"/> to the size of a new line. Returns false for 0, which means that there was no
+    /// line.
+    /// </summary>
     protected bool OnLineAdded(float size)
     {
         if (threshold < size)

@@ -1,6 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 // Scroll positions. Cells only exist in and near the viewport, so the length of the whole list is estimated from them.
+// LoopScrollRect.Lines.cs adds and removes the cells.
 public abstract partial class LoopScrollRect
 {
     const float MinMove = 0.01f;
@@ -69,17 +70,10 @@ public abstract partial class LoopScrollRect
         // The last line of a grid can be incomplete. The lines before it must start at the same entries as usual.
         var cellsInCutLine = first % contentConstraintCount;
         itemTypeStart = itemTypeEnd = first - cellsInCutLine;
-        for (var i = LiveCells - 1; i >= 0; i--)
-            RemoveCell(Content![i], destroy: false);
+        RemoveCells(destroy: false);
         var neededSize = GetDimension(ViewRect.Size);
         var filledSize = cellsInCutLine > 0 && !reverseDirection ? NewItemAtEnd() : 0;
-        while (filledSize < neededSize)
-        {
-            var size = reverseDirection ? NewItemAtEnd() : NewItemAtStart();
-            if (!OnLineAdded(size))
-                break;
-            filledSize += size;
-        }
+        filledSize += AddLines(neededSize - filledSize, reverseDirection ? NewItemAtEnd : NewItemAtStart);
         // Calculate the content's new length now. With the old one, the next frame would pull the list back.
         Canvases.LayOutNow(Content!);
         var overflow = Math.Max(0, filledSize - contentSpacing + Edges - neededSize) * (reverseDirection ? -1 : 1);
@@ -93,23 +87,29 @@ public abstract partial class LoopScrollRect
         StopMovement();
         var first = Math.Clamp((int)(position / entrySize), 0, totalCount - 1);
         itemTypeStart = itemTypeEnd = first - first % contentConstraintCount;
-        for (var i = LiveCells - 1; i >= 0; i--)
-            RemoveCell(Content![i], destroy: false);
+        RemoveCells(destroy: false);
         var overflow = position - itemTypeStart * entrySize;
         var neededSize = GetDimension(ViewRect.Size) + overflow;
-        var filledSize = 0f;
-        while (filledSize < neededSize)
-        {
-            var size = NewItemAtEnd();
-            if (!OnLineAdded(size))
-                break;
-            filledSize += size;
-        }
-        if (filledSize < neededSize)
+        if (AddLines(neededSize, NewItemAtEnd) < neededSize)
             RefillCellsFromEnd();
         else
             Content!.AnchoredPosition =
                 Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(overflow);
+    }
+
+    /// <summary>Adds lines until they have the needed size, or the list has no more entries.</summary>
+    /// <returns>The size of the added lines.</returns>
+    float AddLines(float neededSize, Func<float> addLine)
+    {
+        var size = 0f;
+        while (size < neededSize)
+        {
+            var lineSize = addLine();
+            if (!OnLineAdded(lineSize))
+                break;
+            size += lineSize;
+        }
+        return size;
     }
 
     void StopEasing()

@@ -115,8 +115,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         totalCount = 0;
         pendingEntry = null;
         objectsToFill = null;
-        for (var i = LiveCells - 1; i >= 0; i--)
-            RemoveCell(Content![i], bDestroyCell);
+        RemoveCells(bDestroyCell);
     }
 
     /// <summary>
@@ -260,6 +259,12 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             cell.SetData(data);
         }
         onFillChangedEvent.Raise();
+    }
+
+    void RemoveCells(bool destroy)
+    {
+        for (var i = LiveCells - 1; i >= 0; i--)
+            RemoveCell(Content![i], destroy);
     }
 
     void RemoveCell(Transform cellTransform, bool destroy)
