@@ -124,12 +124,6 @@ public sealed partial class MainPanel
     /// <summary>Draws all of the minimap again around this place.</summary>
     public void ForcedUpdateMiniMap(int posX, int posY) => RightTop?.ForcedUpdateMap(posX, posY);
 
-    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
-    public void SetMapRegionState(RegionState? info) => RightTop?.SetMapRegionState(info);
-
-    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
-    public void SetMapRegionStates() => RightTop?.SetMapRegionStates();
-
     /// <summary>Lists the armies on this tile.</summary>
     public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
 
@@ -174,4 +168,10 @@ public sealed partial class MainPanel
         )
             RightBottom?.ShowReportTip(unitData);
     }
+
+    // ---------- not in use: the minimap reads the colours of regions itself
+
+    public void SetMapRegionState(RegionState? info) => RightTop?.SetMapRegionState(info);
+
+    public void SetMapRegionStates() => RightTop?.SetMapRegionStates();
 }

@@ -121,10 +121,6 @@ public sealed partial class MainPanelService
 
     void OnPrestigeChange() => mPanel?.ShowTileCount();
 
-    void OnRegionStateChange(RegionState region) => mPanel?.SetMapRegionState(region);
-
-    void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();
-
     void OnResourceRecordChange(ResourceInfo resource) => mPanel?.SetResourceInfo(resource);
 
     void OnCapitalChange(CapitalData money) => mPanel?.SetCapital(money);
@@ -157,9 +153,6 @@ public sealed partial class MainPanelService
     }
 
     // ---------- messages
-
-    /// <summary>Does nothing, because the main screen doesn't depend on the result of a battle.</summary>
-    void OnReportHandler() { }
 
     /// <summary>
     /// Logs an error if the server's map files have different versions, or other versions than the client's. The player

@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-// Buttons that the main screen doesn't have, and answers that this server doesn't send.
+// Buttons that the main screen doesn't have, answers that this server doesn't send, and changes that the main screen
+// doesn't depend on.
 public sealed partial class MainPanelService
 {
     static void AddUnusedButtons(MainPanel panel)
@@ -20,12 +21,21 @@ public sealed partial class MainPanelService
 
     static void OnClickOceaniaTreasure() => ScoutHunts.AskToGoSouth();
 
-    void ReceiveUnusedAnswers()
+    void ListenWithoutEffect()
     {
+        Listen<RegionState>(EventDefine.Region_State_Change, OnRegionStateChange);
+        Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
     }
+
+    void OnRegionStateChange(RegionState region) => mPanel?.SetMapRegionState(region);
+
+    void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();
+
+    void OnReportHandler() { }
 
     /// <summary>Shows the contents of a pack that the player has collected.</summary>
     static void OnLoginRewardHandler(CollectedReward pack)

@@ -54,10 +54,7 @@ public sealed partial class MainPanelService : BaseService
         Keep(stationedArmies, ShowFights);
         Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
         Listen<ResourceInfo>(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
-        Listen<RegionState>(EventDefine.Region_State_Change, OnRegionStateChange);
-        Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
         Listen<CapitalData>(EventDefine.CapitalRecord_Change, OnCapitalChange);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow(RolePropertyManager.MAINCITYPOS, OnMainCityPosChange);
@@ -70,7 +67,7 @@ public sealed partial class MainPanelService : BaseService
         AllianceService.AskForColours();
         if (!API.Role.IsGuest)
             Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
-        ReceiveUnusedAnswers();
+        ListenWithoutEffect();
         return true;
     }
 

@@ -128,12 +128,6 @@ public sealed partial class RightTopMainPart
     /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>
     public void ForcedUpdateMap() => mMiniMapUI?.ForcedUpdateMiniMap();
 
-    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
-    public void SetMapRegionState(RegionState? info) => mMiniMapUI?.OnRegionStateChange(info);
-
-    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
-    public void SetMapRegionStates() => mMiniMapUI?.OnRegionStatesChange();
-
     void OnClickMipMap()
     {
         // If the list of cities covers the minimap, show the minimap in any case.
@@ -165,4 +159,10 @@ public sealed partial class RightTopMainPart
         mCityList.Fill(API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []);
 
     void OnSelectedCityHandler(VarStore? place) => Raise(MainPanel.GOTO_CITY_POS, place?.Clone());
+
+    // ---------- not in use: the minimap reads the colours of regions itself
+
+    public void SetMapRegionState(RegionState? info) => mMiniMapUI?.OnRegionStateChange(info);
+
+    public void SetMapRegionStates() => mMiniMapUI?.OnRegionStatesChange();
 }
