@@ -8,6 +8,12 @@ public static class MarchRefusals
     /// <summary>The place belongs to the player, an ally or the alliance, so it can't be attacked.</summary>
     public const string AlreadyOurs = "March_OwnField";
 
+    /// <summary>
+    /// The place has the wrong owner. Depending on the purpose of the march, it must belong to the player, to an ally
+    /// or to nobody.
+    /// </summary>
+    public const string Foreign = "March_Foreign";
+
     /// <summary>The field was only just taken from another player, so it can't be attacked.</summary>
     public const string JustWon = "March_JustWon";
 

@@ -10,11 +10,6 @@ namespace Server.Features;
 sealed class StandingOrderFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The reason why an army stops defending a place that no longer belongs to the player, an ally or the alliance.
-    /// </summary>
-    const string NotOurs = "March_Foreign";
-
-    /// <summary>
     /// The reason why a player without the privilege can't give standing orders, and why existing ones end.
     /// </summary>
     const string NoPrivilege = "ui_form_auto_defend_4"; // "Armies only march by themselves with standing orders or a…"
@@ -109,9 +104,9 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     {
         var marches = server.Rules.Feature<MarchFeature>();
         var place = PlaceOf(order);
-        if (Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is NotOurs)
+        if (Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is MarchRefusals.Foreign)
         {
-            End(player, order, NotOurs);
+            End(player, order, MarchRefusals.Foreign);
             return;
         }
         var isAttacked = IsAttacked(player, place);

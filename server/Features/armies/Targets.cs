@@ -61,9 +61,11 @@ public static class Targets
             PURPOSE_TYPE_FIGHT => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             PURPOSE_TYPE_STORM => StormRefusal(server, player, city),
             PURPOSE_TYPE_SWEEP => SweepRefusal(server, player, city, x, y),
-            PURPOSE_TYPE_Defend => MayDefend(server, player, city, x, y) ? null : "March_Foreign",
-            PURPOSE_TYPE_TRANSFER => city is { HasBuildings: true } && city.Owner == player ? null : "March_Foreign",
-            PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : "March_Foreign",
+            PURPOSE_TYPE_Defend => MayDefend(server, player, city, x, y) ? null : MarchRefusals.Foreign,
+            PURPOSE_TYPE_TRANSFER => city is { HasBuildings: true } && city.Owner == player
+                ? null
+                : MarchRefusals.Foreign,
+            PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_BUILD_FORT => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
             PURPOSE_TYPE_COLLECT or PURPOSE_TYPE_TRAIN => WorkRefusal(server, player, city, purpose, x, y),
             PURPOSE_TYPE_SEARCH => FreeLandRefusal(server, city, purpose, x, y),
@@ -71,7 +73,7 @@ public static class Targets
             PURPOSE_TYPE_SEA_DEFEND => Alliances.Of(player) is null
                 ? "March_ForAlliances"
                 : FreeLandRefusal(server, city, PURPOSE_TYPE_SALVAGE, x, y) ?? WatchRefusal(server, player, x, y),
-            PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : "March_Foreign",
+            PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
                 ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             PURPOSE_TYPE_SINGULARITY_PROBE => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
@@ -213,7 +215,7 @@ public static class Targets
                 ?? (IsInReach(server, player, fort.X, fort.Y) ? null : MarchRefusals.NeedsFort);
         return purpose switch
         {
-            _ when !Forts.IsOurs(player, fort) => "March_Foreign",
+            _ when !Forts.IsOurs(player, fort) => MarchRefusals.Foreign,
             PURPOSE_TYPE_Defend => null,
             PURPOSE_TYPE_BUILD_FORT => fort.WorkEnds > 0 ? null : "Fort_NoWork",
             PURPOSE_TYPE_ALLIANCETRANSPORT or PURPOSE_TYPE_TRANSFER when !Forts.IsBuilt(fort) => "Fort_Unfinished",
@@ -221,7 +223,7 @@ public static class Targets
             PURPOSE_TYPE_TRANSFER => Forts.ArmiesOf(server.World, fort).Count() < Forts.RoomForArmies(fort)
                 ? null
                 : "Fort_Full",
-            _ => "March_Foreign",
+            _ => MarchRefusals.Foreign,
         };
     }
 
@@ -291,7 +293,7 @@ public static class Targets
             return "March_NoField";
         return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y)
             ? null
-            : "March_Foreign";
+            : MarchRefusals.Foreign;
     }
 
     /// <summary>
@@ -307,7 +309,7 @@ public static class Targets
             Fields.HolderOf(server.World, x, y) is { } holder
             && (holder == player || purpose == PURPOSE_TYPE_TRAIN && AreAllies(holder, player))
             ? null
-            : "March_Foreign";
+            : MarchRefusals.Foreign;
     }
 
     /// <summary>
@@ -317,7 +319,7 @@ public static class Targets
     static string? FreeLandRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
-            return "March_Foreign";
+            return MarchRefusals.Foreign;
         var atSea = server.Places.GroundAt(x, y) == Ground.DeepSea;
         return atSea == (purpose == PURPOSE_TYPE_SALVAGE) ? null : "March_NothingHidden";
     }

@@ -158,7 +158,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         if (Fields.HolderOf(server.World, x, y) is not { } lord)
             return "Fort_Gone";
         if (!Targets.AreAllies(lord, player))
-            return "March_Foreign";
+            return MarchRefusals.Foreign;
         return Estates.At(lord, x, y) is { } building && building.State != BuildingState.Normal ? null : "Fort_NoWork";
     }
 

@@ -81,7 +81,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     {
         var city = Cities.At(server, place.X, place.Y);
         if (!FamousCities.IsOurs(session.Me, city))
-            session.Refuse("March_Foreign");
+            session.Refuse(MarchRefusals.Foreign);
         else if (FamousCities.BeginUpgrade(server, city!.State!) is { } refusal)
             session.Refuse(refusal);
     }

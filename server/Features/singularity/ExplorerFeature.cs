@@ -24,7 +24,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         if (Eras.Now(server.World) < Explorers.FirstEra)
             return "Singularity_Early";
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
-            return "March_Foreign";
+            return MarchRefusals.Foreign;
         // Area 0 is outside the map.
         if (server.Places.AreaAt(x, y).Area == 0 || server.Places.GroundAt(x, y) == Ground.DeepSea)
             return "March_NothingHidden";

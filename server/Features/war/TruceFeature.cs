@@ -57,7 +57,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
     {
         if (city is null)
         {
-            session.Refuse("March_Foreign");
+            session.Refuse(MarchRefusals.Foreign);
             return false;
         }
         if (IsAway(city))

@@ -131,7 +131,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     {
         var holder = HolderOf(place);
         if (purpose == MarchType.PURPOSE_TYPE_Defend)
-            return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
+            return holder is not null && Targets.AreAllies(holder, player) ? null : MarchRefusals.Foreign;
         if (purpose != MarchType.PURPOSE_TYPE_FIGHT)
             return "March_NoField";
         if (holder is not null)
