@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The list of the player's cities. After the loss of the main city it also says how that happened and what was looted.
+/// The list of the player's cities after the loss of the main city. It also says how that happened and what was looted.
+/// The console can open the list without a loss, for tests.
 /// </summary>
 [Layout("CityPanle")]
 public sealed class CityPanle : IPanel

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of the player's cities, where they look at one or make it the main city. It also opens by itself when the
-/// main city is lost and another city can replace it.
+/// The window for players who have lost their main city but still have others. They choose one of these as their main
+/// city, or a new place for it. The window opens by itself after the loss.
 /// </summary>
 public sealed class CityPanleService : WindowService<CityPanle>
 {
