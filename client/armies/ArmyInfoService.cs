@@ -61,7 +61,9 @@ public sealed partial class ArmyInfoService : BaseService
             .Where(army => !HasLeader(army))
             .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
-    /// <summary>Orders an army to march home.</summary>
+    /// <summary>
+    /// Orders an army to march home. The order contains its position and its home, although the server knows both.
+    /// </summary>
     public static void CallHome(string armyUID, IntVector2 from, IntVector2 home) =>
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,

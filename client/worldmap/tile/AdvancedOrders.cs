@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic.UI;
 static class AdvancedOrders
 {
     /// <summary>
-    /// Whether the player has the level for these commands. Standing orders to attack don't need it, and the server
-    /// doesn't check it.
+    /// Whether the player has the level for these commands on the tile card. Standing orders to attack don't need it,
+    /// nor do those for treasures. The server doesn't check it.
     /// </summary>
     public static bool AreUnlocked => API.Role.Level >= API.Text.GetGameConfigInt("MarchTogetherLevel");
 

@@ -5,9 +5,9 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-// How armies return. A player can call an army home, so that it marches back, or withdraw it, so that it is home
-// immediately but loses soldiers. After a fight or other work, the game sends armies home. When their city moves or is
-// lost, it brings them home immediately.
+// How armies return. In the names below, an army that is called, sent or sent back marches home. One that is withdrawn
+// or brought home is there immediately. Players can call or withdraw an army, but withdrawn ones lose soldiers. The
+// game sends armies home after a fight or other work, and brings them home when their city moves or is lost.
 partial class MarchFeature
 {
     // ---------- orders of the player
