@@ -14,8 +14,10 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
     /// <summary>The largest number of characters of a result in the log.</summary>
     const int MaxLogged = 200;
 
-    /// <summary>For each idle client, the id of its last question and the expected result.</summary>
-    readonly Dictionary<Player, (ObjectId Id, string Expected)> idleClients = [];
+    /// <summary>
+    /// For each idle client, the id of the battle that it repeats and the expected result. Null while it has none.
+    /// </summary>
+    readonly Dictionary<Player, (ObjectId Id, string Result)?> idleClients = [];
 
     /// <summary>The number of questions so far, from which each gets its id.</summary>
     uint questions;
@@ -25,7 +27,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
         router.On<string>(CS_BATTLE.CS_BATTLE_FREE, (session, version) =>
         {
             if (version == Battles.Version)
-                idleClients[session.Me] = default;
+                idleClients[session.Me] = null;
             else
                 idleClients.Remove(session.Me);
         });
@@ -33,7 +35,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
         router.On(CS_BATTLE.CS_BATTLE_RESET, (session, _) => idleClients.Remove(session.Me));
         router.On(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, (session, args) =>
         {
-            args.Int();
+            args.Int(); // 1, which stands for a finished battle
             CheckResult(session.Me, args.Id(), args.Text());
         });
     }
@@ -41,11 +43,10 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
     /// <summary>Reports a fault if a client got another result than the server.</summary>
     void CheckResult(Player player, ObjectId id, string result)
     {
-        var (lastId, expected) = idleClients.GetValueOrDefault(player);
-        if (expected is null || lastId != id)
+        if (idleClients.GetValueOrDefault(player) is not var (lastId, expected) || lastId != id)
             return;
         // Accept only one answer to each question, so that no client can fill the log.
-        idleClients[player] = default;
+        idleClients[player] = null;
         if (result == expected)
             return;
         var position = result.AsSpan().CommonPrefixLength(expected);

@@ -168,7 +168,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
     /// <param name="leader">The hero to show for the army, if its leader doesn't fight.</param>
     /// <param name="series">The seed of the first fight, if this one belongs to the same try.</param>
-    protected FoughtBattle Fight(
+    protected FoughtBattle FightNpcs(
         Player player,
         Army army,
         NpcArmyConf npc,

@@ -71,7 +71,7 @@ sealed class FormationChallengeFeature(LocalServer server)
         foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
         {
             var npc = GameTables.Get<NpcArmyConf>().Find(guard.NPCArmyId)!;
-            var battle = Fight(
+            var battle = FightNpcs(
                 player,
                 army,
                 npc,

@@ -99,7 +99,7 @@ sealed class RankChallengeFeature(LocalServer server)
             return;
         var soldierFactor = ChallengeRules.Growth(TermsOf(state.Difficulty).SoldierAddPercent);
         var terrain = GetRound(state)?.Int("Terrian") ?? 0;
-        if (!Fight(player, army, npc, terrain, soldierFactor).Outcome.Won)
+        if (!FightNpcs(player, army, npc, terrain, soldierFactor).Outcome.Won)
             return;
         var victories = player.Role.RankChallengeVecNum + 1;
         player.Role.RankChallengeVecNum = victories;

@@ -18,7 +18,7 @@ abstract class StagedChallengeFeature(LocalServer server, ChallengeType kind, st
         var stage = state.CurrentIndex;
         if (FindStage(stage) is not { } row || GameTables.Get<NpcArmyConf>().Find(row.Int("NpcID")) is not { } npc)
             return;
-        var battle = Fight(player, army, npc, row.Int("Terrian"), stage: stage);
+        var battle = FightNpcs(player, army, npc, row.Int("Terrian"), stage: stage);
         if (battle.Outcome.Won)
         {
             state.CurrentIndex = stage + 1;
