@@ -13,9 +13,9 @@ public static class MarchPrice
     /// <summary>Returns the stamina that a march costs each hero.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
     /// <param name="rounds">The number of training rounds. Other marches ignore it.</param>
-    /// <param name="isInRuins">Whether the target is the city of another player in the same battle, in the ruins or on
-    /// the island. An attack on it costs no stamina.</param>
-    public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool isInRuins = false) =>
+    /// <param name="isOpponentCity">Whether the target is the city of an opponent in the ruins or on the
+    /// island. An attack on it costs no stamina.</param>
+    public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool isOpponentCity = false) =>
         purpose switch
         {
             MarchType.PURPOSE_TYPE_TRAIN => rounds * FieldTraining.StaminaOfRound,
@@ -23,7 +23,7 @@ public static class MarchPrice
             MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => 0,
             MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => setting(StudySetting),
             MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => setting(FogSetting),
-            _ => isInRuins ? 0 : setting(UsualSetting),
+            _ => isOpponentCity ? 0 : setting(UsualSetting),
         };
 
     /// <summary>Returns the stamina below which a hero counts as tired.</summary>

@@ -62,7 +62,10 @@ public static class SoldierRules
     /// </summary>
     public static bool AreWeak(int color) => color <= WeakColor;
 
-    /// <summary>Returns whether soldiers of this quality can reach a level.</summary>
+    /// <summary>
+    /// Returns whether soldiers of this quality can reach a level. With the current tables it is always true, because
+    /// weak soldiers have only one level there.
+    /// </summary>
     public static bool CanReachLevel(int color, int level) => !AreWeak(color) || level <= MaxWeakLevel;
 
     /// <summary>

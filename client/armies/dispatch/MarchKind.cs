@@ -195,8 +195,8 @@ public sealed record MarchKind(string Title)
     };
 
     /// <summary>Returns the stamina that the march costs each hero.</summary>
-    public static int GetStaminaCost(MarchType purpose, int rounds = 1, bool isNearEnemies = false) =>
-        MarchPrice.Of(purpose, static key => API.Text.GetGameConfigInt(key), rounds, isNearEnemies);
+    public static int GetStaminaCost(MarchType purpose, int rounds = 1, bool isOpponentCity = false) =>
+        MarchPrice.Of(purpose, static key => API.Text.GetGameConfigInt(key), rounds, isOpponentCity);
 
     public static int GetStaminaCost(ArmyItem row, int rounds = 1) =>
         GetStaminaCost(row.MarchT, rounds, Away.HasOpponentCity(row.TargetPos));

@@ -48,7 +48,7 @@ public abstract partial class FormationEditorPanel
         if (name.Length == 0)
             name = API.Text.GetUIString(mCurFormation?.Name ?? "");
         savingName = name;
-        SavedArmies.Save(name, mStrArmyID);
+        Raise(SAVE_ARMY, new SaveArmy { Name = name, Army = mStrArmyID });
         mSaveBox.SetActive(false);
     }
 

@@ -53,6 +53,9 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     /// </summary>
     public const int DISSOLVE_ARMY = 1015;
 
+    /// <summary>Raised when the player saves the army under a name, with the <see cref="SaveArmy"/>.</summary>
+    public const int SAVE_ARMY = 1016;
+
     const string StateTimer = "UpdateArmyStateTimer";
 
     static readonly Color readyColor = new(0.45f, 0.8f, 0.5f);

@@ -96,6 +96,9 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         panel.On(FormationEditorPanel.DISSOLVE_ARMY, () =>
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId)
         );
+        panel.On<SaveArmy>(FormationEditorPanel.SAVE_ARMY, static order =>
+            Helper.Net.Send(SavedArmyOrders.Save, order)
+        );
     }
 
     protected override void OnShown(TPanel panel)

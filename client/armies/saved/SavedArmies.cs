@@ -26,9 +26,6 @@ public sealed class CustomFormationRec() : Record<CustomFormationRecData>(Record
 /// <summary>Requests about saved armies. The server answers by changing the record and the army.</summary>
 public static class SavedArmies
 {
-    public static void Save(string name, string army) =>
-        Helper.Net.Send(SavedArmyOrders.Save, new SaveArmy { Name = name, Army = army });
-
     public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
 
     public static void Load(string formation, string city, string army) =>

@@ -126,7 +126,7 @@ public sealed partial class ArmyInfo
         nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
 
     /// <summary>
-    /// Whether the army is hurt or tired. If it is both, this is the state that lasts longer. Both states end after
+    /// Whether the army is wounded or tired. If it is both, this is the state that lasts longer. Both states end after
     /// some time, without an update from the server.
     /// </summary>
     public ARMY_STATIC_STATUS Status
@@ -142,7 +142,7 @@ public sealed partial class ArmyInfo
     }
 
     /// <summary>
-    /// Whether the army is hurt and can't march. This is also true if it is tired for an even longer time.
+    /// Whether the army is wounded and can't march. This is also true if it is tired for an even longer time.
     /// </summary>
     public bool IsWounded => (_Status & ArmyStatusBits.Wounded) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
