@@ -15,7 +15,8 @@ public sealed partial class FogWarService
 
     public HashSet<ushort> GetAllCityRegion() => GetExploredProvinces();
 
-    public bool bHasMyRegion(int x, int y) => IsExplored(x, y);
+    public bool bHasMyRegion(int x, int y) =>
+        WorldMapManager.Instance.GetArea(x, y) is { } area && IsExplored(area.index);
 
     public bool bHasMyRegion(int nAreaID) => IsExplored(nAreaID);
 

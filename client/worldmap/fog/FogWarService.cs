@@ -114,10 +114,6 @@ public sealed partial class FogWarService : BaseService
         map.ApplyWarFog();
     }
 
-    /// <summary>Returns whether a tile is explored. Places outside of the map are not.</summary>
-    public bool IsExplored(int x, int y) =>
-        WorldMapManager.Instance.GetArea(x, y) is { } area && IsExplored(area.index);
-
     /// <summary>
     /// Returns whether an area is explored. The number 0, which stands for no area, counts as explored.
     /// </summary>

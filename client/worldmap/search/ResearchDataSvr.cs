@@ -93,8 +93,7 @@ public sealed class ResearchDataSvr : BaseService
             );
 
     /// <summary>Returns whether the player has explored a tile. Otherwise the fog hides who holds it.</summary>
-    public static bool IsExplored(ResItem tile) =>
-        API.DataService.Running<FogWarService>()?.IsExplored(tile.x, tile.y) != false;
+    public static bool IsExplored(ResItem tile) => WorldMapManager.Instance.IsExplored(tile.x, tile.y);
 
     /// <summary>Remembers that the player has been taken to this tile.</summary>
     public void RegisterRearchedTileRes(ResItem tile)
