@@ -6,6 +6,10 @@ namespace Common;
 /// </summary>
 public sealed record WarPrize(PrizeRange Exploit, PrizeRange WinScore, PrizeRange LostScore)
 {
+    /// <summary>Reads a prize from the columns of these names in the table "AllianceActivityTask".</summary>
+    public static WarPrize Read(string exploit, string winScore, string lostScore) =>
+        new(PrizeRange.Read(exploit), PrizeRange.Read(winScore), PrizeRange.Read(lostScore));
+
     /// <summary>
     /// Returns the fighter's points if they bring this prize, and 0 if they are too few or bring a better one.
     /// </summary>

@@ -21,8 +21,7 @@ public sealed class AllianceActivityTaskConfig : PlainRow
     public int RewardID => Int("RewardID");
 
     /// <summary>What a fighter must achieve for this prize, if it is for a war.</summary>
-    public WarPrize War =>
-        new(PrizeRange.Read(this["Exploit"]), PrizeRange.Read(this["WinScore"]), PrizeRange.Read(this["LostScore"]));
+    public WarPrize War => WarPrize.Read(this["Exploit"], this["WinScore"], this["LostScore"]);
 }
 
 /// <summary>Contests that are won by the leaders of a ranking at the end of the era.</summary>

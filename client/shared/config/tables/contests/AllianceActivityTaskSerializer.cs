@@ -26,9 +26,5 @@ public sealed partial class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
 
     /// <summary>What a fighter must achieve for this prize, if it is for a war.</summary>
     public WarPrize War { get; } =
-        new(
-            PrizeRange.Read(Text(row, "@Exploit")),
-            PrizeRange.Read(Text(row, "@WinScore")),
-            PrizeRange.Read(Text(row, "@LostScore"))
-        );
+        WarPrize.Read(Text(row, "@Exploit"), Text(row, "@WinScore"), Text(row, "@LostScore"));
 }
