@@ -141,8 +141,8 @@ public sealed partial class Session
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
         if (asked.Way is not LoginWay.Reconnect)
             return asked;
+        // Skip the kind of the connection, the id of the device, and what the client knows of the server's tables.
         message.Byte();
-        // Skip the description of the machine, and what its client knows of the server's tables.
         for (var i = 0; i < 3; i++)
             message.Text();
         return asked with { Role = message.Wide() };
@@ -199,16 +199,17 @@ public sealed partial class Session
         var role = World.PlayerOf(account!);
         var now = DateTimeOffset.FromUnixTimeSeconds(Clock.Now);
         var message = new MessageWriter(GlobalServerMsg.SERVER_LOGIN_SUCCEED)
-            .Int(0)
-            .Int(0)
+            .Int(0) // Whether the account plays for free.
+            .Int(0) // The points of the account.
             .Int(now.Year)
             .Int(now.Month)
             .Int(now.Day)
             .Int(now.Hour)
             .Int(now.Minute)
             .Int(now.Second)
-            .Int(0)
+            .Int(0) // Clients skip this value.
             .Int(role == null ? 0 : 1);
+        // The place in the list of roles, the role's flags, its name, and further data.
         if (role != null)
             message.Short(4).Tagged(0).Tagged(0).Tagged(new WideText(role.Name)).Tagged(new WideText(""));
         Send(message);

@@ -40,12 +40,12 @@ public sealed partial class Session(LocalServer server, Connection connection, F
             Send(VerificationMessage(verification));
         Send(
             new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-                .Byte(0)
+                .Byte(0) // Messages don't use the compact protocol.
                 .Byte(BeatSeconds)
                 .Byte(CheckSeconds)
                 .Byte(Server.Verification is null ? 0 : 1)
                 .Byte((int)(connection.IsLocal ? BeatType.Beat : BeatType.Trace))
-                .Text("")
+                .Text("") // The client ignores this text.
                 .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
                 .Text(connection.Here)
                 .Int(Server.Chat.Port)
@@ -206,7 +206,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
                         .Int(message.Int())
                         .Byte(message.Byte())
                         .Int(message.Int())
-                        .Short(0)
+                        .Short(0) // No further servers on the path.
                         .ToArray()
                 );
                 break;
@@ -226,7 +226,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     void HandleOrder(MessageReader message)
     {
         message.Skip(VerifyBytes);
-        message.Int();
+        message.Int(); // The number of the message, which this server doesn't need.
         var count = message.Short();
         var values = new List<object>();
         for (var i = 0; i < count; i++)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A player whose messages are blocked.</summary>
+/// <summary>A player whom this one has blocked.</summary>
 public sealed class BlackListData : PersonData;
 
-/// <summary>The record of the players whose messages are blocked.</summary>
+/// <summary>The record of the players whom this one has blocked.</summary>
 public sealed class BlackListRecord() : Record<BlackListData>(RecordNameDefine.RECORDNAME_BLACKLIST);

@@ -18,7 +18,7 @@ public sealed class ConquerShopRecordData : IRecordRow
     /// <summary>The time of the last purchase, in seconds since 1970.</summary>
     public long Seconds { get; private set; }
 
-    /// <summary>Whether the player hasn't bought this offer today.</summary>
+    /// <summary>Not in use: whether the player hasn't bought this offer today.</summary>
     public bool TodayCanBuy => IsNewDaySince(Seconds);
 
     public void SetData(VarStore vStore, int row)

@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>The three best qualities of heroes and cards. Players see a quality as a colour.</summary>
+/// <summary>
+/// The three best qualities of heroes and cards. Players see a quality as a colour, and as the number of stars on the
+/// card.
+/// </summary>
 public static class HeroQuality
 {
     public const int Good = 4;

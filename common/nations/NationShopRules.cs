@@ -38,6 +38,7 @@ public static class NationShopRules
             CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
             CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK => "CountryShop_Newcomer",
             CountryShopItemStatus.GUILD_SHOP_WARES_STATE_IS_BUY => "CountryShop_HasToday",
+            // "You can't buy anything more here today."
             CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => "sys_weekmonty_reward_num_error",
             _ => "CountryShopPanel011", // "This is sold out."
         };

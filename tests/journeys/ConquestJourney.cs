@@ -252,7 +252,7 @@ public sealed class ConquestJourney : LongJourney
         var home = API.Role.MainCityPos;
         var town = player
             .Server!.Places.LandmarksIn(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
-            .Where(place => place.Kind <= 2 && (place.X, place.Y) != (home.x, home.y))
+            .Where(place => place.Kind <= (int)CityType.CONF_CITY_TYPE_C_1 && (place.X, place.Y) != (home.x, home.y))
             .MinBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))!;
         Show((town.X, town.Y), RedeployButtonStyle.MoveCity);
         player.TapCommand(RedeployButtonStyle.MoveCity);

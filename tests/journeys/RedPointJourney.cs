@@ -103,8 +103,13 @@ public sealed class RedPointJourney : ServerJourney
             Row(RED_TYPE_WELFARE_ACTIVITY, "herow_type_count_rec", ("task id", 1), ("state", Done)),
             Property(RED_TYPE_BATTLEREPORT, "BattleReportUnreadNums", 3, 0, 3),
             Property(RED_TYPE_CHALLENGEREDPOINT, "GeneralRewardStatus", 1, 0),
-            Property(RED_TYPE_CGFOMATION, "ChallengeFlag", 1 << 1, 0),
-            Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
+            Property(RED_TYPE_CGFOMATION, "ChallengeFlag", ChallengeRules.FlagOf(ChallengeType.CHALLENGE_FORMATION), 0),
+            Property(
+                RED_TYPE_RANK_FOMATION,
+                "ChallengeFlag",
+                ChallengeRules.FlagOf(ChallengeType.CHALLENGE_FORMATION_RANK),
+                0
+            ),
             Property(RED_TYPE_CGGENERAL, "GeneralFinalRound", 10, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
             // Explorers are needed for strange places, which appear from the next era on. The current era is about to

@@ -5,6 +5,8 @@ using Server.Features;
 public sealed class ReportJourney : ServerJourney
 {
     const int Guards = 4;
+
+    /// <summary>An army that guards a region of the city.</summary>
     static NpcArmyConf Guard => GameTables.Get<NpcArmyConf>().Find(501)!;
 
     static int ListedReports => Shown<ReportCell>().Count;
@@ -76,7 +78,9 @@ public sealed class ReportJourney : ServerJourney
         var lord = Server.Player("Bert");
         var towns = Server
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
-            .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null)
+            .Where(place =>
+                place.Kind <= (int)CityType.CONF_CITY_TYPE_C_1 && Cities.At(Server, place.X, place.Y)!.Owner is null
+            )
             .ToList();
         Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
         Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);

@@ -481,7 +481,7 @@ public sealed class TileJourney : ServerJourney
         var towns = Server.Loop.Ask(() =>
             Server
                 .Places.LandmarksIn(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
-                .Where(place => place.Kind <= 2 && place.X != home.x)
+                .Where(place => place.Kind <= (int)CityType.CONF_CITY_TYPE_C_1 && place.X != home.x)
                 .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
                 .ToList()
         );
