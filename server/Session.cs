@@ -52,8 +52,8 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         );
     }
 
-    // The client sends a sign of life after this many seconds without other messages, and reports a lost connection
-    // after this many seconds of silence.
+    // Clients send a sign of life this often, local ones only if nothing has arrived in that time. They report a lost
+    // connection after the second number of seconds without a message.
     const int BeatSeconds = 10;
     const int CheckSeconds = 30;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that nothing uses.
+// Properties that nothing uses.
 public abstract partial record MemberBase
 {
     /// <summary><see cref="Group"/> as a text, empty for none.</summary>

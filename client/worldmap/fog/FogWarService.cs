@@ -18,7 +18,8 @@ public sealed partial class FogWarService : BaseService
     readonly UnlockFogAreaRecord mUnlockFogAreaRecord = new();
     readonly UnlockExpeditionAreaRecord mUnlockExpeditionAreaRecord = new();
 
-    // The land without fog: all areas, those that were explored one by one, and whole provinces.
+    // The land without fog: all of its areas, only those that were explored one by one, and the provinces that were
+    // explored as a whole.
     readonly HashSet<ushort> exploredAreas = [];
     readonly HashSet<ushort> singleAreas = [];
     readonly HashSet<ushort> exploredProvinces = [];

@@ -31,7 +31,7 @@ public sealed class FindRoadService : BaseService
     static IEnumerable<Area> Areas =>
         MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? Enumerable.Empty<Area>();
 
-    /// <summary>Not in use with this server, which doesn't send the message.</summary>
+    /// <summary>Not in use with this server, which never asks the client to find a route.</summary>
     void FindRoad(RouteToFind order)
     {
         IntVector2 from = new(order.From.X, order.From.Y);

@@ -337,8 +337,8 @@ public enum EventDefine
     /// <summary>An offer of the arena shop has changed.</summary>
     OnIntergralChange,
 
-    // The events up to SC_GUILD_QUERY_GRID are the server's answers about alliances. AllianceService passes them on.
-    // Windows don't use these events: they receive the answers from the server directly.
+    // The events up to SC_GUILD_QUERY_GRID are named after the server's answers about alliances. Don't listen to them:
+    // some are never sent, and windows receive the answers from the server directly.
     SC_GUILD_APPLY_RESULT,
     SC_GUILD_CANCEL_APPLY,
     SC_GUILD_ACCEPT_RESULT,

@@ -42,8 +42,8 @@ public static class LocalPathDefine
     public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
 
     /// <summary>
-    /// The player's id. Empty outside of the game, and if the id can't be used as a file name, because it comes from
-    /// the server.
+    /// The player's id. Empty outside of the game. It is also empty if the id, which comes from the server, can't be
+    /// used as a file name.
     /// </summary>
     internal static string Player => PlainName.Is(API.Role.UniqueId) ? API.Role.UniqueId : "";
 
