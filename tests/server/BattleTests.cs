@@ -163,7 +163,7 @@ public sealed class BattleTests
     public void A_step_leaves_next_to_nothing_in_memory()
     {
         const int steps = 100;
-        const int mostBytes = 1000;
+        const int maxBytes = 1000;
         var library = NewLibrary();
         var battle = library.NativeCrateBackgroundBattle(field, 0, 7, "");
         Assert.True(
@@ -177,7 +177,7 @@ public sealed class BattleTests
         var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < steps; i++)
             library.NativeUpdate(battle, 100);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / steps, 0, mostBytes);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / steps, 0, maxBytes);
         library.NativeBattleDestory(battle);
     }
 

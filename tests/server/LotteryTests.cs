@@ -43,23 +43,23 @@ public sealed class LotteryTests
         Assert.True(after[gift] > 0 && after["Hero4002"] < chancesBefore["Hero4002"]);
 
         // Heroes with all stars can't be won. When all heroes have all stars, something else comes instead.
-        Fill(gift);
+        GiveAllStars(gift);
         Assert.DoesNotContain(gift, Chances().Keys);
         foreach (var hero in after.Keys)
-            Fill(hero);
+            GiveAllStars(hero);
         Assert.Empty(Chances());
         server.Loop.Ask(() => Bag.Add(server.Player("Anna"), ticket, 1));
         Assert.Null(client.Refusal(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, ticket));
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), Substitutes.ForHero)));
 
-        void Fill(string hero) =>
+        void GiveAllStars(string hero) =>
             server.Loop.Ask(() =>
             {
-                const int most = 6;
+                const int maxStars = 6;
                 var player = server.Player("Anna");
                 if (!Heroes.HasHeroOf(player, hero))
                     Heroes.Recruit(player, hero);
-                Bag.Add(player, Heroes.StarCard(hero)!, most);
+                Bag.Add(player, Heroes.StarCard(hero)!, maxStars);
             });
     }
 }

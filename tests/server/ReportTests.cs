@@ -231,7 +231,7 @@ public sealed class ReportTests
     [Fact]
     public async Task Old_reports_are_deleted_with_their_battles_unless_somebody_keeps_them()
     {
-        const int most = 50;
+        const int maxReports = 50;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -240,10 +240,10 @@ public sealed class ReportTests
         var uid = BeatGuards(server);
         var first = AskEarlierFights(anna, uid).Reports[^1].Battle;
         Keep(carl, uid, ReportSource.Alliance);
-        for (var i = 0; i < most; i++)
+        for (var i = 0; i < maxReports; i++)
             BeatGuards(server);
         Assert.Equal(
-            (most, most * Guards),
+            (maxReports, maxReports * Guards),
             server.Loop.Ask(() =>
                 (BattleReports.Of(server.Player("Anna")).Count, server.Player("Anna").Own<SavedBattle>().Count())
             )
@@ -255,7 +255,7 @@ public sealed class ReportTests
                 new AskBattle { Source = ReportSource.Personal, Battle = uid }
             )
         );
-        Assert.Equal(uid, List(carl, ReportSource.Kept, most).Reports.Single().Battle);
+        Assert.Equal(uid, List(carl, ReportSource.Kept, maxReports).Reports.Single().Battle);
         Assert.Equal(first, Read(carl, ReportSource.Kept, first));
 
         // A player who removes the mark from a kept report can set it again, until they have left the list.
@@ -268,7 +268,7 @@ public sealed class ReportTests
             }
         )
             Assert.Equal((answer, uid), Keep(carl, uid, ReportSource.Kept));
-        Assert.Empty(List(carl, ReportSource.Kept, most).Reports);
+        Assert.Empty(List(carl, ReportSource.Kept, maxReports).Reports);
         server.Loop.Ask(() => BattleReports.PrepareKept(server.Player("Carl")));
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Carl").Own<SavedBattle>().Count()));
     }

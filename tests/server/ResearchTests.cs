@@ -9,7 +9,7 @@ public sealed class ResearchTests
         const int saws = 4;
         const int ofThirdEra = 9;
         const int aheadInFarming = 5;
-        const int faster = 1000;
+        const int recruitingBonus = 1000;
         int[] first = [1, 2, 3, 13];
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
@@ -27,18 +27,17 @@ public sealed class ResearchTests
         {
             Assert.Equal((technology, technology == 1 ? 0 : 0.03), (Now().Studied, Now().Crop));
             // Research goes on while the server is off, and the next one starts at the time when the last one ended.
-            const int off = 60;
-            var next = Now().Left + off;
-            server.Clock.Advance(next);
+            const int secondsOff = 60;
+            server.Clock.Advance(Now().Left + secondsOff);
             if (technology == 1)
-                Assert.Equal((int)Research.Seconds(1, SpeedOf(academy: 1)) - off, Now().Left);
+                Assert.Equal((int)Research.Seconds(1, SpeedOf(academy: 1)) - secondsOff, Now().Left);
         }
         Assert.Contains(client.ReadNews(), static news =>
             news.Contains("UIPropName_CropOutputAdd+0.03", StringComparison.Ordinal)
         );
         // The next technology needs a better academy.
         Assert.Equal(
-            (0, faster),
+            (0, recruitingBonus),
             (Now().Studied, server.Loop.Ask(() => server.Player("Anna").Own<City>().Single().InfRecruitSpeedAdd))
         );
         Raise(2);

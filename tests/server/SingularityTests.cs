@@ -259,7 +259,7 @@ public sealed class SingularityTests : IAsyncDisposable
     {
         const int chest = 139;
         const int hunter = 107;
-        const int most = 10;
+        const int maxChests = 10;
         Table<Treasure> Chests() => server.World.Only<FrontierPiece>().Treasures;
         Ask(() =>
         {
@@ -267,7 +267,7 @@ public sealed class SingularityTests : IAsyncDisposable
                 .HeroesOf(server.Player("Anna"), Army("Anna"))
                 .First()
                 .ProfessionSkills.Add(new() { SkillId = hunter, Level = 1 });
-            for (var x = 1; x <= most; x++)
+            for (var x = 1; x <= maxChests; x++)
                 Chests()
                     .Add(
                         new()
@@ -294,13 +294,13 @@ public sealed class SingularityTests : IAsyncDisposable
         server.PassTime(300);
         // The first chest can lie right where she searched, and hunters can't search a chest.
         var free = Ask(() =>
-            Enumerable.Range(9, most).First(east => !Chests().Any(chest => chest.X == place.X + east))
+            Enumerable.Range(9, maxChests).First(east => !Chests().Any(chest => chest.X == place.X + east))
         );
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + free, place.Y));
         anna.Dispose();
         server.PassTime(900);
         Assert.StartsWith("Singularity_Chest#", Letter());
-        Assert.Equal((most, 3), Ask(() => (Chests().Count, Chests()[0].X)));
+        Assert.Equal((maxChests, 3), Ask(() => (Chests().Count, Chests()[0].X)));
 
         string Letter() => Ask(() => Mails.Box(server.Player("Anna"))[^1].Content);
     }

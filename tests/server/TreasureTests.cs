@@ -178,7 +178,7 @@ public sealed class TreasureTests
         const int drill = 172;
         const int master = 163;
         const int dragons = 5;
-        const int most = 3;
+        const int maxSpringsPerDay = 3;
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var (x, y) = server.HomeOf("Anna");
@@ -205,7 +205,7 @@ public sealed class TreasureTests
         // The master gives no goods, so only the other two treasures have counted as double ones.
         Assert.Equal(2, server.Loop.Ask(() => Anna().Role.DoubleSilverCount));
 
-        server.Loop.Ask(() => Anna().Role.FountainCount = most);
+        server.Loop.Ask(() => Anna().Role.FountainCount = maxSpringsPerDay);
         Assert.Equal("UI_WorldTreasure_12", Take(spring));
         // Of some large treasures, a player can only take one a day.
         Assert.Null(Take(dragons, Great));
