@@ -60,7 +60,7 @@ public abstract class ShopDataManager
                     ),
             ];
             MallBtnNames = ShopList
-                .Read(list, ShopList.Buttons)
+                .Read(list, ShopList.MallTabs)
                 .GroupBy(static row => row.GetValueOrDefault("ID", ""))
                 .ToDictionary(static rows => rows.Key, static rows => rows.Last().GetValueOrDefault("TextName", ""));
             Mall.InitShopData([.. ShopList.Read(list, ShopList.Mall).Select(MallItemInfo.Read)]);

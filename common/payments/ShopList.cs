@@ -18,7 +18,7 @@ public static class ShopList
     public const string Products = "Pay_rule";
     public const string Mall = "Shop_Item";
     public const string Gifts = "Shop_Item_Package";
-    public const string Buttons = "ShopBtnName";
+    public const string MallTabs = "ShopBtnName";
 
     /// <summary>The game setting that opens the shop if it is 1 and there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";

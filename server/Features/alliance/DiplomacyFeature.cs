@@ -82,7 +82,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     /// <param name="other">The other alliance, or null for players without one.</param>
     static bool RefusesOffersFrom(Alliance alliance, Alliance? other) =>
-        alliance.Closed && !(other is not null && Alliances.IsOffered(alliance, other));
+        alliance.Closed && !(other is not null && Alliances.HasOffered(alliance, other));
 
     void OnWithdrawOffer(Session session, Alliance own, RelationOrder order)
     {
@@ -418,8 +418,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var offers = new List<RelationOffer>();
         foreach (var other in Others(own))
         {
-            var isOwn = Alliances.IsOffered(own, other);
-            if (isOwn || Alliances.IsOffered(other, own))
+            var isOwn = Alliances.HasOffered(own, other);
+            if (isOwn || Alliances.HasOffered(other, own))
                 offers.Add(
                     new()
                     {
@@ -470,7 +470,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
         var isRequested = own is null
             ? AllianceFeature.RequestOf(other, session.Me) is not null
-            : Alliances.IsOffered(own, other);
+            : Alliances.HasOffered(own, other);
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO,
             new AllianceDetails

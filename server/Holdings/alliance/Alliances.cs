@@ -106,11 +106,14 @@ public static class Alliances
     public static StoredRelation? RelationRow(Alliance own, Alliance other) =>
         own.Relations.Find(relation => relation.Alliance == other.Uid);
 
-    public static bool IsOffered(Alliance own, Alliance other) => RelationRow(own, other)?.Offered == true;
+    /// <summary>
+    /// Returns whether an alliance has offered a relation to another one, which hasn't answered yet.
+    /// </summary>
+    public static bool HasOffered(Alliance own, Alliance other) => RelationRow(own, other)?.Offered == true;
 
     /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
     public static int OffersTo(GameWorld world, Alliance own) =>
-        world.All<Alliance>().Count(alliance => alliance != own && IsOffered(alliance, own));
+        world.All<Alliance>().Count(alliance => alliance != own && HasOffered(alliance, own));
 
     /// <summary>
     /// Returns the relation between two alliances, as the first one sees it. Mere offers don't count.
