@@ -12,14 +12,16 @@ public sealed class ArenaTests
     static int Value(LocalServer server, string property, string name = "Anna") =>
         server.Loop.Ask(() => server.Player(name).Role.GetInt(property));
 
-    /// <summary>Returns whether Anna has signed up for today and for tomorrow, or has finished.</summary>
+    /// <summary>Returns Anna's state for today and for tomorrow, which says whether she takes part.</summary>
     static (BattleState Today, BattleState Tomorrow) States(LocalServer server) =>
         server.Loop.Ask(() =>
             (server.Player("Anna").Role.ArenaTodayStatus, server.Player("Anna").Role.ArenaTomorrowStatus)
         );
 
-    static void SignUp(LocalServer server, TestClient anna) =>
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+    static void SignUp(LocalServer server, TestClient client, string name = "Anna") =>
+        Assert.Null(
+            client.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, name)] })
+        );
 
     /// <summary>Lets a player fight an NPC in the arena.</summary>
     static void FightNpc(TestClient client)
@@ -160,10 +162,8 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
-        Assert.Null(
-            bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, "Bert")] })
-        );
+        SignUp(server, anna);
+        SignUp(server, bert, "Bert");
         var (enemy, own) = Choose(anna, ArenaOpponentKind.Player);
         server.Loop.Ask(() =>
             Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), ArmyRules.Leader)
@@ -191,9 +191,7 @@ public sealed class ArenaTests
         anna.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER);
         // Bert has no army left, so nobody can beat him.
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(
-            bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, "Bert")] })
-        );
+        SignUp(server, bert, "Bert");
         server.Loop.Ask(() =>
             Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), ArmyRules.Leader)
         );
@@ -293,9 +291,7 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         void Day(bool fights)
         {
-            Assert.Null(
-                anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] })
-            );
+            SignUp(server, anna);
             if (fights)
                 Set(server, "ArenaTodayChallengeCount", 1);
             server.Clock.Advance(24 * Hour);
@@ -319,7 +315,7 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+        SignUp(server, anna);
         var (card, own) = Choose(anna, ArenaOpponentKind.SoldierCard);
         int Soldiers() =>
             server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(server.Player("Anna").Role.ArenaArmies[0].GetSoldiers));
@@ -378,7 +374,7 @@ public sealed class ArenaTests
         var last = others + 1;
         // Players who never signed up see the list from its beginning.
         Assert.Equal((0, -1, others), List(0, -20, 40));
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+        SignUp(server, anna);
         Assert.Equal((-others, last, last), List(0, -20, 40));
         Assert.Equal((-2, last, 2), List(0, -2, 2));
         Assert.Equal((0, last, 10), List(2, 0, 10));
