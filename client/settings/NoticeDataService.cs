@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The events that the server reports to the player's device by push notification.</summary>
+/// <summary>The events about which the player can get notifications on their device.</summary>
 public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 {
-    /// <summary>Returns which push notifications the player has switched on or off.</summary>
+    /// <summary>Returns all events, each with whether its notifications are switched on.</summary>
     public List<NoticeData> GetNoticaData() => Rows;
 }
 
-/// <summary>Whether the player gets push notifications about an event.</summary>
+/// <summary>An event, and whether the player wants notifications about it.</summary>
 public sealed class NoticeData : IRecordRow
 {
     /// <summary>A <see cref="NotificationEvent"/>.</summary>
@@ -21,5 +21,5 @@ public sealed class NoticeData : IRecordRow
     public void SetData(VarStore vStore, int row) => (NoticeID, NoticeState) = (vStore.GetInt(), vStore.GetInt());
 }
 
-/// <summary>The record of the push notifications that the player has switched on or off.</summary>
+/// <summary>The record of the notifications that the player has switched on or off.</summary>
 public sealed class NoticeRecord() : Record<NoticeData>(RecordNameDefine.PUSH_EVENT_REC);
