@@ -165,7 +165,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
             owner,
             battle =>
             {
-                Armies.ApplyLosses(owner, defender, battle, server.Clock.Now, defended: true);
+                Armies.ApplyLosses(owner, defender, battle, server.Clock.Now, isDefender: true);
                 Deeds.RewardBeatenSoldiers(
                     owner,
                     defender,

@@ -196,7 +196,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
                 : [server.World.PlayerBy(uid)!];
             foreach (var winner in winners)
-                Send(
+                SendPrize(
                     winner,
                     contest.ID,
                     prizes[prizeIndex],
@@ -208,7 +208,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>
     /// Sends a prize by mail. Its title is the name of the contest, because several prizes may arrive at the same time.
     /// </summary>
-    void Send(Player winner, string contest, string prize, string text) =>
+    void SendPrize(Player winner, string contest, string prize, string text) =>
         Mails.Send(
             winner,
             SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -248,6 +248,6 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 is > 0
                     and var points
             )
-                Send(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
+                SendPrize(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
     }
 }

@@ -304,15 +304,15 @@ public static class Armies
     /// Applies the losses of a fight to an army. Soldiers who are only wounded join the reserves of its city. Heroes who
     /// have lost all their soldiers are wounded themselves, and need some time to recover.
     /// </summary>
-    public static void ApplyLosses(Player player, Army army, BattleOutcome battle, long now, bool defended = false)
+    public static void ApplyLosses(Player player, Army army, BattleOutcome battle, long now, bool isDefender = false)
     {
         foreach (var hero in HeroesOf(player, army))
         {
             // A hero without soldiers didn't fight, and so can't be wounded.
             var fought = hero.SoldierCount > 0;
-            hero.SoldierCount = battle.Living(PlaceOf(hero), defended);
+            hero.SoldierCount = battle.Living(PlaceOf(hero), isDefender);
             if (SlotCityOf(player, army) is { } home)
-                Reserves.Add(home, hero.SoldierType, battle.Wounded(PlaceOf(hero), defended));
+                Reserves.Add(home, hero.SoldierType, battle.Wounded(PlaceOf(hero), isDefender));
             if (fought && hero.SoldierCount == 0)
                 hero.HurtTime = now + BuildingEffects.WoundedSeconds(player);
         }

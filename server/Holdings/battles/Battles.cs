@@ -44,13 +44,13 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
 
     /// <summary>Returns how many soldiers a hero has left after the battle.</summary>
     /// <param name="armyPos">The hero's position in the army, from 0.</param>
-    public int Living(int armyPos, bool defended = false) =>
-        living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+    public int Living(int armyPos, bool isDefender = false) =>
+        living.GetValueOrDefault(armyPos + (isDefender ? FirstDefender : 0));
 
     /// <summary>Returns how many of a hero's fallen soldiers are only wounded.</summary>
     /// <param name="armyPos">The hero's position in the army, from 0.</param>
-    public int Wounded(int armyPos, bool defended = false) =>
-        wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+    public int Wounded(int armyPos, bool isDefender = false) =>
+        wounded.GetValueOrDefault(armyPos + (isDefender ? FirstDefender : 0));
 
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
