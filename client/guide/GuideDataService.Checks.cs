@@ -41,20 +41,6 @@ public sealed partial class GuideDataService
     /// <summary>The target at which the marker points now, or null if the marker must be placed first.</summary>
     StepTarget? markedTarget;
 
-    /// <summary>Whether a waiting tutorial may be possible now, because something has changed.</summary>
-    bool canBegin;
-
-    /// <summary>
-    /// The ID of the tutorial that counts as finished although the server still lists it. 0 for none.
-    /// </summary>
-    int finishedGuideID;
-
-    /// <summary>
-    /// How far the player got in the last tutorial, and how many times it has jumped to another step or paused since
-    /// then.
-    /// </summary>
-    (int GuideID, int Step, int Fallbacks) progress;
-
     /// <summary>Whether a question is open. The tutorial waits for the answer and blocks nothing until then.</summary>
     static bool IsQuestionOpen => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
 
@@ -63,7 +49,7 @@ public sealed partial class GuideDataService
     void OnServiceChange(string service)
     {
         if (service != typeof(GuidePanelService).FullName)
-            canBegin = true;
+            isStartDue = true;
     }
 
     void CheckTutorial(VarStore? varStore)
@@ -76,9 +62,9 @@ public sealed partial class GuideDataService
             return;
         if (currentStep is { } step)
             CheckStep(step);
-        else if (canBegin && mGuideID == 0 && Hud is not null && HasGuide())
+        else if (isStartDue && mGuideID == 0 && Hud is not null && HasGuide())
         {
-            canBegin = false;
+            isStartDue = false;
             StartServerTutorial(replaysOpening: false);
         }
     }
@@ -120,7 +106,7 @@ public sealed partial class GuideDataService
         {
             // The server has set another tutorial, because the player has already done what this one is for.
             Pause();
-            canBegin = true;
+            isStartDue = true;
             return;
         }
         if (FindTarget(step) is not { } target)

@@ -6,9 +6,6 @@ public sealed partial class GuideDataService
     /// <summary>How many steps the opening scene has. The last of them is its battle.</summary>
     int openingSteps;
 
-    /// <summary>Whether the player has skipped the opening scene.</summary>
-    bool hasSkippedOpening;
-
     bool IsInOpening => mGuideID == Tutorials.Opening && mGuideStep <= openingSteps;
 
     /// <summary>Whether the opening scene is playing and its battle hasn't begun. Until then the player can skip it.</summary>

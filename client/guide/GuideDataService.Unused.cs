@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 // Tutorials that tasks start, and older names. No row of the table TaskMain names a tutorial yet.
 public sealed partial class GuideDataService
 {
-    /// <summary>Whether a task has started the running tutorial, and not the server.</summary>
-    bool isOfTask;
-
     int mNewDrama => openingSteps;
     bool bOverDrama => hasSkippedOpening;
     public bool bNewDrama => IsBeforeOpeningBattle;

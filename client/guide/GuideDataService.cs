@@ -32,14 +32,40 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The steps of the running tutorial.</summary>
     GuideStep[] steps = [];
 
-    /// <summary>Whether the main screen has been open since the service started.</summary>
-    bool bStart;
+    // ---------- state
+    // The server sets a tutorial (Role.GuideID). It runs (mGuideID), or is paused until CheckTutorial can start it again.
+    // It is over when the player has finished it (finishedGuideID), or ended all tutorials (IsTutorialOff).
 
     /// <summary>The ID of the running tutorial, or 0.</summary>
     public int mGuideID { get; private set; }
 
     /// <summary>The current step of the running tutorial, starting at 1.</summary>
     public int mGuideStep { get; private set; }
+
+    /// <summary>Whether a task has started the running tutorial, and not the server.</summary>
+    bool isOfTask;
+
+    /// <summary>
+    /// Whether to try again to start a paused tutorial, because something has changed that may make it possible.
+    /// </summary>
+    bool isStartDue;
+
+    /// <summary>
+    /// The ID of the tutorial that counts as finished although the server still lists it. 0 for none.
+    /// </summary>
+    int finishedGuideID;
+
+    /// <summary>
+    /// How far the player got in the last tutorial, and how many times it has jumped to another step or paused since
+    /// then.
+    /// </summary>
+    (int GuideID, int Step, int Fallbacks) progress;
+
+    /// <summary>Whether the player has skipped the opening scene.</summary>
+    bool hasSkippedOpening;
+
+    /// <summary>Whether the main screen has been open since the service started.</summary>
+    bool bStart;
 
     static RolePropertyManager Role => API.Role;
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
@@ -57,13 +83,12 @@ public sealed partial class GuideDataService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         bStart = false;
-        // Try again to start a waiting tutorial after events that may have made it possible.
         Listen<string>(EventDefine.ServiceState_Change, OnServiceChange);
-        Listen(EventDefine.OnEffectPlayCompleteReverse, _ => canBegin = true);
+        Listen(EventDefine.OnEffectPlayCompleteReverse, _ => isStartDue = true);
         Follow(RolePropertyManager.GUIDEID, OnGuideIDChange);
         Helper.Timer.CreateRepeatTimer(strGuideTimerKey, CheckSeconds, CheckTutorial);
         AtEnd(static () => Helper.Timer.DestroyTimer(strGuideTimerKey));
-        canBegin = true;
+        isStartDue = true;
     }
 
     protected override void OnDestroy()
@@ -87,7 +112,7 @@ public sealed partial class GuideDataService : BaseService
         if (table is null)
             return;
         mGuideSer = table as GuideSerializer;
-        canBegin = true;
+        isStartDue = true;
     }
 
     /// <summary>
@@ -114,7 +139,7 @@ public sealed partial class GuideDataService : BaseService
     {
         if (Role.GuideID != finishedGuideID)
             finishedGuideID = 0;
-        canBegin = true;
+        isStartDue = true;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
 
@@ -239,8 +264,6 @@ public sealed partial class GuideDataService : BaseService
     static bool IsTutorialOff =>
         !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE)
         || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == PlayerMark;
-
-    // ---------- state
 
     /// <summary>
     /// Returns whether the server has set a tutorial that the player hasn't finished. It may be paused.
