@@ -13,8 +13,6 @@ public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel
         mBtnPosition.Owner.SetActive(false);
         mbtnCollect.Owner.SetActive(false);
         // A report that was opened from a chat has already been shared.
-        mBattleShare.Owner.SetActive(
-            report.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT && ChatPanelService.IsOpen
-        );
+        mBattleShare.Owner.SetActive(report.ArenaSource != ArenaReportSource.Chat && ChatPanelService.IsOpen);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BattleArenaDataService
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
             new AskArenaFight
             {
-                Source = (ArenaReportSource)report.mBrrSourceType,
+                Source = report.ArenaSource,
                 FightId = report.mstrBrrColUid,
                 Sharer = report.playerID,
             }

@@ -55,11 +55,7 @@ public sealed partial class FightSceneService : BaseService
     /// Whether the player came from the arena, and not from an arena battle that somebody shared in a chat.
     /// </summary>
     public bool FromArena =>
-        playback
-            is {
-                From: ReportFrom.ArenaBattle,
-                Report.mBrrSourceType: not BattleArenaDataService.ARENA_REPORT_TYPE_CHAT
-            };
+        playback is { From: ReportFrom.ArenaBattle, Report.ArenaSource: not ArenaReportSource.Chat };
 
     /// <summary>
     /// Returns whether the battle can be played back. With other rules than today's it would end differently from its

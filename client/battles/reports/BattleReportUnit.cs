@@ -206,6 +206,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The list from which the report comes, unless it is about a fight in the arena.</summary>
     public ReportSource Source => (ReportSource)mBrrSourceType;
 
+    /// <summary>The list from which the report comes, if it is about a fight in the arena.</summary>
+    public ArenaReportSource ArenaSource => (ArenaReportSource)mBrrSourceType;
+
     /// <summary>
     /// The ID of the army to which the leader of the report owner's side belongs now, or empty if there is none.
     /// </summary>

@@ -15,7 +15,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         router.On<AskArenaFight>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
     }
 
-    public static BattleReport Add(Player player, bool isAttacker, FoughtBattle battle, long now, int score)
+    public static ReportRow Add(Player player, bool isAttacker, FoughtBattle battle, long now, int score)
     {
         var reports = player.Role.ArenaReports;
         while (reports.Count >= ArenaRules.MaxReports)
@@ -39,7 +39,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
     }
 
     /// <summary>Shows the attacker the report right after the fight.</summary>
-    public static void Show(Session session, BattleReport report) =>
+    public static void Show(Session session, ReportRow report) =>
         session.Reply(
             SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID,
             new ArenaFightReport
@@ -49,7 +49,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             }
         );
 
-    static ArenaReport SummaryOf(BattleReport report) =>
+    static ArenaReport SummaryOf(ReportRow report) =>
         new()
         {
             Time = report.BattleTime,

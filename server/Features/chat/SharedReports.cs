@@ -46,7 +46,7 @@ static class SharedReports
         );
     }
 
-    static SharedReport Describe(BattleReport report, Player owner, bool isFromArena)
+    static SharedReport Describe(ReportRow report, Player owner, bool isFromArena)
     {
         var fields = report.ReportText.Split(BattleReportText.Separator);
         var hasAttacked = report.SubType == ShowAttack.Attack;

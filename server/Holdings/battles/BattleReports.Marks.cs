@@ -7,20 +7,20 @@ namespace Server.Holdings;
 // row, there is one report for it: that of the last fight, which contains the earlier ones.
 public static partial class BattleReports
 {
-    public static IReadOnlyList<BattleReport> Of(Player player) => player.Role.Reports;
+    public static IReadOnlyList<ReportRow> Of(Player player) => player.Role.Reports;
 
-    public static IReadOnlyList<BattleReport> KeptBy(Player player) =>
+    public static IReadOnlyList<ReportRow> KeptBy(Player player) =>
         [.. player.Role.FavouriteReports.Where(static report => report.Collected)];
 
     public static bool IsKept(Player player, string uid) =>
         player.Role.FavouriteReports.Exists(report => report.Collected && report.BattleUid == uid);
 
     /// <summary>Returns the fights that a march had before the one in a report. The latest comes first.</summary>
-    public static IEnumerable<BattleReport> EarlierFights(Player player, string uid) =>
+    public static IEnumerable<ReportRow> EarlierFights(Player player, string uid) =>
         player.Role.OverlayReports.Where(report => report.LedTo == uid).Reverse();
 
     /// <summary>Returns a report from any of the player's lists, except for those from the arena.</summary>
-    public static BattleReport? Find(Player player, string uid) =>
+    public static ReportRow? Find(Player player, string uid) =>
         player.Role.Reports.Find(report => report.BattleUid == uid)
         ?? player.Role.OverlayReports.Find(report => report.BattleUid == uid)
         ?? player.Role.FavouriteReports.Find(report => report.BattleUid == uid);
@@ -123,7 +123,7 @@ public static partial class BattleReports
 
     /// <summary>Returns a report as it is sent in lists.</summary>
     /// <param name="reader">The player who reads the list. In an ally's list, they see their own marks.</param>
-    public static ReportSummary SummaryOf(BattleReport report, Player reader) =>
+    public static ReportSummary SummaryOf(ReportRow report, Player reader) =>
         new()
         {
             Time = report.BattleTime,
@@ -161,7 +161,7 @@ public static partial class BattleReports
     }
 
     /// <summary>Copies a report into a list. Only the list of earlier fights has the column LedTo.</summary>
-    static BattleReport Copy(BattleReport report, Table<BattleReport> list) =>
+    static ReportRow Copy(ReportRow report, Table<ReportRow> list) =>
         list.Add([
             .. report
                 .Table.Layout.Fields.Where(field => list.Layout.IndexOf(field.Name) >= 0)

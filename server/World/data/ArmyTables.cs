@@ -40,7 +40,7 @@ public sealed partial class SavedArmy;
 [Rows("player", "ReportOverlayRec", "OverlayReports")]
 [Rows("player", "ReportFavoritesRec", "FavouriteReports")]
 [Rows("player", "arena_report_rec", "ArenaReports")]
-public sealed partial class BattleReport;
+public sealed partial class ReportRow;
 
 /// <summary>A stratagem in a war, as clients show it.</summary>
 [Rows("player", "WarStratagemRec", "ShownStratagems")]
