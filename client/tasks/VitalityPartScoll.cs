@@ -56,24 +56,8 @@ public sealed class VitalityPartScoll : ScrollCellBase
     }
 
     /// <summary>
-    /// Returns whether the task can be done now. For alliance contests, the row's parameters name the contests that
-    /// count.
-    /// </summary>
-    static bool IsOpen(VitalityTaskInfo info)
-    {
-        if (info.Local == LocalType.LocalOperationActivity)
-            return OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos));
-        if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
-            return true;
-        return info.Params.Exists(static contest =>
-            AllianceActivityModel.IsSwitchedOn(Tolerant.Int(contest.ItemVaule))
-        );
-    }
-
-    /// <summary>
-    /// Takes the player to the building, the city on the map or the window for the task. So far, daily tasks only lead
-    /// to plots of the city and to windows. Other tasks use the table "GoTo" instead, where some numbers have another
-    /// meaning.
+    /// Takes the player to the building or the window for the task. Other tasks use the table "GoTo" instead, where some
+    /// numbers have another meaning.
     /// </summary>
     static void GoTo(VitalityTaskInfo task)
     {
@@ -86,22 +70,76 @@ public sealed class VitalityPartScoll : ScrollCellBase
         switch (task.Local)
         {
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
-                var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
-                var window = parts.ElementAtOrDefault(1);
-                // If the row names no window, its parameters start a dialogue with a character in the building.
-                if (window is null && arguments?.GetCount() > 0)
-                    window = nameof(CDialogPanelService);
-                API.GoToTools.GoToBuilding(
-                    Tolerant.Int(parts[0]),
-                    window is null ? null : () => OpenWindow(window, arguments),
-                    touch: window is null
-                );
-                break;
-            case LocalType.LocalWorld:
-                API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
+                GoToPlot(target, arguments);
                 break;
             case LocalType.OpenPanel:
                 OpenWindow(target, arguments);
+                break;
+            default:
+                GoToOtherPlace(task.Local, target, arguments);
+                break;
+        }
+    }
+
+    /// <param name="target">The number of the plot. The name of a window to open there can follow after a colon.</param>
+    static void GoToPlot(string target, VarStore? arguments)
+    {
+        var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
+        var window = parts.ElementAtOrDefault(1);
+        // If the row names no window, its parameters start a dialogue with a character in the building.
+        if (window is null && arguments?.GetCount() > 0)
+            window = nameof(CDialogPanelService);
+        API.GoToTools.GoToBuilding(
+            Tolerant.Int(parts[0]),
+            window is null ? null : () => OpenWindow(window, arguments),
+            touch: window is null
+        );
+    }
+
+    /// <summary>The challenges in the city, by the name of their window's service.</summary>
+    static readonly Dictionary<string, ChallengeType> challengeKinds = new()
+    {
+        [nameof(NewFormationChallengePanelService)] = ChallengeType.CHALLENGE_FORMATION_NEW,
+        [nameof(NewGeneralChallengePanelService)] = ChallengeType.CHALLENGE_GENERAL,
+        [nameof(RankChallengePanelService)] = ChallengeType.CHALLENGE_FORMATION_RANK,
+    };
+
+    static void OpenWindow(string service, VarStore? arguments)
+    {
+        if (service == nameof(CDialogPanelService))
+            API.GoToTools.OpenCDialogPanel(arguments);
+        else if (
+            challengeKinds.TryGetValue(service, out var kind)
+            && API.DataService.Running<ChallengeDataService>() is { } challenges
+        )
+            challenges.TryOpenChallenge(challenges.GetChallengeConfInfo(kind));
+        else if (!API.UIService.Open(service, arguments))
+            LogHelper.LogError("Open Panel is Error! by PanelName=", service);
+    }
+
+    // ---------- not in use: kinds of tasks that the table doesn't have yet
+
+    /// <summary>
+    /// Returns whether the task can be done now, which is always true for the tasks in the table. For alliance contests,
+    /// the row's parameters name the contests that count.
+    /// </summary>
+    static bool IsOpen(VitalityTaskInfo info)
+    {
+        if (info.Local == LocalType.LocalOperationActivity)
+            return OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos));
+        if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
+            return true;
+        return info.Params.Exists(static contest =>
+            AllianceActivityModel.IsSwitchedOn(Tolerant.Int(contest.ItemVaule))
+        );
+    }
+
+    static void GoToOtherPlace(LocalType place, string target, VarStore? arguments)
+    {
+        switch (place)
+        {
+            case LocalType.LocalWorld:
+                API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
                 break;
             case LocalType.LocalWorldOpenPanel:
                 RunOnWorldMap(() => OpenWindow(target, arguments));
@@ -126,26 +164,5 @@ public sealed class VitalityPartScoll : ScrollCellBase
         }
         API.GoToTools.GoToTile(mainCity);
         action();
-    }
-
-    /// <summary>The challenges in the city, by the name of their window's service.</summary>
-    static readonly Dictionary<string, ChallengeType> challengeKinds = new()
-    {
-        [nameof(NewFormationChallengePanelService)] = ChallengeType.CHALLENGE_FORMATION_NEW,
-        [nameof(NewGeneralChallengePanelService)] = ChallengeType.CHALLENGE_GENERAL,
-        [nameof(RankChallengePanelService)] = ChallengeType.CHALLENGE_FORMATION_RANK,
-    };
-
-    static void OpenWindow(string service, VarStore? arguments)
-    {
-        if (service == nameof(CDialogPanelService))
-            API.GoToTools.OpenCDialogPanel(arguments);
-        else if (
-            challengeKinds.TryGetValue(service, out var kind)
-            && API.DataService.Running<ChallengeDataService>() is { } challenges
-        )
-            challenges.TryOpenChallenge(challenges.GetChallengeConfInfo(kind));
-        else if (!API.UIService.Open(service, arguments))
-            LogHelper.LogError("Open Panel is Error! by PanelName=", service);
     }
 }
