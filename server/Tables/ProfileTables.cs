@@ -72,7 +72,8 @@ public sealed class NobilityConf : PlainRow
     public string NobilityBuff => this["NobilityBuff"];
     public int NobilityID => Int("NobilityID");
 
-    public NobilityNeeds Needs => new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, GuildLimit ? GuildState : 0);
+    public NobilityNeeds Needs =>
+        new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, CityLevelLimit, GuildLimit ? GuildState : 0);
 }
 
 /// <summary>The levels of players, which they reach by prestige.</summary>

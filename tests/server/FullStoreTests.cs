@@ -36,7 +36,7 @@ public sealed class FullStoreTests : IAsyncLifetime
     [Fact]
     public void The_gift_of_a_new_rank_arrives_in_full_stores()
     {
-        Change(anna => (anna.Role.HistoryAtkCityValue, anna.Role.ExploitTotal) = (100_000_000, 100_000_000L));
+        Change(anna => (anna.Role.TotalAtkCityValue, anna.Role.ExploitTotal) = (100_000_000, 100_000_000L));
         var storesBefore = Stores;
         client.Refusal(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, 4);
         Assert.True(Stores > storesBefore);

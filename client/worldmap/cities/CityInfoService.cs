@@ -56,7 +56,8 @@ public sealed partial class CityInfoService : BaseService
     public int ExtraCityCount => ExtraCityList.Count;
 
     /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>
-    public int CountCitiesForRank(NobilityConfInfo rank) => All.Count(city => city.Level >= rank.CityLevelLimit);
+    public int CountCitiesForRank(NobilityConfInfo rank) =>
+        rank.GetNeeds().CountCities(All.Select(static city => city.Level));
 
     /// <summary>Returns the player's main or branch city at this place, or null.</summary>
     public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);

@@ -125,7 +125,7 @@ sealed partial class AllianceFeature
             Nobility = player.Role.PlayerNobility,
             Level = player.Role.Level,
             WeekAttackPoints = member.WeekAttack,
-            AttackPoints = player.Role.HistoryAtkCityValue,
+            AttackPoints = player.Role.TotalAtkCityValue,
         };
 
     internal static MemberScores ScoresOf(Player player, AllianceMember member)

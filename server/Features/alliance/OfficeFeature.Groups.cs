@@ -64,7 +64,7 @@ sealed partial class OfficeFeature
             Nobility = player.Role.PlayerNobility,
             Office = Alliances.WriteOffice(alliance, member.Office),
             WeekAttackPoints = member.WeekAttack,
-            AttackPoints = player.Role.HistoryAtkCityValue,
+            AttackPoints = player.Role.TotalAtkCityValue,
         };
 
     void OnAddToGroup(Session session, Alliance alliance, string name) =>

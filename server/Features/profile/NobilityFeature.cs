@@ -81,9 +81,9 @@ sealed class NobilityFeature : IFeature
     /// <inheritdoc cref="NobilityNeeds.Check"/>
     static (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) CheckNeeds(Role role, NobilityConf rank) =>
         rank.Needs.Check(
-            role.HistoryAtkCityValue,
+            role.TotalAtkCityValue,
             role.ExploitTotal,
-            role.Cities.Concat(role.ExtraCities).Count(city => city.Level >= rank.CityLevelLimit),
+            rank.Needs.CountCities(role.Cities.Concat(role.ExtraCities).Select(static city => city.Level)),
             role.GuildState
         );
 }

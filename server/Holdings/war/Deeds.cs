@@ -59,7 +59,7 @@ public static class Deeds
         var role = player.Role;
         role.CurAtkCityValue += walls;
         role.TotalAtkCityValue += walls;
-        role.HistoryAtkCityValue += walls;
+        role.HistoryAtkCityValue = role.TotalAtkCityValue;
         MemberRowOf(player)?.WeekAttack += walls;
     }
 

@@ -44,7 +44,7 @@ public sealed partial class NobilityConfInfo
 
     /// <summary>Returns what a player needs for this rank.</summary>
     public NobilityNeeds GetNeeds() =>
-        new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, GuildLimit == 0 ? 0 : GuildState);
+        new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, CityLevelLimit, GuildLimit == 0 ? 0 : GuildState);
 
     /// <summary>Not in use: the table has no such column.</summary>
     public int ContribMaxLimit { get; set; }
