@@ -17,7 +17,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY
         );
         router.OnForMembers<AllianceRally>(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, OnStart);
-        router.OnForMembers<int>(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, OnCancel);
+        router.OnForMembers<AllianceRally>(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, OnCancel);
     }
 
     void OnStart(Session session, Alliance alliance, AllianceRally order)
@@ -38,8 +38,9 @@ sealed class RallyFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnCancel(Session session, Alliance alliance, int province)
+    void OnCancel(Session session, Alliance alliance, AllianceRally order)
     {
+        var province = order.Province;
         if (alliance.Rally != province || alliance.RallyEnds <= session.Clock.Now)
         {
             session.Refuse("UIAlliance_NoRally");
