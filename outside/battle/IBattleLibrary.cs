@@ -136,7 +136,15 @@ public interface IBattleLibrary
 
     // ---------- a team: a hero with their soldiers
 
+    /// <summary>
+    /// Returns the team's id: <see cref="FirstTeamId"/> plus its place, which is 0 to 4 for the attacker and 5 to 9 for
+    /// the defender.
+    /// </summary>
     int NativeGetTeamID(long team);
+
+    /// <summary>The id of the attacker's first team.</summary>
+    const int FirstTeamId = 10_000;
+
     int NativeGetArmyTypeByTeam(long team);
     int NativeGetArmyPos(long team);
 

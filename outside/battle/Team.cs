@@ -26,11 +26,6 @@ enum TeamState
 /// <summary>A hero in a battle, with their soldiers.</summary>
 sealed class Team
 {
-    /// <summary>
-    /// The id of the team with the role 0. The other teams follow in the order of their <see cref="Role"/>.
-    /// </summary>
-    public const int FirstId = 10_000;
-
     public required TeamData Data { get; init; }
     public required Side Side { get; init; }
 
@@ -39,7 +34,7 @@ sealed class Team
 
     public required int Delay { get; init; }
     public required Figure[] Figures { get; init; }
-    public int Id => FirstId + Role;
+    public int Id => IBattleLibrary.FirstTeamId + Role;
 
     public TeamState State { get; set; } = TeamState.Standby;
 

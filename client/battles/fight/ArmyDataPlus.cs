@@ -1,3 +1,5 @@
+using Outside.Battle;
+
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>A talent learned from a book, and the team whose hero has it.</summary>
@@ -6,9 +8,6 @@ public sealed record FreeTalentData(string genID, string talentConfigID, int tea
 /// <summary>The flags of both sides in a battle, and the talents that their heroes have learned from books.</summary>
 public sealed class ArmyDataPlus
 {
-    /// <summary>The battle library's id of the attacker's first team.</summary>
-    const int FirstTeam = 10_000;
-
     const int DefaultFlag = 101;
 
     public List<FreeTalentData> attackFreeTalentList { get; } = [];
@@ -38,7 +37,7 @@ public sealed class ArmyDataPlus
                             : (defender, defenceFreeTalentList);
                     for (var i = 2; i + 1 < fields.Length; i += 2)
                         if (army.teams.FirstOrDefault(team => team.heroId == fields[i]) is { } team)
-                            talents.Add(new(fields[i], fields[i + 1], team.armyPos + FirstTeam));
+                            talents.Add(new(fields[i], fields[i + 1], team.armyPos + IBattleLibrary.FirstTeamId));
                     break;
                 case ReportRecord.Flags when fields.Length > 4:
                     atkFlagType = OrDefault(Number(1), DefaultFlag);
@@ -54,7 +53,8 @@ public sealed class ArmyDataPlus
         static int OrDefault(int value, int defaultValue) => value == 0 ? defaultValue : value;
     }
 
-    public string GetHero(int teamId) => Array.Find(teams, team => team.armyPos + FirstTeam == teamId)?.heroId ?? "";
+    public string GetHero(int teamId) =>
+        Array.Find(teams, team => team.armyPos + IBattleLibrary.FirstTeamId == teamId)?.heroId ?? "";
 
     /// <param name="Design">The name of the flag's asset, without the colour of the side.</param>
     /// <param name="Offset">Distance from the usual position of the flagpole's foot.</param>
