@@ -48,75 +48,85 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Equal(status, Status(name));
     }
 
-    [Theory]
-    [InlineData("the field is given up")]
-    [InlineData("its player leaves the alliance")]
-    [InlineData("the field's lord leaves the alliance")]
-    [InlineData("the alliance is dissolved")]
-    [InlineData("the city moves")]
-    [InlineData("the fort falls")]
-    public void A_guard_goes_home_when(string change)
+    /// <summary>Sends Anna's army to guard a place, and checks that a change there sends it home.</summary>
+    void CheckGuardGoesHome((int X, int Y) place, Action change)
     {
-        var field = (X: home.X + 5, home.Y);
-        var owls = Ask(() =>
-        {
-            var owls = server.FoundAlliance("Owls", "Bert", "Anna");
-            Fields.Take(server, server.Player(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
-            if (change == "the fort falls")
-                server.AddFort(owls, field.X, field.Y + 9);
-            return owls;
-        });
-        Assert.Null(
-            Send(
-                anna,
-                "Anna",
-                MarchType.PURPOSE_TYPE_Defend,
-                change switch
-                {
-                    "the city moves" => HomeOf("Bert"),
-                    "the fort falls" => (field.X, field.Y + 9),
-                    _ => field,
-                }
-            )
-        );
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, place));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         server.PassTime(60);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
-        // Returns the guests whom Bert, the owner of the city, can see there.
-        string[] Guests() =>
+        change();
+        server.Clock.Advance(1);
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN, Status("Anna"));
+        Assert.Contains(anna.ReadNews(), static news => news.StartsWith("March_SentHome#"));
+        Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
+    }
+
+    /// <summary>Founds an alliance of Bert and Anna, and gives one of them a field beside Anna's city.</summary>
+    (Alliance Owls, (int X, int Y) Field) FoundOwls(string holder = "Bert")
+    {
+        var (x, y) = (home.X + 5, home.Y);
+        return Ask(() =>
+        {
+            Fields.Take(server, server.Player(holder), x, y);
+            return (server.FoundAlliance("Owls", "Bert", "Anna"), (x, y));
+        });
+    }
+
+    [Fact]
+    public void A_guard_goes_home_when_its_field_is_given_up()
+    {
+        var (_, field) = FoundOwls(holder: "Anna");
+        CheckGuardGoesHome(field, () =>
+        {
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = field.X, Y = field.Y }));
+            server.PassTime(600);
+        });
+    }
+
+    [Fact]
+    public void A_guard_goes_home_when_its_player_leaves_the_alliance() =>
+        CheckGuardGoesHome(FoundOwls().Field, () => Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT)));
+
+    [Fact]
+    public void A_guard_goes_home_when_the_holder_of_the_field_leaves_the_alliance()
+    {
+        var (owls, field) = FoundOwls();
+        CheckGuardGoesHome(field, () => Ask(() => Alliances.Leave(owls, server.Player("Bert"), TestClock.Start)));
+    }
+
+    [Fact]
+    public void A_guard_goes_home_when_the_alliance_is_dissolved()
+    {
+        var (owls, field) = FoundOwls();
+        CheckGuardGoesHome(field, () => Ask(() => Alliances.Dissolve(server.World, owls, TestClock.Start)));
+    }
+
+    [Fact]
+    public void A_guard_goes_home_when_the_city_moves()
+    {
+        FoundOwls();
+        CheckGuardGoesHome(HomeOf("Bert"), () =>
+        {
+            Assert.Equal(["Anna"], GuestsOfBert());
+            Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+        });
+        Assert.Empty(GuestsOfBert());
+
+        string[] GuestsOfBert() =>
             Ask(() =>
                 server.Player("Bert").Own<City>().Single().GuestArmies.Select(static guest => guest.Name).ToArray()
             );
-        Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
-        switch (change)
-        {
-            case "the field is given up":
-                Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = field.X, Y = field.Y }));
-                server.PassTime(600);
-                break;
-            case "its player leaves the alliance":
-                Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT));
-                break;
-            case "the field's lord leaves the alliance":
-                Ask(() => Alliances.Leave(owls, server.Player("Bert"), TestClock.Start));
-                break;
-            case "the alliance is dissolved":
-                Ask(() => Alliances.Dissolve(server.World, owls, TestClock.Start));
-                break;
-            case "the city moves":
-                Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
-                break;
-            case "the fort falls":
-                Assert.Null(
-                    bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = field.X, Y = field.Y + 9 })
-                );
-                break;
-        }
-        server.Clock.Advance(1);
-        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN, Status("Anna"));
-        Assert.Empty(Guests());
-        Assert.Contains(anna.ReadNews(), static news => news.StartsWith("March_SentHome#"));
-        Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
+    }
+
+    [Fact]
+    public void A_guard_goes_home_when_the_fort_is_pulled_down()
+    {
+        var (owls, field) = FoundOwls();
+        var fort = Ask(() => Forts.PlaceOf(server.AddFort(owls, field.X, field.Y + 9)));
+        CheckGuardGoesHome(fort, () =>
+            Assert.Null(bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = fort.X, Y = fort.Y }))
+        );
     }
 
     [Fact]
