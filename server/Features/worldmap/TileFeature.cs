@@ -198,7 +198,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             : (0, 0);
     }
 
-    /// <summary>Returns when the truce of a place ends, and when it can have another one.</summary>
+    /// <summary>Returns until when nobody can attack a place, and when it can have another truce.</summary>
     (long Ends, long Next) TruceAt(int x, int y, MapCity? city, Fort? fort)
     {
         if (city is null && fort is null)

@@ -17,6 +17,7 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
         if (iRow == 0)
             config = new(table);
         else
+            // The skills are counted without the first row.
             base.OnLogicExportXml(iMaxRows - 1, iRow - 1, table);
     }
 
