@@ -56,7 +56,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             case SceneType.LoginScene or SceneType.MainScene or SceneType.CreatScene:
                 mInnerTradeData = null;
                 break;
-            case SceneType.MainCityScene when API.Role.TradeShipyardLevelUpCap > SeaTrade.MinLoad:
+            case SceneType.MainCityScene when API.Role.TradeShipyardLevelUpCap > SeaTrade.MinCapacity:
                 QueryInnerTrade();
                 break;
         }
@@ -137,7 +137,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     void OnOffers(TradeHouseOffers answer)
     {
-        // Shown for an offer that the server no longer makes today.
+        // The daily maximum in "0/5", which the window shows for an offer that the server no longer makes today.
         const int unknownTimesADay = 5;
         var offers = new TradeInfoArrData
         {
@@ -156,7 +156,7 @@ public sealed class VivuzovedTradeDataService : BaseService
                     targetTradeID = offer.Seller,
                     buyPrice = offer.BuyPrice,
                     purchasePrice = offer.SalePrice,
-                    capacity = offer.Load,
+                    capacity = offer.NeededCapacity,
                     remainCount = offer.TimesLeft,
                     completedCount = offer.TimesADay,
                     colorType = (TradeInfo.ColorType)offer.Colour,

@@ -118,7 +118,7 @@ public sealed record TradeHouseOffer : IMessageValues
     public required int SalePrice { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
-    public required int Load { get; init; }
+    public required int NeededCapacity { get; init; }
 
     /// <summary>How often the player can still accept the offer today.</summary>
     public required int TimesLeft { get; init; }

@@ -10,10 +10,10 @@ public static class SeaTrade
     public const float MerchantsPolicy = 100;
 
     /// <summary>
-    /// The smallest load with which the player's ships can sail the open sea. The level of the shipyard decides their
-    /// load.
+    /// The capacity that the player's ships need to sail the open sea, in units of goods. It depends on the shipyard's
+    /// level.
     /// </summary>
-    public const int MinLoad = 300;
+    public const int MinCapacity = 300;
 
     /// <summary>Voyages that a player can make each day. Each valid card adds one.</summary>
     public const int TradesADay = 3;
@@ -45,6 +45,7 @@ public static class SeaTrade
     public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
 
     /// <summary>Returns the profit of a voyage.</summary>
+    /// <param name="load">The number of units that the fleet has bought.</param>
     /// <param name="buyPrice">The price at which the house that ordered the goods buys a unit.</param>
     /// <param name="salePrice">The price at which the other house sells a unit.</param>
     public static int Profit(int load, int buyPrice, int salePrice) => load * (buyPrice - salePrice);
@@ -53,13 +54,13 @@ public static class SeaTrade
     /// Returns why a player can't send a fleet to a trade house, as a text key, or null if they can. The server also
     /// checks the fleet's heroes.
     /// </summary>
-    /// <param name="load">How much a ship can carry because of the shipyard's level.</param>
+    /// <param name="capacity">How much a ship can carry because of the shipyard's level.</param>
     /// <param name="isKnown">Whether the captains know the way to the house.</param>
     /// <param name="freeFleets">How many more of the player's fleets can trade at the same time.</param>
     /// <param name="isTaken">Whether one of the player's fleets is already trading for the house.</param>
-    public static string? ReasonNotToSail(int load, bool isKnown, int freeFleets, bool isTaken)
+    public static string? ReasonNotToSail(int capacity, bool isKnown, int freeFleets, bool isTaken)
     {
-        if (load < MinLoad)
+        if (capacity < MinCapacity)
             return "tips_trade_house_error_4"; // "You need a level 2 shipyard to sail the open sea."
         if (!isKnown)
             return "Trade_NoChart";

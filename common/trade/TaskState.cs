@@ -33,15 +33,15 @@ public enum TaskState
     TH_TASK_STATE_COMPLETE = 8,
 }
 
-/// <summary>The possible answers of a house when the player asks it for a task.</summary>
+/// <summary>The possible answers of a house when the player asks it for an errand.</summary>
 public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState
 {
-    /// <summary>The player gets a new task.</summary>
+    /// <summary>The player gets a new errand.</summary>
     Success,
 
-    /// <summary>The player has another task of a trade house, and can't have two.</summary>
+    /// <summary>The player has another errand of a trade house, and can't have two.</summary>
     AcceptOnlyOneTask,
 
-    /// <summary>The house has no more tasks for the player.</summary>
+    /// <summary>The house has no more errands for the player.</summary>
     AllDone,
 }

@@ -329,7 +329,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     void OnVivuzovedTrade()
     {
         // The player's best shipyard counts, in whichever city it is. The harbours follow the same rule.
-        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
+        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.MinCapacity)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4")); // "You need a level 2…"
         else
             BuildingWindows.Open(nameof(SeaborneTradePanel), null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);

@@ -84,7 +84,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             Seller = seller,
             BuyPrice = accepted?.BuyPrice ?? offer.BuyPrice,
             SalePrice = accepted?.SalePrice ?? offer.SalePrice,
-            Load = accepted?.Capacity ?? offer.Load,
+            NeededCapacity = accepted?.Capacity ?? offer.NeededCapacity,
             TimesLeft = TimesLeft(player, offer),
             TimesADay = offer.TimesADay,
             Colour = accepted?.Colour ?? offer.Colour,
@@ -108,7 +108,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             isTaken: Trades.At(player, house.TradeID) is not null || Trades.With(player, army) is not null,
             freeFleets: Trades.FreeFleets(player),
             tradesLeft: role.TradeHouseTaskMaxCompleteCount - role.TradeHouseTaskCompleteCount,
-            hasRoom: CapacityOf(player) >= (offer?.Load ?? 0),
+            hasRoom: CapacityOf(player) >= (offer?.NeededCapacity ?? 0),
             timesLeft: offer is null ? 0 : TimesLeft(player, offer)
         );
         if (obstacle is not null)
@@ -144,7 +144,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                     ArmyUid = army.Uid,
                     State = TaskState.TH_TASK_STATE_SRC_TO_DST,
                     BeginTime = server.Clock.Now,
-                    Capacity = offer.Load,
+                    Capacity = offer.NeededCapacity,
                     BuyPrice = offer.BuyPrice,
                     SalePrice = offer.SalePrice,
                     FreeCount = MerchantSkills.FreeBoxes(offer.FreeBoxes, contacts),

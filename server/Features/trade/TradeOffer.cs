@@ -14,7 +14,7 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
     const int BasePercent = 120;
     const int PercentPerColour = 10;
     const int TilesPerPercent = 50;
-    const int LoadPerColour = 300;
+    const int CapacityPerColour = 300;
 
     /// <summary>
     /// The percentages of offers that are at least green, at least blue, and purple.
@@ -42,7 +42,7 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
     }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
-    public int Load => LoadPerColour * Math.Max(1, Colour);
+    public int NeededCapacity => CapacityPerColour * Math.Max(1, Colour);
 
     /// <summary>How often the player can accept this offer in a day.</summary>
     public int TimesADay => Math.Max(1, 3 - Colour);
