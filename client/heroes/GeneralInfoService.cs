@@ -98,6 +98,7 @@ public sealed partial class GeneralInfoService : BaseService
             var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType);
             weight += SoldierRules.Total(soldiers?.CarryRes ?? 0, hero.nCurSoldiers);
             attackCity += SoldierRules.Total(hero.SiegeRatio, hero.nCurSoldiers);
+            // This game's own server leaves SiegeRatioMul2 empty, so this adds nothing there.
             if (isHeldByStrangers)
                 attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / multiplierBase));
             heroes.Add(hero);

@@ -20,4 +20,9 @@ public static class ArmyRules
     /// they are home immediately.
     /// </summary>
     public const string WithdrawalLossSetting = "MarchArmyRetreat";
+
+    /// <summary>Returns the speed of an army on the map.</summary>
+    /// <param name="slowestSoldiers">The speed of the army's slowest soldiers.</param>
+    /// <param name="bonus">The player's bonus for all armies: 0.1 for 10%.</param>
+    public static float Speed(float slowestSoldiers, float bonus) => slowestSoldiers * (1 + bonus);
 }

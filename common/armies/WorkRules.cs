@@ -9,15 +9,7 @@ public static class WorkRules
     public const int MinFieldLevel = 2;
 
     /// <summary>Returns the work that an army does at the goal of its march, or CT_INVALID if it does none.</summary>
-    public static CollectType GetWork(this MarchType purpose) =>
-        purpose switch
-        {
-            MarchType.PURPOSE_TYPE_COLLECT => CollectType.CT_COLLECT,
-            MarchType.PURPOSE_TYPE_SEARCH => CollectType.CT_SEARCH,
-            MarchType.PURPOSE_TYPE_TRAIN => CollectType.CT_TRAIN,
-            MarchType.PURPOSE_TYPE_SALVAGE => CollectType.CT_SALVAGE,
-            _ => CollectType.CT_INVALID,
-        };
+    public static CollectType GetWork(this MarchType purpose) => ArmyWork.Of(purpose)?.Kind ?? CollectType.CT_INVALID;
 
     /// <summary>Returns the smallest number of heroes that an army needs. Training has no such limit.</summary>
     public static int MinHeroes(CollectType work) =>

@@ -132,7 +132,7 @@ public abstract partial class FormationEditorPanel
         ShowDescription(mCreatTexts, formation);
         // The leader is still alone in the new army, so the leader's soldiers determine its speed.
         var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
-        mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
+        mCreatSpeed.text = Wording.Decimal(ArmyRules.Speed(soldiers?.SubSpeed ?? 0, API.Role.ArmyPace));
     }
 
     static void ShowDescription(SceneObject parent, DFormationInfo formation)

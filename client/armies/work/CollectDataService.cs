@@ -10,8 +10,8 @@ public sealed class CollectDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(collectRecord, static () => { });
-        Keep(colHisRecord, static () => { });
+        Keep(collectRecord);
+        Keep(colHisRecord);
     }
 
     /// <summary>Returns how often the player's armies have finished this kind of work today.</summary>

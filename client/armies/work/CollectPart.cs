@@ -4,14 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "CollectPart")]
 public sealed class CollectPart(SceneObject go) : ISubUI(go)
 {
-    static readonly MarchType[] marchTypes =
-    [
-        MarchType.PURPOSE_TYPE_COLLECT,
-        MarchType.PURPOSE_TYPE_SEARCH,
-        MarchType.PURPOSE_TYPE_TRAIN,
-        MarchType.PURPOSE_TYPE_SALVAGE,
-    ];
-
     [Child("Left")]
     CText mTipsTxt = null!;
 
@@ -37,7 +29,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         base.Open(store);
         API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
         loopVerticalScrollRect.Fill(
-            marchTypes.Select(static marchType => new CollectItemScollData(marchType)).ToList()
+            ArmyWork.All.Select(static work => new CollectItemScollData(work.Purpose)).ToList()
         );
         ShowRemaining();
     }

@@ -202,7 +202,7 @@ public static class Armies
             .Select(static hero => Soldiers.LevelOf(hero.SoldierLvType).SubSpeed)
             .DefaultIfEmpty()
             .Min();
-        army.Speed = slowest * (1 + Buffs.ArmySpeed(player));
+        army.Speed = ArmyRules.Speed(slowest, Buffs.ArmySpeed(player));
         UpdateRest(player, army);
     }
 
