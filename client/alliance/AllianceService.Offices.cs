@@ -6,11 +6,11 @@ public sealed partial class AllianceService
     /// <summary>Returns whether the player's own office ranks above another one, given by its id.</summary>
     public static bool RanksAbove(int office)
     {
-        return GetRank(API.Role.GuildPosition) < GetRank(office);
-
-        // A lower number is a higher rank.
-        static int GetRank(int office) =>
-            Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? AllianceOffices.RankOfOwn;
+        var offices = Tables.Get<PositionConfSerializer>();
+        return AllianceOffices.RanksAbove(
+            offices?.GetPositionConfInfoByID(API.Role.GuildPosition)?.ColorLv,
+            offices?.GetPositionConfInfoByID(office)?.ColorLv
+        );
     }
 
     /// <summary>Returns whether a member belongs to the group that the player leads.</summary>

@@ -13,11 +13,16 @@ public static class AllianceOffices
     /// <summary>The number of the first office that an alliance creates itself.</summary>
     public const int FirstOwn = 100;
 
-    /// <summary>The rank of offices that an alliance has created itself. Lower numbers are higher ranks.</summary>
-    public const int RankOfOwn = 5;
+    const int RankOfOwn = 5;
 
     /// <summary>The text key of the leader's office in the table "PositionConf".</summary>
     public const string LeaderKey = "PositionID1_Desc";
+
+    /// <summary>
+    /// Returns whether an office ranks above another one. Their ranks are those of the table "PositionConf", where lower
+    /// numbers are higher ranks, or null for offices that the alliance has created itself.
+    /// </summary>
+    public static bool RanksAbove(int? rank, int? otherRank) => (rank ?? RankOfOwn) < (otherRank ?? RankOfOwn);
 
     /// <summary>Returns the text key of the leader's title, such as "Leader" or "King".</summary>
     /// <param name="rank">The rank of the alliance, as a number of <see cref="GuildLevel"/>.</param>

@@ -32,4 +32,10 @@ public sealed class PositionConf : PlainRow
 
     /// <summary>The text key of the office's name.</summary>
     public string Desc => this["Desc"];
+
+    /// <summary>The rights that the office always has, whatever the alliance decides.</summary>
+    public int AlwaysHas => OfficeRights.Bits(List("d").Select(int.Parse));
+
+    /// <summary>The rights that the office can't have.</summary>
+    public int NeverHas => OfficeRights.Bits(List("e").Select(int.Parse));
 }

@@ -300,10 +300,8 @@ public sealed class AllianceAuthor : IPanel
     {
         if (!AllianceService.RanksAbove(office))
             return NoRight;
-        var row = Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
-        var fixedRights = row is null
-            ? OfficeRights.NeverInOwnOffices
-            : OfficeRights.Bits(row.d) | OfficeRights.Bits(row.e);
+        var fixedRights = Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.GetFixedRights()
+            ?? OfficeRights.NeverInOwnOffices;
         if (OfficeRights.CanSwitch(right, OfficeRights.Bits(heldRights), API.Role.GuildRight, fixedRights))
             return null;
         return OfficeRights.Has(fixedRights, right) ? "UIAlliance_FixedRight" : NoRight;

@@ -75,7 +75,10 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the player's own office ranks above another one.</summary>
     static bool RanksAbove(Session session, Alliance alliance, int office) =>
-        Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
+        AllianceOffices.RanksAbove(
+            Alliances.Office(Alliances.OfficeOf(alliance, session.Me))?.ColorLv,
+            Alliances.Office(office)?.ColorLv
+        );
 
     /// <summary>Returns whether the player may decide about the rights and the holder of an office.</summary>
     static bool CanManage(Session session, Alliance alliance, int office) =>

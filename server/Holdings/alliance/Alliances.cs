@@ -74,14 +74,9 @@ public static class Alliances
             _ => ((SettingsOf(alliance, office)?.Rights ?? 0) | RightsAlwaysOf(office)) & ~RightsNeverOf(office),
         };
 
-    /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>
-    public static int RightsAlwaysOf(int office) => Bits(office, "d");
+    public static int RightsAlwaysOf(int office) => Office(office)?.AlwaysHas ?? 0;
 
-    public static int RightsNeverOf(int office) =>
-        Office(office) is null ? OfficeRights.NeverInOwnOffices : Bits(office, "e");
-
-    static int Bits(int office, string column) =>
-        OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
+    public static int RightsNeverOf(int office) => Office(office)?.NeverHas ?? OfficeRights.NeverInOwnOffices;
 
     public static bool HasRight(Player player, EAllianceRight right) => OfficeRights.Has(player.Role.GuildRight, right);
 
@@ -97,9 +92,6 @@ public static class Alliances
         office == AllianceOffices.None
             ? ""
             : $"{new WrittenOffice(office, NameOf(alliance, office), IsOwn(alliance, office))}";
-
-    /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
-    public static int Rank(int office) => Office(office)?.ColorLv ?? AllianceOffices.RankOfOwn;
 
     // ---------- relations: each alliance stores its own side
 
