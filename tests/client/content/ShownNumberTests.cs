@@ -149,7 +149,6 @@ public sealed partial class ShownNumberTests : ClientTest
     [Fact]
     public void Texts_about_formations_have_the_numbers_of_the_rules()
     {
-        string Read(string file) => File.ReadAllText(Path.Combine(rootFolder, "content", file));
         var effects = JsonNode.Parse(Read("battle/Battle.json"))![0]!["bonuses"]!
             .AsArray()
             .Select(static bonus => (Key: $"FormationEffect{bonus!["formation"]}", Number: (int)bonus["strength"]!));
@@ -164,13 +163,34 @@ public sealed partial class ShownNumberTests : ClientTest
                 )
             );
         var numbers = effects.Concat(levels).ToLookup(static rule => rule.Key, static rule => Math.Abs(rule.Number));
-        var texts = Read("texts/UiString/formations.tsv").Split('\n').Select(static line => line.Split('\t')).ToList();
-        Assert.All(numbers, rule =>
-            Assert.All(texts.Single(cells => cells[0] == rule.Key)[2..], text =>
-                Assert.Equal(rule.Order(), Regex.Matches(text, @"\d+").Select(static n => int.Parse(n.Value)).Order())
-            )
+        Assert.All(numbers, static rule => CheckNumbersInText("formations", rule.Key, rule));
+    }
+
+    [Fact]
+    public void The_text_about_the_last_prize_of_contests_has_the_places_of_the_rules()
+    {
+        var contests = XDocument.Parse(Read("tables/contests/Contest.server.xml")).Root!.Elements();
+        Assert.All(contests, static contest =>
+        {
+            var places = contest.Attribute("Places")!.Value.Split(',').Select(int.Parse).ToList();
+            CheckNumbersInText("contests", "AllianceActivityTask_4", [places[^2] + 1, places[^1]]);
+        });
+    }
+
+    static string Read(string file) => File.ReadAllText(Path.Combine(rootFolder, "content", file));
+
+    /// <summary>Checks that a text contains exactly these numbers in each language.</summary>
+    static void CheckNumbersInText(string file, string key, IEnumerable<int> numbers)
+    {
+        var texts = Read($"texts/UiString/{file}.tsv").Split('\n').Select(static line => line.Split('\t'));
+        Assert.All(texts.Single(cells => cells[0] == key)[2..], text =>
+            Assert.Equal(numbers.Order(), Numbers().Matches(text).Select(static n => int.Parse(n.Value)).Order())
         );
     }
+
+    /// <summary>Finds numbers, but not those of values in braces, such as {0}.</summary>
+    [GeneratedRegex(@"(?<!\{)\d+")]
+    private static partial Regex Numbers();
 
     [GeneratedRegex("\"(\\w+)(?=\")")]
     private static partial Regex Quoted();
