@@ -48,7 +48,16 @@ public abstract partial class FormationEditorPanel
     protected List<General> mySubordinates { get; } = [];
 
     /// <summary>Whether the army exists. Otherwise the player is choosing the leader of a new one.</summary>
-    bool ArmyExists => mShowPanel.ActiveSelf;
+    bool ArmyExists
+    {
+        get;
+        set
+        {
+            field = value;
+            mCreatPanel.SetActive(!value);
+            mShowPanel.SetActive(value);
+        }
+    } = true;
 
     void StartHeroes()
     {
@@ -182,8 +191,7 @@ public abstract partial class FormationEditorPanel
     public void ShowNewArmy()
     {
         ClearHeroes();
-        mCreatPanel.SetActive(true);
-        mShowPanel.SetActive(false);
+        ArmyExists = false;
         mTitle.text = "";
         ClearLeader();
         SetGridPosUp();
@@ -196,8 +204,7 @@ public abstract partial class FormationEditorPanel
         ClearHeroes();
         if (!ArmyExists)
         {
-            mCreatPanel.SetActive(false);
-            mShowPanel.SetActive(true);
+            ArmyExists = true;
             SetGridPosDown();
         }
         ShowHome(home);

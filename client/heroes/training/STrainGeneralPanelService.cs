@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The training with a master. It is available from the era of kingdoms on.</summary>
+/// <summary>
+/// The training with a master. It is available in the eras of the table "HeroTrain", which begin with the era of
+/// kingdoms.
+/// </summary>
 public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel>
 {
     public static bool IsOpen =>
-        API.DataService.Running<WorldTrendDataService>()
-            is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
+        API.DataService.Running<WorldTrendDataService>() is { } eras
+        && Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not null;
 
     /// <summary>Shows a message that says from which era on the training is available.</summary>
     public static void ShowRequirement() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
