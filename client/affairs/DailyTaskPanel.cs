@@ -144,7 +144,7 @@ public sealed class DailyTaskPanel : FFBasePanel
         // person's latest line follows.
         mDialogIndex = Math.Max(mDialogIndex, lines.FindLastIndex(static line => !line.CanChoose));
         var currentLine = lines[mDialogIndex];
-        var isChoice = currentLine.Self;
+        var isChoice = currentLine.CanChoose;
         if (isChoice)
             stage = Stage.Choice;
         else

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The running alliance contests. The service also shows the waiting screen while the realm gets a new map.
+/// The running contests, as the server lists them. <see cref="AllianceActivityModel"/> adds their goals and prizes. The
+/// service also shows the waiting screen while the realm gets a new map.
 /// </summary>
 public sealed class AllianceActivityDataService : RecordService<AllianceActivityRecord, AllianceActivity>
 {

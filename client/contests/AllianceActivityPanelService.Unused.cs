@@ -26,6 +26,12 @@ public sealed partial class AllianceActivityPanelService
         Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
     }
 
+    static void RequestUnused()
+    {
+        Helper.Net.Send(ContestOrders.AskTimes);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureHunts.Score);
+    }
+
     /// <summary>Updates when the contest for the hegemony over all alliances begins.</summary>
     void OnHegemony(ContestTimes times)
     {

@@ -130,9 +130,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         QueryWonderWarRank();
-        // Nothing shows the answers to these two questions yet.
-        Helper.Net.Send(ContestOrders.AskTimes);
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureHunts.Score);
+        RequestUnused();
     }
 
     public void QueryWonderWarRank() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);

@@ -32,7 +32,7 @@ public static class WorldTrendHelper
         ERA_INDEX_MAX = 7,
     }
 
-    /// <summary>The ranks of an alliance up to empire, as the server numbers them. There are higher ones.</summary>
+    /// <summary>The ranks of <see cref="GuildLevel"/> up to empire, in the list of alliances by rank.</summary>
     public enum GuildState
     {
         None = 0,

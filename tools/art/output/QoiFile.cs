@@ -10,6 +10,7 @@ static class QoiFile
     const int HeaderSize = 14;
     const int EndSize = 8;
     const int LongestRun = 62;
+    const byte Channels = 4;
 
     // The first byte of each entry says what the entry means. If it is smaller than all of these codes, it is the index
     // of a recent colour.
@@ -31,7 +32,7 @@ static class QoiFile
         "qoif"u8.CopyTo(file);
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(4), picture.Width);
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(8), picture.Height);
-        file[12] = 4;
+        file[12] = Channels;
         var position = HeaderSize;
         var runLength = 0;
         var previous = 0xFF000000u;
@@ -43,14 +44,14 @@ static class QoiFile
             {
                 if (++runLength == LongestRun)
                 {
-                    file[position++] = RunCode | LongestRun - 1;
+                    file[position++] = RunCode | (LongestRun - 1);
                     runLength = 0;
                 }
                 continue;
             }
             if (runLength > 0)
             {
-                file[position++] = (byte)(RunCode | runLength - 1);
+                file[position++] = (byte)(RunCode | (runLength - 1));
                 runLength = 0;
             }
             byte r = (byte)pixel;
@@ -68,11 +69,11 @@ static class QoiFile
                 int toGreenR = dr - dg;
                 int toGreenB = db - dg;
                 if (dr is >= -2 and <= 1 && dg is >= -2 and <= 1 && db is >= -2 and <= 1)
-                    file[position++] = (byte)(SmallChangeCode | dr + 2 << 4 | dg + 2 << 2 | db + 2);
+                    file[position++] = (byte)(SmallChangeCode | ((dr + 2) << 4) | ((dg + 2) << 2) | (db + 2));
                 else if (dg is >= -32 and <= 31 && toGreenR is >= -8 and <= 7 && toGreenB is >= -8 and <= 7)
                 {
-                    file[position++] = (byte)(LargeChangeCode | dg + 32);
-                    file[position++] = (byte)(toGreenR + 8 << 4 | toGreenB + 8);
+                    file[position++] = (byte)(LargeChangeCode | (dg + 32));
+                    file[position++] = (byte)(((toGreenR + 8) << 4) | (toGreenB + 8));
                 }
                 else
                 {
@@ -93,7 +94,7 @@ static class QoiFile
             recent[slot] = previous = pixel;
         }
         if (runLength > 0)
-            file[position++] = (byte)(RunCode | runLength - 1);
+            file[position++] = (byte)(RunCode | (runLength - 1));
         file[position + EndSize - 1] = 1;
         return file[..(position + EndSize)];
     }
