@@ -142,6 +142,8 @@ public class OverlayTests : UiTest
         );
         API.Event.Add(EventDefine.OnEffectPlayCompleteReverse, _ => opened += "open");
         OnNextEnterFrameDelegate then = _ => { };
+        // Until the clouds have been loaded, requests are ignored.
+        Assert.True(StepsUntil(static () => SceneView.Find("EnterCityEffect/Mask") is not null));
         API.CommonUI.PlayReverse();
         API.CommonUI.GotoWorldScene(12, 34, then, VarStores.Of("value"));
         Steps(10);
