@@ -118,6 +118,9 @@ public sealed record ClickedPlace(Tile Tile)
     /// </summary>
     public long AbandonTime => OwnField?.mAbandonTime ?? OwnCity?.Abandon ?? Info?.AbandonTime ?? 0;
 
+    /// <summary>
+    /// Whether nobody can attack the place now. This is also true for a field that has just been taken from a player.
+    /// </summary>
     public bool HasTruce => Detail?.TruceEnds > GameTime.GetServerTimestamp;
 
     /// <summary>Whether the alliance is currently called to this province.</summary>

@@ -417,7 +417,10 @@ public enum EventDefine
     /// <summary>Not in use: an achievement was removed.</summary>
     OnAchievementDelete,
 
-    /// <summary>The fog on the map has changed. Values: whether land was explored (or covered), the rows.</summary>
+    /// <summary>
+    /// The fog on the map has changed. Values: true and a set of <see cref="UnlockFogAreaInfo"/> for explored land, false
+    /// and a single one for land that is covered again.
+    /// </summary>
     FogWarStateChange,
 
     /// <summary>A city, the world map or a battle has been loaded. Value: the SceneType.</summary>
