@@ -31,7 +31,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         Receive<OfferConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, static ended =>
         {
             if (ended.IsDone)
-                CloseIfOpen<BourseRepayPanelService>();
+                API.UIService.Close<BourseRepayPanelService>();
         });
         Receive(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET, OnOverview);
         Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, OnExchanges);
@@ -204,16 +204,9 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (voyage.CanReach != FighterHelper.Reachable)
             return;
         voyage.Plan.Send(new(voyage, Refill: true));
-        CloseIfOpen<BoursePanelService>();
-        CloseIfOpen<ChooseArmySurePanelService>();
-        CloseIfOpen<CDialogPanelService>();
-    }
-
-    static void CloseIfOpen<T>()
-        where T : BaseService
-    {
-        if (API.UIService.StateRunning<T>())
-            API.UIService.Close<T>();
+        API.UIService.Close<BoursePanelService>();
+        API.UIService.Close<ChooseArmySurePanelService>();
+        API.UIService.Close<CDialogPanelService>();
     }
 
     /// <summary>Plans a voyage from the fleet's current position to another trade house.</summary>
