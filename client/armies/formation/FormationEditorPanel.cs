@@ -54,7 +54,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public const int DISSOLVE_ARMY = 1015;
 
     /// <summary>Raised when the player saves the army under a name, with the <see cref="SaveArmy"/>.</summary>
-    public const int SAVE_ARMY = 1016;
+    public const int SAVE_ARMY = 1017;
 
     const string StateTimer = "UpdateArmyStateTimer";
 
