@@ -118,7 +118,6 @@ public sealed partial class LoginPanelService
     static void Connect(string password, string ticket = "")
     {
         Config.serverId = Login.strCurrentSvrID;
-        GameNetData.ServerId = Tolerant.Int(Login.strCurrentSvrID);
         try
         {
             if (

@@ -21,6 +21,8 @@ public static partial class Config
     public static string? InstallationVersion { get; set; }
 
     // ---------- shared by login, payment and tracking
+
+    /// <summary>The id of the server to which the player connects, as in the list of servers.</summary>
     public static string serverId { get; set; } = "";
     public static string serverName { get; set; } = "";
     public static bool bAppleID { get; set; }

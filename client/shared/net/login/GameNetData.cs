@@ -6,9 +6,9 @@ public static class GameNetData
     static GameNetData() =>
         StaticState.OnReset(() =>
         {
-            ChatAddr = RoleName = QuorlAccount = ValidateString = RoomValidateString = "";
+            ChatAddr = ValidateString = RoomValidateString = "";
             CreateRole = false;
-            ChatPort = ServerId = 0;
+            ChatPort = 0;
         });
 
     public static string ChatAddr { get; set; } = "";
@@ -21,11 +21,14 @@ public static class GameNetData
     /// The address of the gateway that the player has chosen, and after its answer that of the game server.
     /// </summary>
     public static string ServerIp => NetServerInfo.GetCurrentServer().strServerIP;
-    public static int ServerId { get; set; }
-    public static string RoleName { get; set; } = "";
+
+    /// <summary>The id of the game server. Before the player is in the game, it is that of the chosen one.</summary>
+    public static int ServerId => API.Role.Inited ? API.Role.ServerID : Tolerant.Int(Config.serverId);
+
+    public static string RoleName => API.Role.Name;
 
     /// <summary>The account of the current role.</summary>
-    public static string QuorlAccount { get; set; } = "";
+    public static string QuorlAccount => API.Role.Account;
 
     /// <summary>
     /// The ticket from the server or the platform with which the client logs in instead of the password.

@@ -28,7 +28,6 @@ public sealed partial class NetLoginConnect
         LogHelper.LogWarning("The player enters the game.");
         Helper.Net.ClientReady();
         API.Role.Init();
-        CopyIdentity();
         SendLanguage();
 
         API.DataService.OpenEntryService();
@@ -74,7 +73,6 @@ public sealed partial class NetLoginConnect
         API.GameFunc.MarkOutdated();
         Helper.Net.ClientReady();
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
-        CopyIdentity();
 
         API.RedPoint.Reset();
         API.DataService.OpenEntryService();
@@ -85,13 +83,6 @@ public sealed partial class NetLoginConnect
         API.Role.CatchUp();
         API.Role.Back.Raise();
         API.Connect.Block.OnEntered();
-    }
-
-    static void CopyIdentity()
-    {
-        GameNetData.QuorlAccount = API.Role.Account;
-        GameNetData.RoleName = API.Role.Name;
-        GameNetData.ServerId = API.Role.ServerID;
     }
 
     static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
