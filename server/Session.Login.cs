@@ -119,7 +119,7 @@ public sealed partial class Session
     /// </summary>
     LoginRequest? ReadLogin(MessageReader message)
     {
-        message.Byte();
+        message.Byte(); // The number of the message, CLIENT_LOGIN.
         if (message.Int() != (Server.Verification?.Version ?? LoginVersion.Usual))
             return null;
         var block = message.Bytes(VerifyBytes);
@@ -208,10 +208,14 @@ public sealed partial class Session
             .Int(now.Minute)
             .Int(now.Second)
             .Int(0) // Clients skip this value.
-            .Int(role == null ? 0 : 1);
-        // The place in the list of roles, the role's flags, its name, and further data.
+            .Int(role == null ? 0 : 1); // The number of roles.
         if (role != null)
-            message.Short(4).Tagged(0).Tagged(0).Tagged(new WideText(role.Name)).Tagged(new WideText(""));
+            message
+                .Short(4) // The number of values that describe the role.
+                .Tagged(0) // The place in the list of roles.
+                .Tagged(0) // Flags, which clients ignore.
+                .Tagged(new WideText(role.Name))
+                .Tagged(new WideText("")); // Further data, which clients ignore.
         Send(message);
     }
 
@@ -234,6 +238,7 @@ public sealed partial class Session
             Error(EnumErrorCode.GS_BAD_NAME);
             return;
         }
+        // The number of further values comes next. The only one is the portrait.
         var portrait = message.Short() > 0 && message.Tagged() is int id ? id : 0;
         if (World.IsTaken(name))
             Error(EnumErrorCode.GS_NAME_TAKEN);
