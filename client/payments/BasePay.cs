@@ -92,5 +92,5 @@ public abstract partial class BasePay
 
     protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetErrorString(code));
 
-    protected static void ShowNotNow() => API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_pay_buy_card_error"));
+    protected static void ShowNotNow() => API.CommonUI.ShowSystemText(API.Text.GetSysString(PayOrders.NotNow));
 }

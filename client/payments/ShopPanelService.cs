@@ -18,6 +18,7 @@ public sealed partial class ShopPanelService : WindowService<ShopPanel>
         Keep(chargeRecord, Fill);
         Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
         Receive<CardTimes>(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, OnCardTimes);
+        // The server ignores the "1".
         Request(static () => Helper.Net.Send(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 

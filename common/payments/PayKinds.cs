@@ -33,4 +33,7 @@ public static class PayOrders
     /// The separator in a player's login ticket. After it comes a token that some stores ask for when the player pays.
     /// </summary>
     public const string TokenSeparator = "$tjxm$";
+
+    /// <summary>The key of the text that tells players that they can't buy a product now.</summary>
+    public const string NotNow = "sys_pay_buy_card_error";
 }

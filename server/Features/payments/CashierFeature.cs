@@ -59,7 +59,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             order =>
             {
                 if (!Payments.RecordCashierOrder(server, player, order, product))
-                    session.Refuse(Offers.NotNow);
+                    session.Refuse(PayOrders.NotNow);
             },
             evenAway: true
         );
@@ -75,7 +75,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
         Session session,
         Func<ICashier, Task<string?>> question,
         Action<string> useAnswer,
-        string? refusal = Offers.NotNow,
+        string? refusal = PayOrders.NotNow,
         bool evenAway = false
     )
     {

@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 static class Offers
 {
-    /// <summary>The key of the text that tells players that they can't buy a product now.</summary>
-    public const string NotNow = "sys_pay_buy_card_error";
-
     /// <summary>
     /// Returns a product if the player may order it now. Otherwise it tells them why not, and returns null.
     /// </summary>
@@ -20,7 +17,7 @@ static class Offers
         var product = Payments.Find(session.Server, id);
         if (product is not null && MayBuy(session.Server, session.Me, product))
             return product;
-        session.Refuse(product is null ? "UI_NothingSold" : NotNow);
+        session.Refuse(product is null ? "UI_NothingSold" : PayOrders.NotNow);
         return null;
     }
 

@@ -98,34 +98,33 @@ public static class Payments
     /// the goods are delivered once. The task ends when they have been saved. If the store gets no answer, it reports
     /// the payment again.
     /// </summary>
-    /// <param name="product">The product that was paid for, by the store's name for it. It must match the
-    /// order.</param>
+    /// <param name="storeId">The store's id of the product that was paid for. It must match the order.</param>
     /// <returns>False if the money must be returned: there is no such order, or the player can't have another one of
     /// this product.</returns>
-    public static Task<bool> Paid(LocalServer server, string order, string product) =>
-        server.Saved(() => HandlePayment(server, order, product));
+    public static Task<bool> Paid(LocalServer server, string number, string storeId) =>
+        server.Saved(() => HandlePayment(server, number, storeId));
 
-    static bool HandlePayment(LocalServer server, string number, string product)
+    static bool HandlePayment(LocalServer server, string number, string storeId)
     {
         foreach (var player in server.World.Players)
             if (FindOrder(player, number) is { } order)
-                return HandlePayment(server, player, order, product);
+                return HandlePayment(server, player, order, storeId);
         return false;
     }
 
-    static bool HandlePayment(LocalServer server, Player player, PlacedOrder order, string product)
+    static bool HandlePayment(LocalServer server, Player player, PlacedOrder order, string storeId)
     {
         if (order.Delivered != OrderState.Unpaid)
             return order.Delivered == OrderState.Delivered;
-        if (ProductOf(server, order) is not { } orderedProduct || orderedProduct.StoreId != product)
+        if (ProductOf(server, order) is not { } product || product.StoreId != storeId)
             return false;
         // An order that was refused once stays refused, even if the player could buy the product later: the money is
         // already on its way back.
-        var isAllowed = Offers.MayBuy(server, player, orderedProduct);
+        var isAllowed = Offers.MayBuy(server, player, product);
         order.Delivered = isAllowed ? OrderState.Delivered : OrderState.Refunded;
         order.Day = server.World.Day;
         if (isAllowed)
-            Deliver(server, player, orderedProduct);
+            Deliver(server, player, product);
         return isAllowed;
     }
 
