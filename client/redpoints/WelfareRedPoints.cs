@@ -78,21 +78,9 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
 
 // The red points of pages in the welfare window whose state only the server knows.
 
-/// <summary>The red point of the page with the growth packs.</summary>
-public sealed class WelfareGrouthRedPoint()
-    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_GROUTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_GROUTH);
-
 /// <summary>The red point of the page with the savings plans.</summary>
 public sealed class WelfareInvestRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST);
-
-/// <summary>The red point of the page with the weekly packs.</summary>
-public sealed class WelfareWeekRedPoint()
-    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_WEEK, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_WEEK);
-
-/// <summary>The red point of the page with the monthly packs.</summary>
-public sealed class WelfareMonthRedPoint()
-    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_MONTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_MONTH);
 
 /// <summary>The red point of the page with the bonus for the first purchase.</summary>
 public sealed class WelfareFirstPayRedPoint()
