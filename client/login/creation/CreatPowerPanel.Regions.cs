@@ -70,7 +70,7 @@ public sealed partial class CreatPowerPanel
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
             ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001")); // "All provinces are…"
         else
-            ToggleMsgOkCallBack2(null);
+            SelectBestRegion();
     }
 
     /// <summary>
@@ -159,18 +159,18 @@ public sealed partial class CreatPowerPanel
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("CreatPowerPanel003", regionName), // "{0} has no open province. Look at another…"
                 MessageBoxType.OK_CANCEL,
-                ToggleMsgOkCallBack2
+                _ => SelectBestRegion()
             );
         else
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("CreatPowerPanel002", regionName, regionName), // "Found your city in {0}? You…"
                 MessageBoxType.OK_CANCEL,
-                ToggleMsgOkCallBack1
+                _ => FoundCityInRegion()
             );
     }
 
     /// <summary>Founds the city in a province of the region that has room, if possible in a recommended one.</summary>
-    void ToggleMsgOkCallBack1(VarStore? varStore)
+    void FoundCityInRegion()
     {
         var bestProvince = mProvincePosDic
             .Values.Where(province => Realm.RegionOf(province.ProvinceID) == CurrentRegion && RoomIn(province).IsOpen())
@@ -182,9 +182,9 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Shows the region with the most recommended provinces or, if none is recommended, with the most open ones.
+    /// Selects the region with the most recommended provinces or, if none is recommended, with the most open ones.
     /// </summary>
-    void ToggleMsgOkCallBack2(VarStore? varStore)
+    void SelectBestRegion()
     {
         var region = FindLargestRegion(mRegionData);
         if (region == 0)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The film that new players see before they found their first city.</summary>
+/// <summary>The film that new players see before they create their role.</summary>
 [Layout("OpeningFilmPanel")]
 public sealed class OpeningFilmPanel : IPanel
 {

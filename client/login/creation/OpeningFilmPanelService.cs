@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The film that a new player sees before choosing a name. A click skips it.</summary>
+/// <summary>The film that new players see before they create their role. A click skips it.</summary>
 public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
 {
     /// <summary>The action that follows the film.</summary>
