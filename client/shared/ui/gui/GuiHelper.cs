@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
@@ -40,30 +41,29 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
         where T : IPanel, new() => ShowPanelMiddle<T>(varStore);
 
     public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest, varStore, fadeOut);
 
     public T? ShowPanelLow<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Low, varStore, fadeOut, "GuiHelper::ShowPanelLow");
+        where T : IPanel, new() => Show<T>(Depth.Deep_Low, varStore, fadeOut);
 
     public T? ShowPanelMiddle<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Middle, varStore, fadeOut, "GuiHelper::ShowPanelMiddle");
+        where T : IPanel, new() => Show<T>(Depth.Deep_Middle, varStore, fadeOut);
 
     public T? ShowPanelHigh<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_High, varStore, fadeOut, "GuiHelper::ShowPanelHigh");
+        where T : IPanel, new() => Show<T>(Depth.Deep_High, varStore, fadeOut);
 
     public T? ShowPanelHigher<T>(VarStore? varStore = null, bool fadeOut = true, string overridePrefabID = "")
-        where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Higher, varStore, fadeOut, "GuiHelper::ShowPanelHigher", Normal, overridePrefabID);
+        where T : IPanel, new() => Show<T>(Depth.Deep_Higher, varStore, fadeOut, overridePrefabID: overridePrefabID);
 
     public T? ShowPanelHighest<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Highest, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
+        where T : IPanel, new() => Show<T>(Depth.Deep_Highest, varStore, fadeOut);
 
     public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
+        where T : IPanel, new() => Show<T>(Depth.Deep_Guide, varStore, fadeOut);
 
     /// <summary>Shows a question whether to quit the game, above all other panels.</summary>
     public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
+        where T : IPanel, new() => Show<T>(Depth.Deep_Exit, varStore, fadeOut, Higher);
 
     /// <summary>
     /// Creates the layout of a panel that is kept after closing. This happens in steps and in advance, so that opening
@@ -157,9 +157,9 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
         int deep,
         VarStore? varStore,
         bool fades,
-        string caller,
         string layer = Normal,
-        string overridePrefabID = ""
+        string overridePrefabID = "",
+        [CallerMemberName] string caller = ""
     )
         where T : IPanel, new()
     {
@@ -169,7 +169,7 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
         }
         catch (Exception e)
         {
-            LogHelper.LogError(caller, e.Message);
+            LogHelper.LogError("GuiHelper::", caller, e.Message);
             return null;
         }
     }
