@@ -63,8 +63,9 @@ public abstract class BaseBuildUint : Component
     public abstract void OnRemove();
 
     /// <summary>Gives the object its picture.</summary>
-    public virtual void SetModel(VarStore? args = null) { }
+    public virtual void SetModel() { }
 
+    /// <summary>Called when the object has its picture, or if there is none for it.</summary>
     protected virtual void OnModelLoad() { }
 
     /// <summary>Called when the player clicks the object.</summary>

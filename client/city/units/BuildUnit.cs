@@ -80,7 +80,7 @@ public sealed class BuildUnit : BaseBuildUint
         return true;
     }
 
-    public override void SetModel(VarStore? args = null)
+    public override void SetModel()
     {
         strModelPath = GetPicturePath();
         if (CityModels.Take(strModelPath) is { } model)

@@ -30,7 +30,7 @@ public sealed class ChunkUnit : BaseBuildUint
         return true;
     }
 
-    public override void SetModel(VarStore? args = null)
+    public override void SetModel()
     {
         if (CityModels.Take(strModelPath) is { } model)
             OnLoadComplete(model);

@@ -51,7 +51,7 @@ public sealed class RegionUnit : BaseBuildUint
         return true;
     }
 
-    public override void SetModel(VarStore? args = null)
+    public override void SetModel()
     {
         if (strModelPath.Length > 0 && CityModels.Take(strModelPath) is { } cover)
             OnLoadComplete(cover);

@@ -53,11 +53,12 @@ public sealed class ResearchPanel : IPanel
     SceneObject mNone = null!;
 
     /// <summary>
-    /// The kinds of land by tab: resources, gold, land that gives a bonus, and land that unlocks soldiers.
+    /// The kinds of land by group. The groups are the tabs: resources, gold, land that gives a bonus, and land that
+    /// unlocks soldiers.
     /// </summary>
-    readonly ILookup<int, DResourceSearchInfo> kindsByTab = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(
-        static kind => kind.ShowType
-    );
+    readonly ILookup<int, DResourceSearchInfo> kindsByGroup = (
+        Tables.Get<DResourceSearchSer>()?.mArrays ?? []
+    ).ToLookup(static kind => kind.ShowType);
 
     List<DResourceSearchInfo> kinds = [];
     ResearchDataSvr? search;
@@ -78,7 +79,7 @@ public sealed class ResearchPanel : IPanel
         });
         // Hide the tabs for which the world has no land.
         for (var i = 0; i < mTabButtons.Length; i++)
-            mTabButtons[i].SetActive(kindsByTab.Contains(i + 1));
+            mTabButtons[i].SetActive(kindsByGroup.Contains(i + 1));
         mTabs.OnNotifyToggleOnEvent.Add(_ =>
         {
             if (search is null || mTabs.GetSelectedIndex() is not [var group, ..])
@@ -102,9 +103,9 @@ public sealed class ResearchPanel : IPanel
     {
         if (type == 0)
             type = data.mResType;
-        if (!kindsByTab.Contains(group))
-            group = kindsByTab.FirstOrDefault(tab => tab.Any(kind => kind.ResType == type))?.Key
-                ?? kindsByTab.Select(static tab => tab.Key).DefaultIfEmpty().Min();
+        if (!kindsByGroup.Contains(group))
+            group = kindsByGroup.FirstOrDefault(land => land.Any(kind => kind.ResType == type))?.Key
+                ?? kindsByGroup.Select(static land => land.Key).DefaultIfEmpty().Min();
         mTabs.SelectedIndex(group);
         ShowKinds(group, type);
         ShowLevels(data.mLevel);
@@ -124,7 +125,7 @@ public sealed class ResearchPanel : IPanel
 
     void ShowKinds(int group, int type)
     {
-        kinds = [.. kindsByTab[group]];
+        kinds = [.. kindsByGroup[group]];
         mKinds.SelectedIndex = Math.Max(0, kinds.FindIndex(kind => kind.ResType == type));
         mKinds.SetObjectsToFill(kinds);
         // Four kinds are visible at a time, so scroll until the selected one is the last of them.

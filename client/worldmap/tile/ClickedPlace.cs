@@ -130,12 +130,17 @@ public sealed record ClickedPlace(Tile Tile)
 
     // ---------- the kind of place
 
+    /// <summary>
+    /// Whether the tile is open ground or has crops of the lowest level, but no better resource and no treasure.
+    /// </summary>
+    bool IsPoor => Tile is { resId: <= (int)ResType.RESOURCE_TYPE_CROP, resLevel: <= 1 };
+
     /// <summary>What the place is to the player, which decides the buttons on the card.</summary>
     public RedeployPanel.ShowButtonType Kind
     {
         get
         {
-            if (Building is null && Tile.resId <= 1 && Tile.resLevel <= 1)
+            if (Building is null && IsPoor)
             {
                 var ground = Tile.GetTerrainType();
                 if (

@@ -54,6 +54,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             {
                 Source = order.Source,
                 Filter = order.Filter,
+                // Only one of the two lists is sent, depending on the source.
                 AllianceReports = page.ConvertAll(static listed => new AllianceReport
                 {
                     Report = listed.Summary,

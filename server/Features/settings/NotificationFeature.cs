@@ -3,7 +3,8 @@ using Common;
 namespace Server.Features;
 
 /// <summary>
-/// The events about which players want notifications on their device. This server sends none, but saves the choice.
+/// The player's language, and the events about which they want notifications on their device. This server sends no
+/// notifications, but saves the choice.
 /// </summary>
 sealed class NotificationFeature(LocalServer server) : IFeature
 {

@@ -58,7 +58,10 @@ public abstract partial class BuildingWorkPanel
             BtnShowStr = explanation,
         };
 
-    /// <summary>A row in the list of conditions.</summary>
+    /// <summary>
+    /// A condition for work on a building. Famous cities and wonders have the other <see
+    /// cref="UI.ResLoopScrollItemData"/>.
+    /// </summary>
     /// <param name="Condition">The text of the row, such as the needed amount and how much the player has.</param>
     public sealed record ResLoopScrollItemData(bool IsMet, string Condition) : IRowAbout
     {
