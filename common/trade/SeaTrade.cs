@@ -10,8 +10,8 @@ public static class SeaTrade
     public const float MerchantsPolicy = 100;
 
     /// <summary>
-    /// The capacity that the player's ships need to sail the open sea, in units of goods. It depends on the shipyard's
-    /// level.
+    /// The number of units that the player's ships must be able to carry to sail the open sea. The shipyard's level
+    /// decides how many they can carry.
     /// </summary>
     public const int MinCapacity = 300;
 
