@@ -3,6 +3,17 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class RegionClass
 {
+    Dictionary<int, RegionType> regionMap => regions.ToDictionary(static region => region.id);
+
+    /// <summary>The region of each province.</summary>
+    Dictionary<int, int> subRegion2Region =>
+        regions
+            .SelectMany(
+                static region => region.subRegions,
+                static (region, province) => (province.id, region: region.id)
+            )
+            .ToDictionary(static pair => pair.id, static pair => pair.region);
+
     public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
 
     public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));

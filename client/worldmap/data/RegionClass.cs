@@ -1,12 +1,10 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The regions of the map, their provinces, and the areas of each province.</summary>
+/// <summary>The regions of the map, their provinces ("sub-regions"), and the areas of each province.</summary>
 public sealed partial class RegionClass
 {
     readonly Dictionary<int, SubRegionType> id2SubRegionType = [];
     readonly Dictionary<ushort, int> area2SubRegion = [];
-    readonly Dictionary<int, int> subRegion2Region = [];
-    readonly Dictionary<int, RegionType> regionMap = [];
 
     public int Version { get; set; }
     public string Name { get; set; } = nameof(RegionClass);
@@ -20,18 +18,11 @@ public sealed partial class RegionClass
     {
         id2SubRegionType.Clear();
         area2SubRegion.Clear();
-        subRegion2Region.Clear();
-        regionMap.Clear();
-        foreach (var region in regions)
+        foreach (var province in regions.SelectMany(static region => region.subRegions))
         {
-            regionMap[region.id] = region;
-            foreach (var province in region.subRegions)
-            {
-                id2SubRegionType.TryAdd(province.id, province);
-                subRegion2Region[province.id] = region.id;
-                foreach (var area in province.points)
-                    area2SubRegion.TryAdd((ushort)area, province.id);
-            }
+            id2SubRegionType.TryAdd(province.id, province);
+            foreach (var area in province.points)
+                area2SubRegion.TryAdd((ushort)area, province.id);
         }
     }
 
