@@ -19,7 +19,7 @@ public sealed partial class HeroManager
             return 0;
         if (hero1.Color == HeroQuality.Great && hero2.Color == HeroQuality.Great && hero1.SuperCard != hero2.SuperCard)
             return hero2.SuperCard.CompareTo(hero1.SuperCard);
-        return CountEvolutions(hero1.ID).CompareTo(CountEvolutions(hero2.ID));
+        return DSerMgr.Ins.GetHeroEvoStage(hero1.ID).CompareTo(DSerMgr.Ins.GetHeroEvoStage(hero2.ID));
     }
 
     /// <summary>
@@ -105,14 +105,6 @@ public sealed partial class HeroManager
             Card_Type.HeroCard => GetHeroInfoByHeroId(card.strID),
             _ => GetHeroInfoByMatId(card.strID),
         };
-
-    /// <summary>Returns how many times a hero has evolved to reach this form, at most 2.</summary>
-    static int CountEvolutions(string hero)
-    {
-        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } lastEvolution)
-            return 0;
-        return DSerMgr.Ins.GetEvoInfoByNewHeroID(lastEvolution.HeroID) is null ? 1 : 2;
-    }
 
     // ---------- not in use
 

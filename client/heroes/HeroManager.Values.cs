@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.Manager;
 public sealed partial class HeroManager
 {
     /// <summary>Bonuses such as AtkMul are in ten-thousandths: one of 10,000 doubles the basic value.</summary>
-    internal const float MultiplierBase = 10_000;
+    const float MultiplierBase = 10_000;
+
+    const float RoundingMargin = 0.01f;
 
     /// <summary>Returns the text key for one of a hero's four values, such as attack.</summary>
     /// <param name="valueName">The value's name in the packs of values, such as "DefAdd".</param>
@@ -104,6 +106,41 @@ public sealed partial class HeroManager
         politicsAddResult = Besides(general.PolicyAdd, valuesPerLevel.PolicyAdd);
 
         float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
+    }
+
+    /// <summary>
+    /// Returns the bonuses that a hero will still have after evolving into the new card: all but those from levels, stars
+    /// and talent points.
+    /// </summary>
+    public (float Attack, float Defence, float Develop, float Policy) GetBonusesKeptInEvolution(
+        General hero,
+        HeroInfo? newCard
+    )
+    {
+        var valuesPerLevel = GetPack(hero.nGrowthAddID);
+        var starBonuses = GetStagePropDetail(hero);
+        var talentBonuses = API.DataService.Running<HeroTalentDataService>()?.GetTalentProp(hero.objIndex);
+        // Bonuses in percent will count for the basic values of the new card.
+        return (
+            GetKept("AtkAdd", hero.AtkAdd, valuesPerLevel?.AtkAdd)
+                + (newCard?.AtkInit ?? 0) * hero.AtkMul / MultiplierBase,
+            GetKept("DefAdd", hero.DefAdd, valuesPerLevel?.DefAdd)
+                + (newCard?.DefInit ?? 0) * hero.DefMul / MultiplierBase,
+            GetKept("DevelopAdd", hero.DevelopAdd, valuesPerLevel?.DevelopAdd),
+            GetKept("PolicyAdd", hero.PolicyAdd, valuesPerLevel?.PolicyAdd)
+        );
+
+        // The server only sends the sum of all bonuses for a value, so subtract those that the hero loses.
+        float GetKept(string name, float sum, float? perLevel)
+        {
+            var kept =
+                sum
+                - (perLevel ?? 0) * (hero.nLevel - 1)
+                - (starBonuses?.GetValueOrDefault(name) ?? 0)
+                - (talentBonuses?.GetValueOrDefault(name) ?? 0);
+            // Without the margin, a bonus of 5 could be calculated as 4.999 and rounded down to 4.
+            return Math.Max(0, MathF.Floor(kept + RoundingMargin));
+        }
     }
 
     /// <summary>Raises a hero to a level, for display only.</summary>

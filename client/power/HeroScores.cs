@@ -13,7 +13,6 @@ public sealed class HeroScores(
     const int MaxGrade = 6;
     const int MinLegendaryPoints = 2;
     const int DefaultHeroCount = 50;
-    const float MultiplierBase = 10_000;
 
     public HeroScoreSerializer Table => table;
 
@@ -105,14 +104,7 @@ public sealed class HeroScores(
     /// <summary>Returns how far a hero's attributes are above the growth from levels alone.</summary>
     static float GetAttributeGain(General hero)
     {
-        if (Tables.Get<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth)
-            return 0;
-        var levels = Math.Max(hero.nLevel - 1, 0);
-        return GetGain(hero.AtkAdd + hero.AtkInit * hero.AtkMul / MultiplierBase, growth.AtkAdd)
-            + GetGain(hero.DefAdd + hero.DefInit * hero.DefMul / MultiplierBase, growth.DefAdd)
-            + GetGain(hero.DevelopAdd, growth.DevelopAdd)
-            + GetGain(hero.PolicyAdd, growth.PolicyAdd);
-
-        float GetGain(float value, float perLevel) => MathF.Ceiling(MathF.Floor(value) - perLevel * levels);
+        HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
+        return attack + defence + develop + policy;
     }
 }

@@ -7,11 +7,6 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     /// <summary>Raised when the player evolves the hero. Value: the configuration of the evolution.</summary>
     public const int SEND_CSMSG_EVO_HERO = 1001;
 
-    /// <summary>
-    /// Added to a calculated bonus before it is rounded down. Otherwise a bonus of 5 could become 4.999 and then 4.
-    /// </summary>
-    const float RoundingMargin = 0.01f;
-
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -103,12 +98,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mEvoInfo = varStore?.Get<object>() switch
-        {
-            DHeroEvoInfo row => row,
-            General card => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID),
-            _ => null,
-        };
+        mEvoInfo = varStore?.Get<DHeroEvoInfo>();
         Refresh();
     }
 
@@ -202,40 +192,18 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         HeroManager.Instance.GetAddProp(oldHero, out var attack, out var defence, out var develop, out var policy);
         var valuesPerLevel = HeroManager.GetPack(oldHero.nGrowthAddID);
         var newValuesPerLevel = HeroManager.GetPack(newHero.nGrowthAddID);
-        var starBonuses = HeroManager.Instance.GetStagePropDetail(oldHero);
-        var talentBonuses = API.DataService.Running<HeroTalentDataService>()?.GetTalentProp(oldHero.objIndex);
-        // After the evolution, bonuses in percent count for the basic values of the new card.
-        var card = HeroManager.Instance.GetHeroInfoByHeroId(newHero.strID);
-        var keptAttack =
-            GetKeptBonuses("AtkAdd", oldHero.AtkAdd, valuesPerLevel?.AtkAdd)
-            + (card?.AtkInit ?? 0) * oldHero.AtkMul / HeroManager.MultiplierBase;
-        var keptDefence =
-            GetKeptBonuses("DefAdd", oldHero.DefAdd, valuesPerLevel?.DefAdd)
-            + (card?.DefInit ?? 0) * oldHero.DefMul / HeroManager.MultiplierBase;
-        var keptDevelop = GetKeptBonuses("DevelopAdd", oldHero.DevelopAdd, valuesPerLevel?.DevelopAdd);
-        var keptPolicy = GetKeptBonuses("PolicyAdd", oldHero.PolicyAdd, valuesPerLevel?.PolicyAdd);
+        var kept = HeroManager.Instance.GetBonusesKeptInEvolution(
+            oldHero,
+            HeroManager.Instance.GetHeroInfoByHeroId(newHero.strID)
+        );
         ShowValue("Attack", "Before", oldHero.Attack, attack, valuesPerLevel?.AtkAdd);
         ShowValue("Defense", "Before", oldHero.Defense, defence, valuesPerLevel?.DefAdd);
         ShowValue("Command", "Before", oldHero.Develop, develop, valuesPerLevel?.DevelopAdd);
         ShowValue("Domestic", "Before", oldHero.Policy, policy, valuesPerLevel?.PolicyAdd);
-        ShowValue("Attack", "After", newHero.Attack + keptAttack, keptAttack, newValuesPerLevel?.AtkAdd);
-        ShowValue("Defense", "After", newHero.Defense + keptDefence, keptDefence, newValuesPerLevel?.DefAdd);
-        ShowValue("Command", "After", newHero.Develop + keptDevelop, keptDevelop, newValuesPerLevel?.DevelopAdd);
-        ShowValue("Domestic", "After", newHero.Policy + keptPolicy, keptPolicy, newValuesPerLevel?.PolicyAdd);
-
-        // Returns what the hero keeps of the sum that is added to a value: all but the shares of levels, stars and
-        // talent points.
-        float GetKeptBonuses(string name, float sum, float? perLevel) =>
-            Math.Max(
-                0,
-                MathF.Floor(
-                    sum
-                        - (perLevel ?? 0) * (oldHero.nLevel - 1)
-                        - (starBonuses?.GetValueOrDefault(name) ?? 0)
-                        - (talentBonuses?.GetValueOrDefault(name) ?? 0)
-                        + RoundingMargin
-                )
-            );
+        ShowValue("Attack", "After", newHero.Attack + kept.Attack, kept.Attack, newValuesPerLevel?.AtkAdd);
+        ShowValue("Defense", "After", newHero.Defense + kept.Defence, kept.Defence, newValuesPerLevel?.DefAdd);
+        ShowValue("Command", "After", newHero.Develop + kept.Develop, kept.Develop, newValuesPerLevel?.DevelopAdd);
+        ShowValue("Domestic", "After", newHero.Policy + kept.Policy, kept.Policy, newValuesPerLevel?.PolicyAdd);
 
         void ShowValue(string row, string side, float value, float bonus, float? perLevel)
         {

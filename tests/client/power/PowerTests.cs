@@ -15,6 +15,7 @@ public class PowerTests : GameTest
         new()
         {
             strID = id,
+            InGeneralData = true,
             nColor = color,
             nLevel = level,
             skillLevel = 2,

@@ -1,15 +1,25 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The first evolution of heroes: the card that each turns into, and the cost.</summary>
-public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
+/// <summary>The first evolution of heroes.</summary>
+public sealed class DHeroEvoSerializer() : EvolutionTable(DHeroEvoInfo.EvoTypeEnum.Evo1), ITableFile
 {
     public static string FileName => "HeroEvolution";
+}
 
+/// <summary>The second evolution, for heroes who have already evolved once.</summary>
+public sealed class DHeroEvoSerializer2() : EvolutionTable(DHeroEvoInfo.EvoTypeEnum.Evo2), ITableFile
+{
+    public static string FileName => "HeroEvolution2";
+}
+
+/// <summary>A table of evolutions: the card that each hero turns into, and the cost.</summary>
+public abstract class EvolutionTable(DHeroEvoInfo.EvoTypeEnum type) : XmlSerializer<DHeroEvoInfo>
+{
     Dictionary<string, DHeroEvoInfo>? byHeroID;
     Dictionary<string, DHeroEvoInfo>? byNewHeroID;
     Dictionary<string, DHeroEvoInfo>? byConsumeCardID;
 
-    protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo1);
+    protected override DHeroEvoInfo Read(XMLNode row) => new(row, type);
 
     /// <summary>Returns the evolution that turns this hero into another card, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) =>
@@ -57,25 +67,4 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
 
     /// <summary>Whether this is the hero's first or second evolution.</summary>
     public EvoTypeEnum EvoType { get; } = type;
-}
-
-/// <summary>The second evolution, for heroes who have already evolved once.</summary>
-public sealed class DHeroEvoSerializer2 : XmlSerializer<DHeroEvoInfo>, ITableFile
-{
-    public static string FileName => "HeroEvolution2";
-
-    Dictionary<string, DHeroEvoInfo>? byHeroID;
-    Dictionary<string, DHeroEvoInfo>? byNewHeroID;
-    Dictionary<string, DHeroEvoInfo>? byConsumeCardID;
-
-    protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo2);
-
-    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) =>
-        mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
-
-    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) =>
-        mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
-
-    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) =>
-        mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
 }

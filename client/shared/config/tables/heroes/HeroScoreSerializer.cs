@@ -13,18 +13,10 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     public HeroScoreInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     /// <summary>
-    /// Returns how much a part of the power counts for a quality or, depending on the part, for a level. The values of
-    /// one part can be spread over several rows.
+    /// Returns how much a part of the power counts for a quality or, depending on the part, for a level.
     /// </summary>
-    public float GetScore(int id, int grade)
-    {
-        foreach (var row in mArrays ?? [])
-            if (row.ID == id)
-                foreach (var part in row.Coefficient)
-                    if (part.ItemName == grade)
-                        return part.ItemVaule;
-        return 0;
-    }
+    public float GetScore(int id, int grade) =>
+        GetInfo(id)?.Coefficient.Find(part => part.ItemName == grade)?.ItemVaule ?? 0;
 
     // ---------- not in use
 
