@@ -22,10 +22,10 @@ public sealed class ExtraCity : IRecordRow, IOwnCity
     {
         PosX = vStore.GetShort();
         PosY = vStore.GetShort();
-        vStore.Position++;
+        vStore.Position++; // an unused column
         CityUID = vStore.GetString();
-        vStore.Position++;
-        vStore.Position++;
+        vStore.Position++; // the level on the map
+        vStore.Position++; // the end of the work on that level
         CityName = vStore.GetWideStr();
         Abandon = vStore.GetInt64();
         Level = vStore.GetInt();

@@ -10,6 +10,7 @@ public interface IOwnCity
     /// <summary>Whether it is the main city, a branch city or an outpost.</summary>
     eCitySort Sort { get; }
 
+    /// <summary>The level of the castle. Outposts have none, so theirs is the size of the former town.</summary>
     int Level { get; }
 
     /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
@@ -41,8 +42,8 @@ public sealed class City : IRecordRow, IOwnCity
         nPosY = vStore.GetShort();
         nMainCity = vStore.GetShort() == 1;
         strUID = vStore.GetString();
-        vStore.Position++;
-        vStore.Position++;
+        vStore.Position++; // the level on the map
+        vStore.Position++; // the end of the work on that level
         strName = vStore.GetWideStr();
         Abandon = vStore.GetInt64();
         Level = vStore.GetInt();

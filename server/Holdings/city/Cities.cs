@@ -451,7 +451,7 @@ public static class Cities
                 TruceUntil = city.TruceUntil,
                 NextTruce = city.NextTruce,
                 LevelOnTheMap = city.LevelOnTheMap,
-                LevelRaisedAt = city.LevelRaisedAt,
+                LevelWorkEnd = city.LevelWorkEnd,
             }
         );
     }
