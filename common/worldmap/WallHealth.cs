@@ -8,4 +8,7 @@ public static class WallHealth
 
     /// <summary>The health at or below which clients show a city or building burning.</summary>
     public const int Low = 20;
+
+    /// <summary>Returns the health in percent. Places without walls count as undamaged.</summary>
+    public static int InPercent(int walls, int fullWalls) => fullWalls > 0 ? Full * walls / fullWalls : Full;
 }

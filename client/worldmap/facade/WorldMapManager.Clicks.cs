@@ -312,9 +312,7 @@ public sealed partial class WorldMapManager
         build.BuildCurValue = details.Walls;
         build.BuildTotalValue = details.FullWalls;
         build.bShowLowDurationEffect =
-            build.Level >= 1
-            && details.FullWalls > 0
-            && WallHealth.Full * details.Walls / details.FullWalls <= WallHealth.Low;
+            build.Level >= 1 && WallHealth.InPercent(details.Walls, details.FullWalls) <= WallHealth.Low;
         mWorldCity?.RefreshBuild(build);
     }
 

@@ -254,16 +254,13 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             : WallHealth.Full;
 
     int HealthOf(MapCity city) =>
-        WallHealth.Full * Cities.WallHealth(city, server.Clock.Now) / Cities.MaxWallHealth(city);
+        WallHealth.InPercent(Cities.WallHealth(city, server.Clock.Now), Cities.MaxWallHealth(city));
 
-    int HealthOfEstate(Estate building)
-    {
-        var walls = Estates.MaxWallHealth(building);
-        return walls > 0 ? WallHealth.Full * Estates.WallHealth(building, server.Clock.Now) / walls : WallHealth.Full;
-    }
+    int HealthOfEstate(Estate building) =>
+        WallHealth.InPercent(Estates.WallHealth(building, server.Clock.Now), Estates.MaxWallHealth(building));
 
     int HealthOfFort(Fort fort) =>
-        WallHealth.Full * Forts.WallHealth(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
+        WallHealth.InPercent(Forts.WallHealth(fort, server.Clock.Now), Forts.MaxWallHealth(fort));
 
     int CountBuilders(Fort fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 }
