@@ -5,9 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// buttons that start or stop the work.
 /// </summary>
 [Layout("PersonalBuildUPanel")]
-public sealed partial class PersonalBuildUPanel()
-    : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate),
-        IFollowsPurse
+public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerNames.LongestEstate), IFollowsPurse
 {
     /// <summary>Raised when the player starts or cancels work on an estate, with the order to send.</summary>
     public const int CLICK_UPGRADE = 1001;

@@ -6,10 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 [Layout("AllianceBuildUPanel")]
 public sealed partial class AllianceBuildUPanel()
-    : BuildingWorkPanel(
-        "AllianceBuildUPanel",
-        PlayerNames.LongestFort(API.Text.GetGameConfigInt(PlayerNames.FortSetting))
-    ),
+    : BuildingWorkPanel(PlayerNames.LongestFort(API.Text.GetGameConfigInt(PlayerNames.FortSetting))),
         IFollowsPurse
 {
     /// <summary>Raised when the player starts or cancels work on the building, with the order to send.</summary>

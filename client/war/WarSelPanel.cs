@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// them.
 /// </summary>
 /// <param name="building">The kind of building.</param>
-public abstract class WarSelPanel(string layout, CityType building, string cooldownTextKey) : IPanel(layout)
+public abstract class WarSelPanel(CityType building, string cooldownTextKey) : IPanel
 {
     /// <summary>Raised with the id of the effect that the player starts.</summary>
     public const int SEL_WAR_WARN_ITEM = 2003;

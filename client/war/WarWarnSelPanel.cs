@@ -2,5 +2,4 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for choosing an effect of a beacon.</summary>
 [Layout("WarWarnSelPanel")]
-public sealed class WarWarnSelPanel()
-    : WarSelPanel("WarWarnSelPanel", CityType.CONF_CITY_TYPE_WAR_WARNNING, "UI_WarSelPanel09"); // "Next effect in {0}"
+public sealed class WarWarnSelPanel() : WarSelPanel(CityType.CONF_CITY_TYPE_WAR_WARNNING, "UI_WarSelPanel09"); // "Next effect in {0}"

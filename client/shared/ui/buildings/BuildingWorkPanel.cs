@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// right the effects and conditions of its next level with the buttons that start or stop the work. A new building gets
 /// its name here.
 /// </summary>
-public abstract partial class BuildingWorkPanel(string layout, int maxNameWidth) : IPanel(layout)
+public abstract partial class BuildingWorkPanel(int maxNameWidth) : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The large message dialog, for long texts.</summary>
 [Layout("BigMessagePanel")]
-public sealed class BigMessagePanel() : MessageDialog("BigMessagePanel")
+public sealed class BigMessagePanel : MessageDialog
 {
     protected override bool CloseIsCancel => true;
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter presses "Cancel" or, if there is
 /// only one button, that one. Tab moves to the other buttons, and Escape cancels or closes the dialog.
 /// </summary>
-public abstract class MessageDialog(string layout) : IPanel(layout)
+public abstract class MessageDialog : IPanel
 {
     public delegate void MsgOkCallBack(VarStore? varStore);
 

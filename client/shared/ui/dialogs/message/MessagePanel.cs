@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The small message dialog. It grows with its text, and can offer "don't ask again".</summary>
 [Layout("MessagePanel")]
-public sealed class MessagePanel() : MessageDialog("MessagePanel")
+public sealed class MessagePanel : MessageDialog
 {
     const float UsualTextHeight = 170;
     const float LineHeight = 25;
