@@ -66,8 +66,8 @@ public sealed partial class RolePropertyManager
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
 
     /// <summary>
-    /// The number of logins for which the player gets the tasks of the first days. Afterwards, growth and conquest
-    /// tasks replace them.
+    /// The number of logins for which windows offer the tasks of the first days. Afterwards, growth and conquest tasks
+    /// replace them. The days with their tasks are in the table "SevenLogin".
     /// </summary>
     public static int FirstDays =>
         API.Text.GetGameConfigInt("SevenDayTime") is var days and > 0 ? days : LoginGifts.WelcomeDays;

@@ -85,7 +85,9 @@ public static class BuildingEffects
     /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, BUILD_TYPE_TECHNOLOGY_CENTER, AcademyTable);
 
-    /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
+    /// <summary>
+    /// Returns how long a beaten hero is wounded, in seconds. The player's best theatre shortens the time.
+    /// </summary>
     public static long WoundedSeconds(Player player) =>
         Wounds.LongestSeconds
         * (100 - (Level(player, BUILD_TYPE_CULTURE_CENTER, TheatreTable)?.Int("ArtSpeedUp") ?? 0))

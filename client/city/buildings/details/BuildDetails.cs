@@ -2,6 +2,8 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 
 // Most of these classes only say which table contains the details, and how to read a row: first the level, and then the
 // columns in the order of their headers.
+
+/// <summary>The details of the infantry camp.</summary>
 public sealed class InfantryBuildDetail()
     : RecruitBuildDetail<InfantryDetailSerializer, InfantryDetailInfo>(
         static row => row.Level,
