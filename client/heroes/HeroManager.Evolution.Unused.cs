@@ -9,4 +9,7 @@ public sealed partial class HeroManager
 
     public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) =>
         heroEvoInfo is not null && HeroCanEvo(general);
+
+    public static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) =>
+        HeroUpgrades.GetTrainingCost(general);
 }

@@ -115,14 +115,18 @@ public static class HeroUpgrades
     /// <summary>Returns the price for evolving, by kind of money. Well-trained soldiers add to it.</summary>
     public static Dictionary<int, long> GetEvolutionPrice(General hero, DHeroEvoInfo evolution)
     {
-        var price = EvolutionRules.TrainingCost<int>(
+        var price = GetTrainingCost(hero);
+        price[evolution.MoneyType] = price.GetValueOrDefault(evolution.MoneyType) + evolution.MoneyNum;
+        return price;
+    }
+
+    /// <summary>Returns what the hero's trained soldiers add to the price for evolving, by kind of money.</summary>
+    public static Dictionary<int, long> GetTrainingCost(General hero) =>
+        EvolutionRules.TrainingCost<int>(
             API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [],
             hero.nColor,
             static type => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type)?.ConsumeMoney,
             static (kind, color) =>
                 HeroCosts.GetPrice(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null
         );
-        price[evolution.MoneyType] = price.GetValueOrDefault(evolution.MoneyType) + evolution.MoneyNum;
-        return price;
-    }
 }

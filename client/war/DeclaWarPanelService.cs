@@ -84,7 +84,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         // their other wars.
         Follow(RolePropertyManager.GUILDSTATE, () =>
         {
-            CheckOwnRank();
+            CalcData();
             RequestConditions();
         });
         FollowAlliance(RequestConditions);
@@ -121,14 +121,15 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     protected override void OnShown(DeclaWarPanel panel)
     {
         panel.ShowBuildName(mBuildName);
-        CheckOwnRank();
+        CalcData();
     }
 
     public void SetStratagem(int stratagemID) => Shown?.SetStratagem(stratagemID);
 
     public void SetRandomStratagem() => Shown?.SetRandomStratagem();
 
-    void CheckOwnRank() => SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
+    /// <summary>Updates the only condition that the client knows itself: the rank of the player's alliance.</summary>
+    void CalcData() => SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
 
     void SetCondValue(DeclaCond cond, bool isMet)
     {
