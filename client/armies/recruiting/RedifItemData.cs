@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The reserves of one soldier type in a city.</summary>
+/// <param name="RedifCount">The number of trained soldiers without an army. Those in training don't count.</param>
 /// <param name="order">The training in progress; null for none.</param>
 /// <param name="BuildType">The building type of the camp; 0 when there is none.</param>
 /// <param name="BuildID">The plot of the camp.</param>

@@ -1,8 +1,22 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that nothing calls yet.
+// Members that no feature needs yet.
 public sealed partial class MainCityDataService
 {
+    /// <summary>
+    /// The plots in regions that the player has freed. A plot can be used when its region is free, see
+    /// <see cref="bUnLockArea"/>.
+    /// </summary>
+    readonly UnLockChunkRecord mUnLockChunkRecord = new();
+
+    /// <summary>Reports a new plot in a region that the player has freed. Nothing listens to this event yet.</summary>
+    static void OnUnLockChunkRecordChange(
+        RecordMode mode,
+        Record<UnLockChunkData> record,
+        UnLockChunkData? item,
+        int row
+    ) => API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of(mode, item));
+
     public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
 
     public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) =>

@@ -8,7 +8,6 @@ public sealed partial class MainCityDataService : BaseService
     const string TimeoutTimer = "MainCityDataService_OnTimeOut";
     const float TimeoutSeconds = 3;
 
-    readonly UnLockChunkRecord mUnLockChunkRecord = new();
     VirtualCityObject? mCityObject;
 
     /// <summary>The action that the current caller of <see cref="SetCityUID"/> is waiting for.</summary>
@@ -24,7 +23,7 @@ public sealed partial class MainCityDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(mUnLockChunkRecord, OnUnLockChunkRecordChange);
+        Keep(mUnLockChunkRecord, OnUnLockChunkRecordChange); // Not in use: nothing reads this record.
         Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, static () =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"))
         );
@@ -121,14 +120,6 @@ public sealed partial class MainCityDataService : BaseService
         strCityUID = mCityObject?.GetUID() ?? "";
         OnCreatAciton?.Invoke(false);
     }
-
-    /// <summary>Reports a new plot in a region that the player has freed. Nothing listens to this event yet.</summary>
-    static void OnUnLockChunkRecordChange(
-        RecordMode mode,
-        Record<UnLockChunkData> record,
-        UnLockChunkData? item,
-        int row
-    ) => API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of(mode, item));
 
     // ---------- buildings and regions
 
