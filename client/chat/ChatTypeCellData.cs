@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// Otherwise empty.</param>
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {
-    /// <summary>Returns all channels that the player can read now.</summary>
+    /// <summary>
+    /// Returns all channels that the player can read now. The server's ChatFeature lets them enter the same ones, in
+    /// RoomsOf.
+    /// </summary>
     public static List<ChatTypeCellData> ListChannels()
     {
         var role = API.Role;

@@ -52,7 +52,10 @@ public static class LevyRules
             : new(LevyState.Free, 0, FreeRate);
     }
 
-    /// <summary>Returns the amount of a resource that a city and the player's land yield in an hour.</summary>
+    /// <summary>
+    /// Returns the amount of a resource that counts as an hour's yield in a levy. Unlike the real yield, it leaves out
+    /// buffs and what the alliance's cities bring.
+    /// </summary>
     /// <param name="fields">The hourly yield of the city's fields.</param>
     /// <param name="percent">Bonus of the city's mill, in ten-thousandths.</param>
     /// <param name="land">The hourly yield of the player's land outside of the city.</param>

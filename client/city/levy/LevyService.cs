@@ -25,7 +25,7 @@ public abstract class LevyService<TPanel> : WindowService<TPanel>
     }
 
     protected override void OnPanel(TPanel panel) =>
-        panel.On<ResType, SceneObject>(LevyPanel.OnCollect, NextLevy.GetSameFunc);
+        panel.On<ResType, SceneObject>(LevyPanel.OnCollect, NextLevy.Raise);
 
     /// <summary>
     /// Tells the player when a levy has succeeded. On a new day the number of levies also changes, but only back to 0.

@@ -74,7 +74,7 @@ public static class NextLevy
     /// Raises the next levy. If it costs silver, the player is asked first. If the store is full, the player only sees
     /// a message.
     /// </summary>
-    public static void GetSameFunc(ResType kind, SceneObject button)
+    public static void Raise(ResType kind, SceneObject button)
     {
         var price = Terms.Price;
         // Don't ask the player for silver if the store is full, because the server would refuse the levy.
@@ -104,4 +104,9 @@ public static class NextLevy
                     )
             );
     }
+
+    // ---------- not in use
+
+    /// <summary>The same as <see cref="Raise"/>.</summary>
+    public static void GetSameFunc(ResType kind, SceneObject button) => Raise(kind, button);
 }

@@ -154,7 +154,7 @@ public sealed partial class RolePropertyManager
 
     /// <summary>
     /// Whether the contest for the hegemony takes place, in which players can use the chat channel that several worlds
-    /// share.
+    /// share. On the server, this is the property "HegemonyFlag".
     /// </summary>
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
 
