@@ -45,7 +45,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             new ArenaFightReport
             {
                 Report = SummaryOf(report),
-                Recording = RecordingOf(BattleReports.SavedBattleOf(session.Me, report.BattleUid)!),
+                Recording = BattleReports.RecordingOf(BattleReports.SavedBattleOf(session.Me, report.BattleUid)!),
             }
         );
 
@@ -58,15 +58,6 @@ sealed class ArenaReports(LocalServer server) : IFeature
             Result = report.Result,
             Points = report.Score,
             Text = report.ReportText,
-        };
-
-    static BattleRecording RecordingOf(SavedBattle story) =>
-        new()
-        {
-            Actions = story.Actions,
-            Attacker = story.Attacker,
-            Defender = story.Defender,
-            Result = story.Result,
         };
 
     /// <summary>Sends the player's reports, latest first.</summary>
@@ -100,8 +91,8 @@ sealed class ArenaReports(LocalServer server) : IFeature
         // Reports of other players can only be read if they were shared.
         if (
             owner?.Role.ArenaReports.Find(report => report.BattleUid == order.FightId) is not { } report
-            || BattleReports.SavedBattleOf(owner, order.FightId) is not { } story
-            || order.Source == ArenaReportSource.Chat && !story.Shared
+            || BattleReports.SavedBattleOf(owner, order.FightId) is not { } saved
+            || order.Source == ArenaReportSource.Chat && !saved.Shared
         )
         {
             session.Refuse("UIBattleReport_Unknown");
@@ -115,7 +106,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
                 SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO,
                 new ArenaReportDetail
                 {
-                    Recording = RecordingOf(story),
+                    Recording = BattleReports.RecordingOf(saved),
                     Source = order.Source,
                     Owner = owner.Uid,
                     Report = SummaryOf(report),

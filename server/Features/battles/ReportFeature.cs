@@ -89,13 +89,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         }
         if (order.Source == ReportSource.Personal)
             BattleReports.Read(session.Me, order.Battle);
-        var recording = new BattleRecording
-        {
-            Actions = saved.Actions,
-            Attacker = saved.Attacker,
-            Defender = saved.Defender,
-            Result = saved.Result,
-        };
+        var recording = BattleReports.RecordingOf(saved);
         if (order.IsShared && BattleReports.Find(owner, order.Battle) is { } report)
             session.Reply(
                 SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT,

@@ -10,20 +10,20 @@ public static partial class BattleReports
     public static IReadOnlyList<ReportRow> Of(Player player) => player.Role.Reports;
 
     public static IReadOnlyList<ReportRow> KeptBy(Player player) =>
-        [.. player.Role.FavouriteReports.Where(static report => report.Collected)];
+        [.. player.Role.KeptReports.Where(static report => report.Collected)];
 
     public static bool IsKept(Player player, string uid) =>
-        player.Role.FavouriteReports.Exists(report => report.Collected && report.BattleUid == uid);
+        player.Role.KeptReports.Exists(report => report.Collected && report.BattleUid == uid);
 
     /// <summary>Returns the fights that a march had before the one in a report. The latest comes first.</summary>
     public static IEnumerable<ReportRow> EarlierFights(Player player, string uid) =>
-        player.Role.OverlayReports.Where(report => report.LedTo == uid).Reverse();
+        player.Role.EarlierFights.Where(report => report.LedTo == uid).Reverse();
 
     /// <summary>Returns a report from any of the player's lists, except for those from the arena.</summary>
     public static ReportRow? Find(Player player, string uid) =>
         player.Role.Reports.Find(report => report.BattleUid == uid)
-        ?? player.Role.OverlayReports.Find(report => report.BattleUid == uid)
-        ?? player.Role.FavouriteReports.Find(report => report.BattleUid == uid);
+        ?? player.Role.EarlierFights.Find(report => report.BattleUid == uid)
+        ?? player.Role.KeptReports.Find(report => report.BattleUid == uid);
 
     public static void Read(Player player, string uid)
     {
@@ -51,7 +51,7 @@ public static partial class BattleReports
         var keeps = !IsKept(player, uid);
         if (keeps && !EnsureCopy(player, owner, uid))
             return null;
-        foreach (var list in new[] { player.Role.FavouriteReports, player.Role.Reports, player.Role.OverlayReports })
+        foreach (var list in new[] { player.Role.KeptReports, player.Role.Reports, player.Role.EarlierFights })
             list.Find(report => report.BattleUid == uid)?.Collected = keeps;
         return keeps;
     }
@@ -62,7 +62,7 @@ public static partial class BattleReports
     /// </summary>
     static bool EnsureCopy(Player player, Player owner, string uid)
     {
-        var copies = player.Role.FavouriteReports;
+        var copies = player.Role.KeptReports;
         if (copies.Exists(report => report.BattleUid == uid))
             return true;
         if (Find(owner, uid) is not { } report || SavedBattleOf(owner, uid) is null)
@@ -78,7 +78,7 @@ public static partial class BattleReports
     /// <summary>Deletes the reports from which the player has removed the mark.</summary>
     static void DeleteUnkept(Player player)
     {
-        var unkept = player.Role.FavouriteReports.Where(static report => !report.Collected).ToList();
+        var unkept = player.Role.KeptReports.Where(static report => !report.Collected).ToList();
         foreach (var report in unkept)
         {
             report.Table.Remove(report);
@@ -94,8 +94,8 @@ public static partial class BattleReports
     {
         DeleteUnkept(player);
         foreach (var report in Of(player))
-            if (report.Collected && !player.Role.FavouriteReports.Exists(kept => kept.BattleUid == report.BattleUid))
-                Copy(report, player.Role.FavouriteReports);
+            if (report.Collected && !player.Role.KeptReports.Exists(kept => kept.BattleUid == report.BattleUid))
+                Copy(report, player.Role.KeptReports);
     }
 
     /// <summary>
@@ -115,8 +115,8 @@ public static partial class BattleReports
             });
         foreach (var earlier in EarlierFights(owner, uid).Reverse())
         {
-            if (!player.Role.OverlayReports.Exists(report => report.BattleUid == earlier.BattleUid))
-                Copy(earlier, player.Role.OverlayReports).LedTo = uid;
+            if (!player.Role.EarlierFights.Exists(report => report.BattleUid == earlier.BattleUid))
+                Copy(earlier, player.Role.EarlierFights).LedTo = uid;
             CopySavedBattle(player, owner, earlier.BattleUid);
         }
     }
@@ -153,7 +153,7 @@ public static partial class BattleReports
             return 0;
         foreach (var earlier in EarlierFights(player, before).ToList())
             earlier.LedTo = into;
-        var folded = Copy(report, player.Role.OverlayReports);
+        var folded = Copy(report, player.Role.EarlierFights);
         folded.LedTo = into;
         folded.SubItems = 1;
         report.Table.Remove(report);

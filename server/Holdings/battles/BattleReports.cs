@@ -164,4 +164,14 @@ public static partial class BattleReports
     /// <summary>Returns the stored battle of a report.</summary>
     public static SavedBattle? SavedBattleOf(Player player, string uid) =>
         player.Own<SavedBattle>().FirstOrDefault(saved => saved.SavedBattleUid == uid);
+
+    /// <summary>Returns a stored battle as it is sent to clients.</summary>
+    public static BattleRecording RecordingOf(SavedBattle saved) =>
+        new()
+        {
+            Actions = saved.Actions,
+            Attacker = saved.Attacker,
+            Defender = saved.Defender,
+            Result = saved.Result,
+        };
 }

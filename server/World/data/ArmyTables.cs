@@ -37,8 +37,8 @@ public sealed partial class SavedArmy;
 
 /// <summary>A report about a battle.</summary>
 [Rows("player", "ReportPersonallyRec", "Reports")]
-[Rows("player", "ReportOverlayRec", "OverlayReports")]
-[Rows("player", "ReportFavoritesRec", "FavouriteReports")]
+[Rows("player", "ReportOverlayRec", "EarlierFights")]
+[Rows("player", "ReportFavoritesRec", "KeptReports")]
 [Rows("player", "arena_report_rec", "ArenaReports")]
 public sealed partial class ReportRow;
 
