@@ -43,9 +43,7 @@ partial class Assault
             now
         );
         var damage = Cities.DamageWalls(server.World, city, strength, now);
-        Deeds.AddWallDamage(player, damage);
-        if (lord is not null)
-            Wars.CountWallDamage(player, lord, damage);
+        Deeds.AddWallDamage(player, damage, lord);
         // Read the city again: if this was its first damage, its state has only just been stored.
         city = Cities.At(server, city.X, city.Y)!;
         prize = prize with { Walls = damage };

@@ -5,8 +5,7 @@ namespace Server.Holdings;
 
 /// <summary>
 /// What players earn by fighting: exploit and experience for beaten soldiers, and points for broken walls. Both exploit
-/// and these points count for ranks of nobility (<see cref="Features.NobilityFeature"/>). Each also buys goods in a shop
-/// of its own (<see cref="Features.PointShopFeature"/>, <see cref="Features.ConquerShopFeature"/>).
+/// and these points count for ranks of nobility, rankings and prizes of wars. They are also currencies of several shops.
 /// </summary>
 public static class Deeds
 {
@@ -54,13 +53,20 @@ public static class Deeds
         MemberRowOf(player)?.WeekExploit += exploit;
     }
 
-    public static void AddWallDamage(Player player, int walls)
+    /// <summary>Gives a player points for damage to walls.</summary>
+    /// <param name="enemy">
+    /// The player whose city was attacked: if their alliance is at war with the attacker's, the damage also counts for
+    /// that war. Null for all other walls.
+    /// </param>
+    public static void AddWallDamage(Player player, int walls, Player? enemy = null)
     {
         var role = player.Role;
         role.CurAtkCityValue += walls;
         role.TotalAtkCityValue += walls;
         role.HistoryAtkCityValue = role.TotalAtkCityValue;
         MemberRowOf(player)?.WeekAttack += walls;
+        if (enemy is not null)
+            Wars.CountWallDamage(player, enemy, walls);
     }
 
     /// <summary>
