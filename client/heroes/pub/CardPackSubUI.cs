@@ -152,22 +152,10 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
     void ShowTerms(PubCardPack letter, PubCardPackConfInfo terms)
     {
         var canSend = PubRules.CanSendLetter(terms.DailyMaxCount, letter.nRefreshCount, LimitOfPlace);
-        var freeLetters = PubRules.FreeLetters(
-            terms.DailyFreeCount,
-            letter.nDailyFreeUse,
-            terms.DailyMaxCount,
-            letter.nRefreshCount
-        );
-        var isCoolingDown = freeLetters > 0 && letter.nCoolDownStartTime > 0;
-        ShowRemainingLetters(letter, terms, canSend, freeLetters, isCoolingDown);
+        ShowRemainingLetters(letter, terms, canSend);
 
         var maps = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
-        var payment = PubRules.PaymentFor(
-            Place,
-            maps,
-            isFree: freeLetters > 0 && !isCoolingDown,
-            canBuy: terms.CanMoneyRefresh == 1
-        );
+        var payment = PubRules.PaymentFor(Place, maps, isFree: IsFree(letter), canBuy: terms.CanMoneyRefresh == 1);
         var isPaid = payment == LetterPayment.Money;
         mUpdateCard.SetActive(payment == LetterPayment.Map);
         mCards.text = Wording.Cost(maps, 1);
@@ -195,14 +183,15 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
     /// Shows how many letters the player can still send today and how many of them are free, or the time until the next
     /// free one.
     /// </summary>
-    void ShowRemainingLetters(
-        PubCardPack letter,
-        PubCardPackConfInfo terms,
-        bool canSend,
-        int freeLetters,
-        bool isCoolingDown
-    )
+    void ShowRemainingLetters(PubCardPack letter, PubCardPackConfInfo terms, bool canSend)
     {
+        var freeLetters = PubRules.FreeLetters(
+            terms.DailyFreeCount,
+            letter.nDailyFreeUse,
+            terms.DailyMaxCount,
+            letter.nRefreshCount
+        );
+        var isCoolingDown = freeLetters > 0 && letter.nCoolDownStartTime > 0;
         var lettersLeft = terms.DailyMaxCount - letter.nRefreshCount;
         // "Letters left today: {0}"
         var limit = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", lettersLeft) : "";
