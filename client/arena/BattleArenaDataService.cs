@@ -5,6 +5,15 @@ public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
 
+    /// <summary>The role's properties that change together with the player's place in the arena.</summary>
+    public static readonly string[] StandingProperties =
+    [
+        RolePropertyManager.ArenaTodayStatus,
+        RolePropertyManager.ArenaTomorrowStatus,
+        RolePropertyManager.ArenaRegion,
+        RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+    ];
+
     /// <summary>
     /// The latest answer about each ranking list, with all rows that have been loaded. The keys are the grades for which
     /// the client asked.

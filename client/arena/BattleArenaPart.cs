@@ -68,15 +68,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         });
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => ShowStanding());
         Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => RequestStanding());
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.ArenaTodayStatus,
-                RolePropertyManager.ArenaTomorrowStatus,
-                RolePropertyManager.ArenaRegion,
-                RolePropertyManager.ARENATODAYCHALLENGECOUNT,
-            }
-        )
+        foreach (var property in BattleArenaDataService.StandingProperties)
             Subscriptions.Follow(property, RequestStanding);
         Subscriptions.Request(RequestStanding);
     }
