@@ -34,7 +34,7 @@ public sealed partial class MainPanelService
     void OnArmyChangeHandler(ViewMode change, ArmyInfo? army)
     {
         ShowFights();
-        if (army is not null && change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
+        if (change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
             mPanel?.UpdateRereatHandler(army);
     }
 
