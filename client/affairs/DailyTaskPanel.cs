@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The dialogue of an affair. It shows one line at a time, with the earlier lines beside the speaker. A click
-/// continues.
+/// The dialogue of an affair. It shows the other person's latest line or, after a click, the options for the player's
+/// answer. The earlier lines are beside the speaker.
 /// </summary>
 [Layout("DailyTaskPanel")]
 public sealed class DailyTaskPanel : FFBasePanel
@@ -80,7 +80,10 @@ public sealed class DailyTaskPanel : FFBasePanel
         LastLine,
     }
 
-    /// <summary>The index of the current line.</summary>
+    /// <summary>
+    /// The index of the other person's latest line or, while the player can choose an answer, of the first option below
+    /// that line.
+    /// </summary>
     int mDialogIndex;
 
     Stage stage;
@@ -128,7 +131,7 @@ public sealed class DailyTaskPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Shows the next line of the dialogue, the earlier lines beside it, and the options that the player can choose.
+    /// Shows the other person's latest line or the options that the player can choose, and the earlier lines beside it.
     /// </summary>
     public void FreshPanel(List<DailyAffairsItemData> lines)
     {

@@ -65,7 +65,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
                 X = Math.Max(ratio * GuiSystem.ORIGIN_UI_HEIGHT, GuiSystem.ORIGIN_UI_WIDTH) / country.CountryCount,
             }
         );
-        // Show more of the land if there are at most two old nations, or if the screen is very wide.
+        // Each old nation has two pictures. The first one shows more of the land, and is for wide cells.
         var hasWideCell = ratio > MinVeryWideRatio || country.CountryCount <= 2;
         var picture = country.BgImageStr + (hasWideCell ? "1" : "2");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");

@@ -70,7 +70,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                 continue;
             }
             var place = Garrisons.PlaceOf(stay);
-            var hasFinishedWork = Stays.HasDone(server, player, stay);
+            var hasFinishedWork = Stays.HasNothingLeftToDo(server, player, stay);
             server.Rules.Feature<MarchFeature>().SendHome(player, army);
             // Several armies may have worked at the same place, but one message is enough.
             if (!hasFinishedWork)

@@ -31,7 +31,7 @@ static class Stays
     /// Returns whether an army must leave a place because there is nothing left to study or to build. Only called for
     /// armies that can't stay.
     /// </summary>
-    public static bool HasDone(LocalServer server, Player player, StandingArmy stay) =>
+    public static bool HasNothingLeftToDo(LocalServer server, Player player, StandingArmy stay) =>
         stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
         || stay.Purpose == PURPOSE_TYPE_BUILD_FORT
             && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, stay.X, stay.Y) == "Fort_NoWork";
