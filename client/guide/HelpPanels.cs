@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Pages with pictures and texts, and a tab for each. Their content is part of the layout.</summary>
-public abstract class HelpPages(string layout) : IPanel(layout)
+public abstract class HelpPages : IPanel
 {
     readonly List<SceneObject> mToggles = [];
 
@@ -26,12 +26,12 @@ public abstract class HelpPages(string layout) : IPanel(layout)
 
 /// <summary>Help about everything to do before the time of peace ends.</summary>
 [Layout("HelpPanel")]
-public sealed class HelpPanel() : HelpPages("HelpPanel");
+public sealed class HelpPanel : HelpPages;
 
 /// <summary>Help for the time of peace.</summary>
 [Layout("HelpEra0Panel")]
-public sealed class HelpEra0Panel() : HelpPages("HelpEra0Panel");
+public sealed class HelpEra0Panel : HelpPages;
 
 /// <summary>Help for the time in which players can fight each other.</summary>
 [Layout("HelpEra1Panel")]
-public sealed class HelpEra1Panel() : HelpPages("HelpEra1Panel");
+public sealed class HelpEra1Panel : HelpPages;

@@ -201,8 +201,7 @@ public sealed partial class MainPanel : IPanel
     readonly List<SceneObject> mPartFatherList = new(PARTSIZE);
     float secondsWithoutGuide;
 
-    public MainPanel()
-        : base("MainPanel") => OnImmediatelyDestroy = false;
+    public MainPanel() => OnImmediatelyDestroy = false;
 
     public BaseMainPart? GetPartInfo(PartType type) => mMainPartArray[(int)type];
 

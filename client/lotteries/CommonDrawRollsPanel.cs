@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the wheel of fortune for any kind of ticket.</summary>
 [Layout("CommonDrawRollsPanel")]
-public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
+public sealed class CommonDrawRollsPanel : WheelPanel
 {
     /// <summary>Raised when the player starts the automatic draws.</summary>
     public const int Auto = 10003;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// instead.
 /// </summary>
 [Layout("DrawRollsPanel")]
-public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
+public sealed class DrawRollsPanel : WheelPanel
 {
     /// <summary>Shows how many draws are left, and disables the button if there are none.</summary>
     public void FreshLeftTimes(int times)

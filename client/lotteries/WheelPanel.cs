@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The base of windows with a wheel of fortune. The wheel has ten fields. Its needle turns to the field that the server
 /// has chosen. A click on a field shows its possible prizes.
 /// </summary>
-public abstract class WheelPanel(string layout) : IPanel(layout)
+public abstract class WheelPanel : IPanel
 {
     /// <summary>Raised when the player wants to turn the wheel.</summary>
     public const int DrawRollsPanelOnGetRewardEvent = 10002;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// rewards. Its argument is the <see cref="WorldBuildInfo"/>.
 /// </summary>
 [Layout("SingularityPanel")]
-public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
+public sealed class SingularityPanel : FoundTreasurePanel
 {
     [Child("Area/NpcInfo/StudyCond/Value")]
     CText mStudyCondText = null!;

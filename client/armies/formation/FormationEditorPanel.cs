@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The editor for armies. The player drags heroes from the strip at the bottom to the army's five hero slots. The army
 /// changes when the server has answered.
 /// </summary>
-public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
+public abstract partial class FormationEditorPanel : IPanel
 {
     /// <summary>
     /// Raised when the player clicks a hero. Values: the <see cref="General"/>, and the heroes through which the player

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The editor for the armies of the player's cities, where new armies are created and armies can be saved.
 /// </summary>
 [Layout("FormationPanel")]
-public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
+public sealed class FormationPanel : FormationEditorPanel
 {
     /// <summary>Not in use: the event that asks for the number of cities.</summary>
     public const int QUERY_CITY_COUNT = 1014;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// join.
 /// </summary>
 [Layout("FormationPanel")]
-public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel")
+public sealed class FortFormationPanel : FormationEditorPanel
 {
     [Child("UI/CreatPanel/CityDropdown")]
     SceneObject mCities = null!;

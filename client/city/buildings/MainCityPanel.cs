@@ -43,8 +43,7 @@ public sealed class MainCityPanel : IPanel
     readonly DictionaryEx<int, BuildQueue> mBuildQueueDic = [];
     MainCityTechnology? Technology;
 
-    public MainCityPanel()
-        : base("MainCityPanel") => OnImmediatelyDestroy = false;
+    public MainCityPanel() => OnImmediatelyDestroy = false;
 
     public override void OnStart()
     {

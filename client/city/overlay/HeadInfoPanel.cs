@@ -34,8 +34,7 @@ public sealed class HeadInfoPanel : IPanel
     readonly List<FlowNumText> UseEffectPools = [];
     FlowNumTextData numTextData = new();
 
-    public HeadInfoPanel()
-        : base("HeadInfoPanel") => OnImmediatelyDestroy = false;
+    public HeadInfoPanel() => OnImmediatelyDestroy = false;
 
     public override void OnStart()
     {

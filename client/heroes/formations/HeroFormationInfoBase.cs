@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The base of the windows about a hero's formations.</summary>
-public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
+public abstract class HeroFormationInfoBase : IPanel, IFollowsPurse
 {
     [Child("Mask")]
     CButton mMaskBtn = null!;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// hero. It closes after a new level.
 /// </summary>
 [Layout("HeroLevelUpPanel")]
-public sealed class HeroLevelUpPanel() : HeroLevelUpPanelBase("HeroLevelUpPanel")
+public sealed class HeroLevelUpPanel : HeroLevelUpPanelBase
 {
     protected override bool HidesSeals => true;
 
@@ -17,10 +17,10 @@ public sealed class HeroLevelUpPanel() : HeroLevelUpPanelBase("HeroLevelUpPanel"
 /// also has the seals that raise the level cap.
 /// </summary>
 [Layout("HeroUpPanel")]
-public sealed class HeroUpPanel() : HeroLevelUpPanelBase("HeroUpPanel");
+public sealed class HeroUpPanel : HeroLevelUpPanelBase;
 
 /// <summary>The base of both windows for levelling up a hero.</summary>
-public abstract class HeroLevelUpPanelBase(string layout) : IPanel(layout), IFollowsPurse
+public abstract class HeroLevelUpPanelBase : IPanel, IFollowsPurse
 {
     [Child("Mask")]
     CButton mBtnMask = null!;

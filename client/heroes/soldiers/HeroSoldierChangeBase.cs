@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// The base of windows that compare a hero's soldiers with others that the hero could lead, and show the price.
 /// </summary>
-public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFollowsPurse
+public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
 {
     [Child("Mask")]
     CButton mBtnMask = null!;

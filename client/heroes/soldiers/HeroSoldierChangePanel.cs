@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for changing a hero's soldiers to others that the hero knows.</summary>
 [Layout("HeroSoldierChangePanel")]
-public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldierChangePanel")
+public sealed class HeroSoldierChangePanel : HeroSoldierChangeBase
 {
     /// <summary>
     /// Raised when the player has confirmed the change. Values: the hero and the new soldiers' SoldierLvType.

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for promoting soldiers who have reached the highest level of their line.</summary>
 [Layout("HeroSoldierEvoPanel")]
-public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEvoPanel")
+public sealed class HeroSoldierEvoPanel : HeroSoldierChangeBase
 {
     /// <summary>Raised when the player promotes soldiers. Values: the hero and the soldiers' SoldierLvType.</summary>
     public const int SOLDIER_EVO = 1001;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for training soldiers to the next level. It stays open from level to level.</summary>
 [Layout("HeroSoldierUpgradePanel")]
-public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldierUpgradePanel")
+public sealed class HeroSoldierUpgradePanel : HeroSoldierChangeBase
 {
     /// <summary>Raised when the player trains the soldiers. Value: the order for the server.</summary>
     public const int SOLDIER_UPGRADE = 1001;

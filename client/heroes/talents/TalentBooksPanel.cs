@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The base of windows with talent books. Beside the list they show what the selected book teaches, to whom, and who
 /// has learned it.
 /// </summary>
-public abstract class TalentBooksPanel(string layout) : IPanel(layout)
+public abstract class TalentBooksPanel : IPanel
 {
     [Child("Mask")]
     CButton mMaskBtn = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window where a hero learns a talent from a book.</summary>
 [Layout("TalentTreeLearnPanel")]
-public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel"), IFollowsPurse
+public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
 {
     /// <summary>Raised when the player has chosen a book. Value: the order for the server.</summary>
     public const int ON_CLICK_FREE_LEARN = 1110;

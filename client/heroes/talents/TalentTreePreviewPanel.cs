@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the talent books that an item can contain.</summary>
 [Layout("TalentTreePreviewPanel")]
-public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePreviewPanel")
+public sealed class TalentTreePreviewPanel : TalentBooksPanel
 {
     List<FreeTalentPointCellData> books = [];
 

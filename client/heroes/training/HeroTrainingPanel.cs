@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// The base of windows for training heroes. The player drags a hero from the strip to the drill ground.
 /// </summary>
-public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
+public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
 {
     /// <summary>
     /// Raised when a hero is selected for the training. Value: the hero, or null after removing them. Nothing listens

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// sets.
 /// </summary>
 [Layout("STrainGeneralPanel")]
-public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel")
+public sealed class STrainGeneralPanel : HeroTrainingPanel
 {
     [Child("UI/Cost/Tips")]
     CText mTipsTxt = null!;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window for training heroes at the camp of their soldiers. A few trainings per day cost only resources.
 /// </summary>
 [Layout("TrainGeneralPanel")]
-public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
+public sealed class TrainGeneralPanel : HeroTrainingPanel
 {
     [Child("UI/Cost/Level")]
     CText mLevel = null!;

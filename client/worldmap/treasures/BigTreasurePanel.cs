@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window of a great treasure, which several players can share.</summary>
 [Layout("BigTreasurePanel")]
-public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
+public sealed class BigTreasurePanel : FoundTreasurePanel
 {
     [Child("Area/CText")]
     CText mTitle = null!;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The base of the windows about treasures, singularities, and buildings where robbers live: what is there, who guards
 /// it, and the orders to send armies. Names and comments here call all of them treasures.
 /// </summary>
-public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
+public abstract class FoundTreasurePanel : IPanel
 {
     /// <summary>Raised when the player wants to send an army to the treasure.</summary>
     public const int Attack = 1001;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// army there now.
 /// </summary>
 [Layout("WildBuildPanel")]
-public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
+public sealed class WildBuildPanel : FoundTreasurePanel
 {
     [Child("Area/NpcInfo/BelongTo")]
     CText mBelongToText = null!;

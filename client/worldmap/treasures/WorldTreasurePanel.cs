@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window of a small treasure on a tile, such as a chest, a deserted camp or a master who teaches heroes.
 /// </summary>
 [Layout("WorldTreasurePanel")]
-public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePanel")
+public sealed class WorldTreasurePanel : FoundTreasurePanel
 {
     ResourcesblockInfo? row;
 

@@ -11,21 +11,23 @@ using Xunit;
 /// <summary>Tests of how windows open, lie above each other and close.</summary>
 public class GuiTests : UiTest
 {
-    public class Plain() : IPanel("UISelPanel");
+    [Layout("UISelPanel")]
+    public class Plain : IPanel;
 
-    public sealed class Other() : Plain;
+    public sealed class Other : Plain;
 
     /// <summary>
     /// A window that is only hidden when it closes, so that it can open again faster. Most windows are destroyed
     /// instead.
     /// </summary>
+    [Layout("UISelPanel")]
     public sealed class Kept : IPanel
     {
-        public Kept()
-            : base("UISelPanel") => OnImmediatelyDestroy = false;
+        public Kept() => OnImmediatelyDestroy = false;
     }
 
-    public sealed class Framed() : FFBasePanel("BoursePanel")
+    [Layout("BoursePanel")]
+    public sealed class Framed : FFBasePanel
     {
         public void Say(string text, bool anew = false) => InsertDialogContent(text, anew);
     }

@@ -11,10 +11,6 @@ public abstract class FFBasePanel : IPanel
     /// <inheritdoc cref="IPanel()"/>
     protected FFBasePanel() { }
 
-    /// <inheritdoc cref="IPanel(string)"/>
-    protected FFBasePanel(string strPrefabId)
-        : base(strPrefabId) { }
-
     /// <summary>The text that an open conversation shows in addition to its own; null for none.</summary>
     public virtual string? mAdditionalDialogContent { get; protected set; }
 

@@ -17,9 +17,6 @@ public abstract class IPanel : EventDispatcher
     /// <summary>Creates a panel with the layout that its <see cref="LayoutAttribute"/> names.</summary>
     protected IPanel() => PrefabID = GetType().GetCustomAttribute<LayoutAttribute>()!.Name;
 
-    /// <summary>Creates a panel with this layout. For base classes whose subclasses have different layouts.</summary>
-    protected IPanel(string strPrefabId) => PrefabID = strPrefabId;
-
     /// <summary>
     /// The panel's own event subscriptions, which last from <see cref="OnStart"/> until it is destroyed.
     /// </summary>
@@ -346,8 +343,7 @@ public abstract class IPanel : EventDispatcher
     // ---------- not in use
 
     /// <param name="fadeOut">Has no effect. <see cref="EnableFade"/> decides whether the window fades in.</param>
-    protected IPanel(string strPrefabId, bool fadeOut)
-        : this(strPrefabId) { }
+    protected IPanel(string strPrefabId, bool fadeOut) => PrefabID = strPrefabId;
 
     public T? GetComponent<T>()
         where T : class => UIPrefab?.Get<T>();

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The panel that covers the screen while the game waits for something without a known progress.</summary>
-[Layout("SystemWaitPanel")]
-public sealed class SystemWaitPanel() : IPanel(Name)
+[Layout(SystemWaitPanel.Name)]
+public sealed class SystemWaitPanel : IPanel
 {
     /// <summary>The kinds of waiting.</summary>
     public enum PANEL_TYPE
