@@ -9,7 +9,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase
 {
-    const int MaxCoordinate = 8192;
     const string UnknownText = "UI_QuestionMask";
 
     [Child("Attack")]
@@ -256,7 +255,8 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     static void OnClickGotoHandler(IntVector2 pos)
     {
-        if (pos.x is < 0 or > MaxCoordinate || pos.y is < 0 or > MaxCoordinate)
+        // Show the corner of the map instead of a place outside of it.
+        if (pos.x is < 0 or > AreaGrid.MapSize || pos.y is < 0 or > AreaGrid.MapSize)
             pos = default;
         if (!IsHidden(pos))
             API.GoToTools.GoToTile(pos);

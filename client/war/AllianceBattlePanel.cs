@@ -88,10 +88,13 @@ public sealed class AllianceBattlePanel : IPanel
     {
         if (Service is not { } service || TabIndex == BattleType.None)
             return;
-        var showsAttacks = TabIndex == BattleType.Attack;
-        var battles = showsAttacks ? service.AttackBattleDatas : service.DefenseBattleDatas;
+        Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);
+    }
+
+    void Fill(List<AliBattleData> battles)
+    {
         mNone.Owner.SetActive(battles.Count == 0);
-        mNone.text = API.Text.GetUIString(showsAttacks ? "UIWar_NoAttacks" : "UIWar_NoDefence");
+        mNone.text = API.Text.GetUIString(TabIndex == BattleType.Attack ? "UIWar_NoAttacks" : "UIWar_NoDefence");
         mBattleScroll.Fill(battles);
     }
 
@@ -105,7 +108,7 @@ public sealed class AllianceBattlePanel : IPanel
             return;
         var isDefence = warCamp == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
         if (TabIndex == (isDefence ? BattleType.Defense : BattleType.Attack))
-            Refill();
+            Fill(cellInfos);
         else if (cellInfos.Count == 0)
             return;
         else if (isDefence && (mbInitShow || service.AttackBattleDatas.Count == 0))

@@ -21,7 +21,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(MailDataService),
         typeof(AllianceService),
         typeof(FriendsDataService),
-        typeof(AllianceBattleDataService),
+        typeof(AllianceBattleDataService), // Not in use: an empty service.
         typeof(CollectPosService),
         typeof(CitySkinDataService),
         typeof(StratagemDataService),
