@@ -68,11 +68,12 @@ public static class Targets
             PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_BUILD_FORT => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
             PURPOSE_TYPE_COLLECT or PURPOSE_TYPE_TRAIN => WorkRefusal(server, player, city, purpose, x, y),
-            PURPOSE_TYPE_SEARCH => FreeLandRefusal(server, city, purpose, x, y),
-            PURPOSE_TYPE_SALVAGE => FreeLandRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
+            PURPOSE_TYPE_SEARCH => FreePlaceRefusal(server, city, x, y, atSea: false),
+            PURPOSE_TYPE_SALVAGE => FreePlaceRefusal(server, city, x, y, atSea: true)
+                ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_SEA_DEFEND => Alliances.Of(player) is null
                 ? "March_ForAlliances"
-                : FreeLandRefusal(server, city, PURPOSE_TYPE_SALVAGE, x, y) ?? WatchRefusal(server, player, x, y),
+                : FreePlaceRefusal(server, city, x, y, atSea: true) ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
                 ExplorerFeature.PlaceRefusal(server, player, city, x, y),
@@ -313,15 +314,14 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for searching or salvaging, which must be no city and no player's field. Salvaging is only
-    /// possible on the deep sea, and searching only elsewhere.
+    /// Checks a place for searching, salvaging or a watch at sea, which must be no city and no player's field.
     /// </summary>
-    static string? FreeLandRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
+    /// <param name="atSea">Whether the place must be on the deep sea. Otherwise it must be elsewhere.</param>
+    static string? FreePlaceRefusal(LocalServer server, MapCity? city, int x, int y, bool atSea)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
             return MarchRefusals.Foreign;
-        var atSea = server.Places.GroundAt(x, y) == Ground.DeepSea;
-        return atSea == (purpose == PURPOSE_TYPE_SALVAGE) ? null : "March_NothingHidden";
+        return atSea == (server.Places.GroundAt(x, y) == Ground.DeepSea) ? null : "March_NothingHidden";
     }
 
     /// <summary>

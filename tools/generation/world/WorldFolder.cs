@@ -44,6 +44,7 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
             Path.Combine(folder, RegionsFile),
             JsonSerializer.Serialize(world.Regions.regions, withFields)
         );
+        // The same regions for other programs. The game doesn't read this file.
         File.WriteAllBytes(Path.Combine(folder, "Regions.bytes"), world.Regions.GetBytes());
         WritePictures(world, side);
     }

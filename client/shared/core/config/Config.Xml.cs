@@ -1,5 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
+// Helpers for XML documents. The updater uses Parse for its lists of files, too.
 public static partial class Config
 {
     static readonly XMLParser parser = new();
