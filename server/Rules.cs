@@ -75,8 +75,8 @@ public sealed class Rules
         Feature<ProvinceFeature>().Settle(player, province) == ChooseProvinceResult.CREATE_ROLE_SUCCESS;
 
     /// <summary>
-    /// Gives a new city its regions and first buildings. Once it has its place on the map, call <see cref="CityFounded"/>
-    /// as well.
+    /// Gives a new city its regions and first buildings. Once it has its place on the map, call
+    /// <see cref="CityFounded"/> as well.
     /// </summary>
     public void NewCity(City city) => RegionFeature.Begin(city);
 

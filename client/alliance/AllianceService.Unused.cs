@@ -12,7 +12,8 @@ public sealed partial class AllianceService
 
     public void OnSendGetChosedClr() => AskForColours();
 
-    /// <summary>Returns the name of an office in the player's own alliance, as a text or a text key.</summary>
+    /// <summary>Returns the name of an office in the player's own alliance, in the player's language.</summary>
+    /// <param name="pos">The name that the alliance has given the office, or a text key.</param>
     public string ConvertGuildPos(string pos) =>
         !PlayerNames.IsKey(pos)
             ? pos

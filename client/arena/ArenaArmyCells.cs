@@ -9,7 +9,9 @@ static class ArenaArmies
 
     public static int CountSoldiers(this ArenaArmy army) => army.Soldiers.Sum(static count => Math.Max(0, count));
 
-    /// <summary>Returns how many soldiers the army has when all of its heroes have as many as the grade allows.</summary>
+    /// <summary>
+    /// Returns how many soldiers the army has when all of its heroes have as many as the grade allows.
+    /// </summary>
     public static int CountMaxSoldiers(this ArenaArmy army) =>
         army.Soldiers.Count(static count => count >= 0) * (ArenaGrade.Of(API.Role.ArenaGrade)?.HeroTroops ?? 0);
 

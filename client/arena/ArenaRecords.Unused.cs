@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-// Other names for the arena's answers. The windows use the answers themselves: ArenaRanking, ArenaLists, ArenaClosed and
-// ArenaResult.
+// Other names for the arena's answers. The windows use the answers themselves: ArenaRanking, ArenaLists, ArenaClosed
+// and ArenaResult.
 
 /// <summary>Not in use: a row of an <see cref="ArenaRanking"/>.</summary>
 public sealed class ArenaPlayerData(ArenaRankingRow row)

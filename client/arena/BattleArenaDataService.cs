@@ -15,8 +15,8 @@ public sealed partial class BattleArenaDataService : BaseService
     ];
 
     /// <summary>
-    /// The latest answer about each ranking list, with all rows that have been loaded. The keys are the grades for which
-    /// the client asked.
+    /// The latest answer about each ranking list, with all rows that have been loaded. The keys are the grades for
+    /// which the client asked.
     /// </summary>
     readonly Dictionary<int, ArenaRanking> mRankData = [];
     BattleTimeState mBattleTimeState;

@@ -82,7 +82,7 @@ public sealed class BattleArenaStartPanel : IPanel
     BattleAreaSelectItem enemySlot = null!;
     BattleAreaSelectItem ownSlot = null!;
 
-    /// <summary>The latest lists from the server, or null if the player can't fight now.</summary>
+    /// <summary>The latest lists from the server. Null until they arrive, and while the player can't fight.</summary>
     ArenaLists? lists;
 
     /// <summary>

@@ -55,7 +55,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     {
         if (result.Kind != ArenaOpponentKind.SoldierCard)
         {
-            // The server sends the fight itself in a separate message, for which BattleArenaDataService opens a scene.
+            // The server sends the fight itself in a separate message, which BattleArenaDataService handles.
             API.UIService.Close(this);
             return;
         }

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>An army of the game, for display.</summary>
+/// <summary>An NPC army, for display.</summary>
 /// <param name="Heroes">The heroes. Empty if the army's formation doesn't exist.</param>
 public sealed record NpcArmy(List<General> Heroes, int Level, int Soldiers, DFormationInfo? Formation);
 
-/// <summary>The armies of the game, which guard land and wait in challenges.</summary>
+/// <summary>The NPC armies that players can fight, for example on land or in challenges.</summary>
 public static class NpcArmies
 {
     /// <summary>Returns an army with its heroes, or null if there is no such army.</summary>

@@ -283,8 +283,8 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>
-    /// Lets the player choose an army for a stage. In the hero challenge, the castle may be too low for it. The player is
-    /// then told so, and the result is false.
+    /// Lets the player choose an army for a stage. In the hero challenge, the castle may be too low for it. The player
+    /// is then told so, and the result is false.
     /// </summary>
     public static bool TryChooseArmy(ChallengeType challenge, ChallengeStage stage)
     {

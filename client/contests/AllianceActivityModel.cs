@@ -28,7 +28,7 @@ public sealed partial class AllianceActivityMain
     /// <summary>The explanation of the contest, in the player's language.</summary>
     public string ContentDesc = "";
 
-    /// <summary>The server time at which the contest ends, 0 if it has no end.</summary>
+    /// <summary>The server time at which the contest ends; 0 or less if no time is set.</summary>
     public long EndTime;
 
     /// <summary>Whether the player hasn't looked at the contest yet.</summary>
@@ -100,8 +100,8 @@ public static partial class AllianceActivityModel
     }
 
     /// <summary>
-    /// Returns whether the server hasn't hidden a contest. Only the first twelve have a switch of their own. A later one
-    /// is hidden together with the function that has its number, such as contest 18 with renaming.
+    /// Returns whether the server hasn't hidden a contest. Only the first twelve have a switch of their own. A later
+    /// one is hidden together with the function that has its number, such as contest 18 with renaming.
     /// </summary>
     public static bool IsSwitchedOn(int contest) =>
         API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + contest - 1);

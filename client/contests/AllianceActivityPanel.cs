@@ -123,8 +123,8 @@ public sealed class AllianceActivityPanel : IPanel
     }
 
     /// <summary>
-    /// Shows the page of a contest. It has the parts for which the contest has data. A page without prizes shows a story
-    /// or advice instead.
+    /// Shows the page of a contest. It has the parts for which the contest has data. A page without prizes shows a
+    /// story or advice instead.
     /// </summary>
     public void InitTaskData(AllianceActivityMain contest)
     {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the contests: their goals and prizes, and the progress of the player and their alliance. Its argument
-/// is the id of the contest to show first. Without it, the window begins with the first one in the list.
+/// The window with the contests: their goals and prizes, and the progress of the player and their alliance. Its
+/// argument is the id of the contest to show first. Without it, the window begins with the first one in the list.
 /// </summary>
 public sealed partial class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
@@ -88,7 +88,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
         );
     }
 
-    /// <summary>Loads a ranking page by page, until it contains the player's alliance.</summary>
+    /// <summary>Loads a ranking page by page, at most up to the page with the player's alliance.</summary>
     void LoadRanking(string list, List<AllianceRankInfoBase> rows)
     {
         RankData? data = null;

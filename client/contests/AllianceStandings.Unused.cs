@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Ranks that no contest shows.
+// Values that no contest shows.
 public sealed partial class AllianceStandings
 {
     /// <summary>Returns how many cities of at least this level an alliance holds.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A player whom this one has blocked.</summary>
+/// <summary>Another player, whom the player has blocked.</summary>
 public sealed class BlackListData : PersonData;
 
-/// <summary>The record of the players whom this one has blocked.</summary>
+/// <summary>The record of the people whom the player has blocked.</summary>
 public sealed class BlackListRecord() : Record<BlackListData>(RecordNameDefine.RECORDNAME_BLACKLIST);

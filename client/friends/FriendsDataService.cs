@@ -12,8 +12,8 @@ public sealed partial class FriendsDataService : BaseService
     readonly BlackListRecord mBlackListRecord = new();
 
     /// <summary>
-    /// The greeting of the friend request that is sent once the server has said that the other player hasn't blocked
-    /// this one. Null if there is none.
+    /// The greeting of the last friend request, which the client only sends after the server has said that the other
+    /// player hasn't blocked the player. Null once it has been sent.
     /// </summary>
     string? mAddFriendAdditional;
 

@@ -153,7 +153,7 @@ public sealed class FriendsPanel : IPanel
         Refresh();
     }
 
-    /// <summary>Fills the lists again after they have changed.</summary>
+    /// <summary>Fills the list that is shown with the current data.</summary>
     public void Refresh()
     {
         var requests = People?.ApplyFriendsData ?? [];

@@ -8,7 +8,9 @@ public sealed partial class GuideDataService
 
     bool IsInOpening => mGuideID == Tutorials.Opening && mGuideStep <= openingSteps;
 
-    /// <summary>Whether the opening scene is playing and its battle hasn't begun. Until then the player can skip it.</summary>
+    /// <summary>
+    /// Whether the opening scene is playing and its battle hasn't begun. Until then the player can skip it.
+    /// </summary>
     public bool IsBeforeOpeningBattle => IsInOpening && mGuideStep < openingSteps;
 
     /// <summary>The step with which the tutorial continues if the player skips the opening scene.</summary>

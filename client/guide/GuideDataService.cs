@@ -33,8 +33,8 @@ public sealed partial class GuideDataService : BaseService
     GuideStep[] steps = [];
 
     // ---------- state
-    // The server sets a tutorial (Role.GuideID). It runs (mGuideID), or is paused until CheckTutorial can start it again.
-    // It is over when the player has finished it (finishedGuideID), or ended all tutorials (IsTutorialOff).
+    // The server sets a tutorial (Role.GuideID). It runs (mGuideID), or is paused until CheckTutorial can start it
+    // again. It is over when the player has finished it (finishedGuideID), or ended all tutorials (IsTutorialOff).
 
     /// <summary>The ID of the running tutorial, or 0.</summary>
     public int mGuideID { get; private set; }

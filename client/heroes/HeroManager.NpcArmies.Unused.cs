@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-// Other names for members of NpcArmies.
+// Other names for members of NpcArmies, and for tables that it reads.
 public sealed partial class HeroManager
 {
     public sealed class NpcArmyGeneralInfo

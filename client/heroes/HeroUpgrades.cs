@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// What the player can improve about a hero now, with the cards and the money that they have. Red points and buttons use
-/// it. The orders are sent by the windows.
+/// What the player can improve about a hero now, with the cards and the money that they have. Red points and buttons
+/// use it. The orders are sent by the windows.
 /// </summary>
 public static class HeroUpgrades
 {

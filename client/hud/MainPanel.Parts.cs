@@ -136,7 +136,7 @@ public sealed partial class MainPanel
 
     public void MakeRoomForNotice(bool hasNotice) => RightMid?.MakeRoomForNotice(hasNotice);
 
-    /// <summary>Removes armies that have come home or left from the list on the right.</summary>
+    /// <summary>Updates the list of armies on the right.</summary>
     public void RefreshRetreatInfo() => RightMid?.UpdateRereatHandler(null);
 
     public void SetGmButtonActive(bool active) => RightMid?.SetGmButtonActive(active);

@@ -19,7 +19,7 @@ public sealed partial class MainPanelService
         ListMarch(march);
     }
 
-    /// <summary>Updates the list on the left, which contains the player's marches and those of enemies.</summary>
+    /// <summary>Updates the list on the left if the march belongs to the player or to an enemy.</summary>
     void ListMarch(MarchInfo march)
     {
         if (
@@ -88,8 +88,9 @@ public sealed partial class MainPanelService
     }
 
     /// <summary>
-    /// Called when the player's main city has moved. If the map shows a place far from it, moves the map there.
-    /// Otherwise only updates the minimap. When the city has sailed to the island, opens the map if necessary.
+    /// Called when the position of the player's main city has changed. If the map shows a place far from it, moves the
+    /// map there. Otherwise only updates the minimap. When the city has sailed to the island, opens the map if
+    /// necessary.
     /// </summary>
     void OnMainCityPosChange()
     {
@@ -99,7 +100,7 @@ public sealed partial class MainPanelService
         // Do nothing while the city isn't on the map.
         if (mainCity == default)
             return;
-        // After a reconnect the city has no earlier place, and the map stays where it is.
+        // Without an earlier place, the city hasn't moved: the client has only just learned where it is.
         var hasMoved = API.Role.OldMainCityPos is var oldPlace && oldPlace != default && !oldPlace.IsNull();
         if (Island.IsInside && hasMoved)
         {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The cards that the player can get from an item, such as a box or a fragment. Cards that are of no use to them any more
-/// are left out.
+/// The cards that the player can get from an item, such as a box or a fragment. Cards that are of no use to them any
+/// more are left out.
 /// </summary>
 public static class ItemContents
 {

@@ -13,7 +13,10 @@ public sealed partial class LoginPanel : IPanel
     /// <summary>Raised when the player wants to enter the game on the chosen server.</summary>
     public const int OnClientEnterGame = 10004;
 
-    /// <summary>Raised when the player has filled in the form. Values: the account and the password.</summary>
+    /// <summary>
+    /// Raised when the player confirms the form for the account. Values: the account and the password. Either can be
+    /// empty.
+    /// </summary>
     public const int ChangeAccount = 10005;
 
     /// <summary>Raised when the player wants to use another account of the platform.</summary>

@@ -104,7 +104,9 @@ public sealed partial class LoginPanelService
             LoginGame();
     }
 
-    /// <summary>Logs in with the game's own account, or with a session of the platform instead of its password.</summary>
+    /// <summary>
+    /// Logs in with the game's own account, or with a session of the platform instead of its password.
+    /// </summary>
     void LoginGame()
     {
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)

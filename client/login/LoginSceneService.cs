@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class LoginSceneService : BaseService
 {
     /// <summary>
-    /// Returns the player to the login, and loads the states of the servers and the notices again, because they may have
-    /// changed.
+    /// Returns the player to the login, and loads the states of the servers and the notices again, because they may
+    /// have changed.
     /// </summary>
     public static void Return()
     {

@@ -3,8 +3,8 @@ using System.Xml;
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// What shop_item_full.xml lists: the products that are sold for real money, with the prices of the platform's store,
-/// and the permanent offers of the mall, which sells for copper and silver.
+/// The contents of shop_item_full.xml, such as the products that are sold for real money and the permanent offers of
+/// the mall.
 /// </summary>
 public abstract class ShopDataManager
 {

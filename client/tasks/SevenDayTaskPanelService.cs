@@ -158,7 +158,9 @@ public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTas
                 ),
         ];
 
-    /// <summary>Returns the id of the hero in each day's welcome gift, or an empty text for a gift without one.</summary>
+    /// <summary>
+    /// Returns the id of the hero in each day's welcome gift, or an empty text for a gift without one.
+    /// </summary>
     static List<string> ListHeroesOfDays() =>
         [
             .. Enumerable

@@ -56,8 +56,8 @@ public sealed class VitalityPartScoll : ScrollCellBase
     }
 
     /// <summary>
-    /// Takes the player to the building or the window for the task. Other tasks use the table "GoTo" instead, where some
-    /// numbers have another meaning.
+    /// Takes the player to the place or the window for a daily task. Other tasks use the table "GoTo" instead, where
+    /// some numbers have another meaning.
     /// </summary>
     static void GoTo(VitalityTaskInfo task)
     {
@@ -81,7 +81,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         }
     }
 
-    /// <param name="target">The number of the plot. The name of a window to open there can follow after a colon.</param>
+    /// <param name="target">The number of the plot, optionally with a colon and the name of a window.</param>
     static void GoToPlot(string target, VarStore? arguments)
     {
         var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
@@ -120,8 +120,8 @@ public sealed class VitalityPartScoll : ScrollCellBase
     // ---------- not in use: kinds of tasks that the table doesn't have yet
 
     /// <summary>
-    /// Returns whether the task can be done now, which is always true for the tasks in the table. For alliance contests,
-    /// the row's parameters name the contests that count.
+    /// Returns whether the task can be done now, which is always true for the tasks in the table. For alliance
+    /// contests, the row's parameters name the contests that count.
     /// </summary>
     static bool IsOpen(VitalityTaskInfo info)
     {

@@ -46,7 +46,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     /// <summary>
     /// Requests the overview when the player enters the city, if their shipyard is better than the smallest one for
-    /// trade. Otherwise the shipyard's window requests it. Drops the overview when the player leaves the city, because
+    /// trade. The shipyard's window requests it, too. Drops the overview when the player leaves the city, because
     /// it would be outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)

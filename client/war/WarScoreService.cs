@@ -17,7 +17,7 @@ public sealed class WarScoreService : BaseService
 {
     public WarKind Kind { get; private set; }
 
-    // The two sides of the war. In peace, they are those of the last one.
+    // The two sides of the war. In peace, they are those of the last one, or null if the client knows none.
     public WarParty? Own { get; private set; }
     public WarParty? Enemy { get; private set; }
 

@@ -48,7 +48,6 @@ public sealed partial class LoginActivityPart(SceneObject go) : ISubUI(go)
             )
                 // "Day {0}"
                 gifts.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, gift.State));
-        // This text calls the daily gifts "welcome gifts", although those are in SevenDayTaskPanel.
         // "Welcome gift of day {0}"
         mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", LoginGifts.NumberOf(month.Logins, gifts.Count));
         ShowGifts();

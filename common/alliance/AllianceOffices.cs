@@ -19,8 +19,8 @@ public static class AllianceOffices
     public const string LeaderKey = "PositionID1_Desc";
 
     /// <summary>
-    /// Returns whether an office ranks above another one. Their ranks are those of the table "PositionConf", where lower
-    /// numbers are higher ranks, or null for offices that the alliance has created itself.
+    /// Returns whether an office ranks above another one. Their ranks are those of the table "PositionConf", where
+    /// lower numbers are higher ranks, or null for offices that the alliance has created itself.
     /// </summary>
     public static bool RanksAbove(int? rank, int? otherRank) => (rank ?? RankOfOwn) < (otherRank ?? RankOfOwn);
 

@@ -8,13 +8,10 @@ public static class MarchRefusals
     /// <summary>The place belongs to the player, an ally or the alliance, so it can't be attacked.</summary>
     public const string AlreadyOurs = "March_OwnField";
 
-    /// <summary>
-    /// The place has the wrong owner. Depending on the purpose of the march, it must belong to the player, to an ally
-    /// or to nobody.
-    /// </summary>
+    /// <summary>The place has the wrong owner for what the player wants to do there.</summary>
     public const string Foreign = "March_Foreign";
 
-    /// <summary>The field was only just taken from another player, so it can't be attacked.</summary>
+    /// <summary>The field was only just taken from another player, so no army can set out for it yet.</summary>
     public const string JustWon = "March_JustWon";
 
     /// <summary>The player has attacked these robbers a short time ago.</summary>

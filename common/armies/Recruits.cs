@@ -43,8 +43,8 @@ public static class Recruits
     /// <summary>
     /// Returns how many reserves can join a hero.
     /// </summary>
-    /// <param name="missing">The number of soldiers whom the hero can still lead, or fewer if the player wants fewer, or
-    /// has too little contribution in a fort.</param>
+    /// <param name="missing">The number of soldiers whom the hero can still lead, or fewer if the player wants fewer
+    /// or has too little contribution in a fort.</param>
     /// <param name="resources">How much there is of each resource, and how much of it a soldier costs.</param>
     public static long MaxJoining(long missing, long reserves, IEnumerable<(long Available, long Price)> resources)
     {

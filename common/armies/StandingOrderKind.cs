@@ -16,7 +16,7 @@ public sealed record StandingOrderKind(AutoArmyState State, MarchType Order, Mar
         new(AS_FIGHT, PURPOSE_TYPE_AUTO_EXPEDITION, PURPOSE_TYPE_FIGHT),
     ];
 
-    /// <summary>Returns the standing order that has this purpose, or null if the player orders a single march.</summary>
+    /// <summary>Returns the standing order with this purpose, or null if the player orders a single march.</summary>
     public static StandingOrderKind? Of(MarchType order) => Array.Find(all, kind => kind.Order == order);
 
     /// <summary>Returns the kind for a row of the player's standing orders, or null for AS_NONE.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The exploit or the wall damage for which a fighter gets a prize after a war. Both ends are included.</summary>
+/// <summary>The exploit or wall damage for which a fighter gets a prize after a war. Both ends are included.</summary>
 public readonly record struct PrizeRange(int Min, int Max)
 {
     /// <summary>Reads a range such as "100-299". A single number has no upper end.</summary>

@@ -25,7 +25,7 @@ public static class EstateRules
     )
         where TLevel : class
     {
-        // Farms and mines begin with a higher level than 1.
+        // Some buildings, such as farms, begin with a higher level than 1.
         if (level == 0)
             return levels.FirstOrDefault();
         return canLevelUp ? levels.FirstOrDefault(next => numberOf(next) == level + 1) : null;

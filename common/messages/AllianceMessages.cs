@@ -211,7 +211,7 @@ public enum AllianceOrders
     /// <summary>Calls all members to a province, see <see cref="AllianceRally"/>.</summary>
     CS_GUILD_REQUEST_GUILD_START_ASSEMBLY = 59,
 
-    /// <summary>Cancels the call, with the same <see cref="AllianceRally"/>.</summary>
+    /// <summary>Cancels the call to a province, with the same <see cref="AllianceRally"/>.</summary>
     CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY = 60,
 
     // ---------- nations

@@ -93,6 +93,6 @@ public sealed record ChallengeMarch : IMessageValues
 {
     public required ChallengeType Challenge { get; init; }
 
-    /// <summary>The id of the army's city. The server knows it anyway, and ignores this value.</summary>
+    /// <summary>The id of the army's city. Empty if the army no longer exists.</summary>
     public required string City { get; init; }
 }

@@ -119,8 +119,8 @@ public sealed record FortArmy : IMessageValues
 }
 
 /// <summary>
-/// The goods and reserves in the stores of a fort, or of another place that takes them. The list doesn't say which place
-/// it is: all open windows that show stores receive it.
+/// The goods and reserves in the stores of a fort, or of another place that takes them. The list doesn't say which
+/// place it is: all open windows that show stores receive it.
 /// </summary>
 public sealed record StoredGoodsList : IMessageValues
 {

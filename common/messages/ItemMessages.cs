@@ -7,6 +7,7 @@ public enum CS_ITEM
     /// <summary>
     /// Uses an item: <see cref="UseItem"/>. The server answers with <see cref="UsedItem"/>, with
     /// <see cref="UsedItemForMany"/>, or for a single card made of fragments with <see cref="CombinedFragments"/>.
+    /// Alliance orders, which this donates to the alliance, have no answer.
     /// </summary>
     CS_SUB_MSG_USE_ITEM = 1,
 

@@ -131,8 +131,8 @@ public enum MapAnswers
     SC_SUB_MSG_BYTE_FILE_VERSION = 7,
 
     /// <summary>
-    /// A field will be given up: <see cref="GivenUpPlace"/>. Also tells members of an alliance who look at the map which
-    /// of its land is being given up.
+    /// A field will be given up: <see cref="GivenUpPlace"/>. Also tells members of an alliance who look at the map
+    /// which of its land is being given up.
     /// </summary>
     SC_SUB_MSG_DROP_GRID = 8,
 

@@ -43,12 +43,14 @@ public enum PubAnswers
     S2C_SUB_MSG_INTERACT = 0,
 
     /// <summary>
-    /// A letter has brought new guests: <see cref="SentLetter"/>. The client ignores it, because it reads the tables.
+    /// A letter has brought new guests: <see cref="SentLetter"/>. The client ignores it, because it reads the player's
+    /// records.
     /// </summary>
     S2C_SUB_MSG_REFRESH = 1,
 
     /// <summary>
-    /// How many kinds of letters are free now. Values: number. The client ignores it, because it reads the tables.
+    /// How many kinds of letters are free now. Values: number. The client ignores it, because it reads the player's
+    /// records.
     /// </summary>
     S2C_SUB_MSG_FREE = 2,
 

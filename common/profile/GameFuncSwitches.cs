@@ -114,8 +114,8 @@ public enum SWITCH_UPDATA_MODULE
     SWITCH_UPDATA_MODULE_ID_NEWLAND = 2,
 
     /// <summary>
-    /// The old nations, such as Rome, and the rules for their land. Whether new players join them depends on <see
-    /// cref="SWITCH_UPDATA_MODULE_ID_MODULE"/>.
+    /// The old nations, which the game itself provides, and the rules for their land. Whether new players join them
+    /// depends on <see cref="SWITCH_UPDATA_MODULE_ID_MODULE"/>.
     /// </summary>
     SWITCH_UPDATA_MODULE_ID_ANCIENT = 3,
 

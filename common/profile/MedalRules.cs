@@ -6,7 +6,7 @@ public static class MedalRules
     /// <summary>The number that means silver in the table "MedalGiftCost". Every other number means copper.</summary>
     public const int PaidInSilver = 1;
 
-    /// <summary>Returns the money that giving a medal to a friend costs.</summary>
+    /// <summary>Returns the kind of money that giving a medal to a friend costs.</summary>
     /// <param name="kind">The kind of money, as the table "MedalGiftCost" numbers it.</param>
     public static CapitalType MoneyOf(int kind) =>
         kind == PaidInSilver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;

@@ -32,7 +32,7 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
         return levels.Count(level => level >= required);
     }
 
-    /// <summary>Returns which conditions a player meets. The honour needs the first two, the rank all of them.</summary>
+    /// <summary>Returns which conditions a player meets. The honour needs the first two, the rank all.</summary>
     /// <param name="cities">The result of <see cref="CountCities"/>.</param>
     /// <param name="allianceRank">The rank of the player's alliance, or 0 without an alliance.</param>
     public (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) Check(

@@ -18,8 +18,8 @@ public enum GlobalRankREQ
     REQ_GET_EXTRA = 3,
 
     /// <summary>
-    /// Asks for the rank of a player or an alliance. The answer is the same as for <see cref="REQ_GET_SCORE"/>, with the
-    /// rank before the row.
+    /// Asks for the rank of a player or an alliance. The answer is the same as for <see cref="REQ_GET_SCORE"/>, with
+    /// the rank before the row.
     /// </summary>
     REQ_GET_RANK = 4,
 

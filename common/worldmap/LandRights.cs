@@ -19,7 +19,7 @@ public enum LandHolder
 
 /// <summary>
 /// The rule that decides whether marches can pass an area. Land of the player's own side is open. For other land it
-/// depends on the era, on who holds the famous city of the province, and on whether the player's alliance has bought
+/// depends on the era and the province, on who holds its famous city, and on whether the player's alliance has bought
 /// passage or built a base there.
 /// </summary>
 /// <param name="HasGreatCity">Whether the area has a famous city, or an ordinary city of the highest level.</param>

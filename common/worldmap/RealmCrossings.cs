@@ -132,7 +132,8 @@ static class RealmCrossings
     /// <param name="Order">A random number, by which crossings are chosen.</param>
     readonly record struct Shore(int Area, int Other, uint Order)
     {
-        /// <summary>Returns whether this shore gets a crossing without need, as about one in this many does.</summary>
+        /// <summary>Returns whether this shore gets a crossing although no land needs it.</summary>
+        /// <param name="rate">About one in this many shores gets such a crossing.</param>
         public bool IsExtra(uint rate) => Order / 7 % rate == 0;
     }
 

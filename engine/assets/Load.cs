@@ -15,7 +15,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     List<Request>? pictures;
 
     /// <summary>Continues the load, and returns whether it is ready for <see cref="Finish"/>.</summary>
-    /// <param name="wait">Whether to block until all sources have answered.</param>
+    /// <param name="wait">Whether to block while a source is still working, instead of returning false.</param>
     /// <param name="onlyBackground">Whether to do only what takes no time on the main thread.</param>
     public bool Advance(bool wait, bool onlyBackground = false)
     {
@@ -57,7 +57,9 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
         return true;
     }
 
-    /// <summary>Asks the next source in the background, and all that follow it and allow this too.</summary>
+    /// <summary>
+    /// Starts to ask the next sources in the background, up to the first one that only works on the main thread.
+    /// </summary>
     void AskBackgroundSources()
     {
         var firstSource = nextSource;

@@ -53,7 +53,7 @@ public sealed class PointerData
     /// <summary>The object that is clicked if the pointer is released over it.</summary>
     internal SceneObject? ClickOwner;
 
-    /// <summary>The object that is dragged if the pointer moves far enough.</summary>
+    /// <summary>The object that is dragged if the pointer moves.</summary>
     internal SceneObject? DragSource;
 
     /// <summary>The object that the last click hit, or null if it hit none, and the time of that click.</summary>

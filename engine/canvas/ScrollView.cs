@@ -259,7 +259,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     }
 
     /// <summary>
-    /// Returns the next position and speed of content that springs back to its edge, without moving beyond it: a
+    /// Returns the next position and speed of content that springs back to its edge, without swinging around it: a
     /// critically damped spring.
     /// </summary>
     (float Position, float Velocity) SpringBack(float position, float target, float velocity, float seconds)

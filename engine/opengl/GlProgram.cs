@@ -55,7 +55,7 @@ sealed unsafe class GlProgram
     readonly Uniform[] numbers;
     readonly Uniform[] textures;
 
-    // What the program was last given. Only changes are sent to the graphics card.
+    // The values that the program was last given. Only changes are sent to the graphics card.
     Material? lastMaterial;
     int lastMaterialVersion;
     int lastGlobalVersion;

@@ -15,14 +15,14 @@ sealed class Voice(
     const int NewFrames = SoundBank.Rate / 20;
     const float FadeInStep = -1 / (FadeInSeconds * SoundBank.Rate);
 
-    // One for each layer of the event.
+    // Both have an entry for each layer of the event.
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
     readonly float[] levels = new float[clips.Length]; // the volume, which follows the parameter of the layer
 
     readonly int frames = clips.Max(c => c.Frames);
 
-    // The volume from 0 to 1, and how much it falls with each frame. A loop is faded in, because its recording starts in
-    // the middle of its own last notes, and a sudden start would be heard as a click.
+    // The volume from 0 to 1, and how much it falls with each frame. A loop is faded in, because its recording starts
+    // in the middle of its own last notes, and a sudden start would be heard as a click.
     float fade = entry.Loop ? 0 : 1;
     float fadeStep = entry.Loop ? FadeInStep : 0;
 

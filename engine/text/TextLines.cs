@@ -176,7 +176,8 @@ static class TextLines
     }
 
     /// <summary>
-    /// Breaks a text into lines. Each line takes as many words as fit. A word is only split if it is wider than a line.
+    /// Breaks a text into lines. Each line takes as many words as fit, or ends earlier with a Japanese phrase. A word
+    /// is only split if it is wider than a line.
     /// </summary>
     /// <param name="maxWidth">The width at which lines are wrapped. 0 or less for no wrapping.</param>
     /// <param name="lines">Cleared first, and then filled with the new lines.</param>

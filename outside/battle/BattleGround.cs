@@ -141,8 +141,8 @@ public sealed class BattleGround
                 if (!IsClear(corners[j].X, corners[j].Z, toX, toZ))
                     continue;
                 var length = distanceToCorner + distances[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
-                // If two routes are equally long, choose by the corner's position alone: otherwise the result would
-                // depend on the side that the figure comes from.
+                // Of equally long routes, take the one whose first corner has the lowest Z, then the one that is
+                // nearest in X. So the figures of a mirrored battle take the mirrored routes.
                 var route = (length, corners[i].Z, Math.Abs(corners[i].X - x));
                 if (route.CompareTo(bestRoute) < 0)
                     (nextCorner, bestRoute) = (corners[i], route);

@@ -11,7 +11,7 @@ sealed partial class Fight
 
     const int MaxHurt = 1 << 28;
 
-    /// <summary>Soldiers shoot at enemies that are farther away than their melee reach times this factor.</summary>
+    /// <summary>Soldiers who can shoot do so beyond this multiple of their melee reach.</summary>
     const int RemoteBeyondMelee = 2;
 
     /// <summary>

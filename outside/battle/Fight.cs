@@ -51,7 +51,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// </summary>
     const int DrawsOfSkill = 1 << 16;
 
-    /// <summary>Milliseconds until a hero tries again to use a skill that wasn't possible.</summary>
+    /// <summary>
+    /// Milliseconds until a hero tries again to use a skill that its conditions or chance have prevented.
+    /// </summary>
     const int RetryMilliseconds = 1000;
 
     const int SoldierTypes = 3;

@@ -250,8 +250,8 @@ sealed record Rules
     }
 
     /// <summary>
-    /// Returns the damage of one type of soldiers against another in percent. Figures call this in each step, so it is a
-    /// plain loop, which allocates nothing.
+    /// Returns the damage of one type of soldiers against another in percent. Figures call this in each step, so it is
+    /// a plain loop, which allocates nothing.
     /// </summary>
     public int AdvantageOf(int attacker, int defender)
     {

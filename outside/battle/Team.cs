@@ -7,8 +7,8 @@ enum Side
 }
 
 /// <summary>
-/// What a team does, with the numbers of <see cref="IBattleLibrary.NativeGetTeamState"/>. This library only uses some of
-/// them.
+/// What a team does, with the numbers of <see cref="IBattleLibrary.NativeGetTeamState"/>. This library only uses some
+/// of them.
 /// </summary>
 enum TeamState
 {

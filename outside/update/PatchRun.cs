@@ -57,7 +57,9 @@ sealed class PatchRun(
         }
     }
 
-    /// <summary>Returns 1 if there is a patch, 0 if there is none, and -1 if the server doesn't answer.</summary>
+    /// <summary>
+    /// Returns 1 if there is a patch, 0 if there is none, and -1 if the check fails, for example without an answer.
+    /// </summary>
     public int Check(out string current, out string latest)
     {
         current = latest = "";
@@ -85,7 +87,8 @@ sealed class PatchRun(
     }
 
     /// <summary>
-    /// Asks the server which files it has, and lists those that are missing here. Returns the server's version.
+    /// Asks the server which files it has, and lists those that are missing or outdated here. Returns the server's
+    /// version.
     /// </summary>
     string FindPatch()
     {

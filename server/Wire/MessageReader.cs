@@ -88,5 +88,5 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     }
 }
 
-/// <summary>Thrown for a message that can't be read or makes no sense. It is dropped, and the reason is logged.</summary>
+/// <summary>Thrown for a message that can't be read or makes no sense. The server logs the reason.</summary>
 public sealed class BadMessage(string reason) : Exception(reason);

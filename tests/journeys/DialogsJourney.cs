@@ -1,4 +1,4 @@
-/// <summary>The question whether to leave the game, answered with the keyboard.</summary>
+/// <summary>The question whether to leave the game.</summary>
 public sealed class DialogsJourney : Journey
 {
     const string Dialog = "MessagePanel/hideNode/Bg/";

@@ -38,7 +38,7 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         // A player who returns to the login reads the changed notices. The title in the first line needs no "#" before
         // it.
         Return("3 < 5 & more", static () => IsShown("3 < 5 & more"));
-        // The board also opens by itself for the first notice.
+        // The board also opens by itself if there was no notice before.
         Return("", static () => !Config.HasNotices);
         Player.Tap("BillboardPanel/btnClose");
         Return("News", static () => IsShown("News"));

@@ -22,7 +22,8 @@ public sealed class AffairTests : IAsyncDisposable
     Player Anna => server.Player("Anna");
 
     /// <summary>
-    /// Returns the affair in a row of the player's table, the answers given so far, and whether it can still be decided.
+    /// Returns the affair in a row of the player's table, the answers given so far, and whether it can still be
+    /// decided.
     /// </summary>
     (int Affair, string History, bool IsOpen) At(int row) =>
         server.Loop.Ask(() =>

@@ -167,7 +167,7 @@ public sealed class GiftTests : IDisposable
         server.Clock.Advance(SecondsOfDay);
         Assert.True(TurnsWheel());
 
-        // There are two ways to turn the wheel. Only with the button on the wheel can the player pay instead.
+        // Players turn the wheel by using a ticket, or with the button on the wheel. Only the button also takes silver.
         bool UsesTicket() =>
             Draws(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,

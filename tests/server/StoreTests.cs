@@ -6,7 +6,7 @@ using Server.World;
 /// </summary>
 public sealed class StoreTests : IDisposable
 {
-    /// <summary>The number of an order that only these tests know. The server counts how often it comes.</summary>
+    /// <summary>The number of an order that only these tests handle. They count how often it arrives.</summary>
     const int CountOrder = 9999;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;

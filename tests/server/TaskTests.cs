@@ -354,7 +354,7 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void Every_task_of_the_content_can_be_done()
     {
-        // Fleets complete the tasks to sail to a trade house, so these are left out here.
+        // Fleets complete the tasks to sail to a trade house, and an order those to give items. Leave both out here.
         var stuck = GameTables
             .Get<TaskMainConfig>()
             .Rows.Where(row =>

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What players can see of any alliance, and its relation to their own. Their own has an <see cref="AllianceInfo"/>, too.
+/// What players can see of any alliance, and its relation to their own. Their own has an <see cref="AllianceInfo"/>,
+/// too.
 /// </summary>
 public class OtherAlliance
 {

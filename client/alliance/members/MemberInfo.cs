@@ -6,8 +6,8 @@ public abstract partial record MemberBase : IRowAbout
     public string Name = "";
 
     /// <summary>
-    /// The office that leads the member's group, or null. Unlike <see cref="RolePropertyManager.GroupName"/>, it is also
-    /// known for a group whose leader is alone in it.
+    /// The office that leads the member's group, or null. Unlike <see cref="RolePropertyManager.GroupName"/>, it is
+    /// also known for a group whose leader is alone in it.
     /// </summary>
     public WrittenOffice? Group;
 

@@ -214,7 +214,8 @@ public sealed class MarchInfo
     }
 
     /// <summary>
-    /// Returns the arrival time, calculated from the speed on the last section of the path.
+    /// Returns the arrival time, calculated from the speed on the last section of the path, or 0 as long as the route
+    /// is unknown.
     /// </summary>
     public long MarchTime()
     {

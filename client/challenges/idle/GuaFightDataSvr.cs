@@ -16,7 +16,7 @@ public sealed class GuaFightDataSvr : BaseService
         Keep(mitemRecord);
     }
 
-    /// <summary>Asks for the items that have been added to the idle rewards.</summary>
+    /// <summary>Asks the server to add what has accumulated since the last time to the idle rewards.</summary>
     public static void RequestItems() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
 
     /// <summary>Shows the idle rewards that the player has just collected. Does nothing if there were none.</summary>

@@ -64,7 +64,9 @@ public sealed partial class ChatDataService
         return conversation;
     }
 
-    /// <summary>Adds a private message from another player, or the player's own one that was delivered.</summary>
+    /// <summary>
+    /// Adds a private message from another player, or the player's own one that the chat server has accepted.
+    /// </summary>
     void OnReceiveSecretMsgHandler(ChatMessage message)
     {
         if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
@@ -73,7 +75,8 @@ public sealed partial class ChatDataService
             AddReceivedMessages([message]);
     }
 
-    /// <param name="message">The player's message as its receiver sees it, with the receiver's name and details.</param>
+    /// <param name="message">The player's message as its receiver sees it, with the receiver's name and
+    /// details.</param>
     void AddOwnMessage(ChatMessage message)
     {
         var receiver = ChatPlayer.Read(message.Details).Uid;

@@ -70,7 +70,8 @@ public static class BuildingWindows
         );
 
     /// <summary>
-    /// Asks the server to finish the work on a building for free. Callers first check <see cref="CanFinishForFree"/>.
+    /// Asks the server to finish the work on a building for free. This only works while <see cref="CanFinishForFree"/>
+    /// returns true.
     /// </summary>
     public static void FinishForFree(int kind, int plot) =>
         Helper.Net.Send(

@@ -414,8 +414,8 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Sends <see cref="EventDefine.Scene_Switch_Result"/>. Always returns false, so that the caller can report a failure
-    /// and return it in one statement.
+    /// Sends <see cref="EventDefine.Scene_Switch_Result"/>. Always returns false, so that the caller can report a
+    /// failure and return it in one statement.
     /// </summary>
     /// <param name="result">False even after a normal start. The game's design fixes that it is only true when the city
     /// can't be loaded because its data service isn't running.</param>

@@ -8,8 +8,8 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
     public const int Forge = 1001;
 
     /// <summary>
-    /// Raised when the player forges a piece that a hero puts on immediately. Values: the recipe, the hero's uid, and the
-    /// ID of the piece that the hero wears now.
+    /// Raised when the player forges a piece that a hero puts on immediately. Values: the recipe, the hero's uid, and
+    /// the ID of the piece that the hero wears now.
     /// </summary>
     public const int ForgeWorn = 1002;
 

@@ -57,7 +57,10 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     public static InteractiveTypeInfo? GetTopic(int id) =>
         Tables.Get<InteractiveTypeSerializer>()?.GetInterActTypeByType(id);
 
-    /// <summary>Returns the rows of a list for <see cref="PubRules.ReadTopics"/>.</summary>
+    /// <summary>
+    /// Returns the rows of the table "InteractiveType" for a list of topics, which <see cref="PubRules.ReadTopics"/>
+    /// reads.
+    /// </summary>
     public static IEnumerable<InteractiveTypeInfo> GetTopics(string topics) =>
         PubRules.ReadTopics(topics).Select(GetTopic).OfType<InteractiveTypeInfo>();
 

@@ -46,11 +46,17 @@ public sealed class HeroAssistDataService : HeroRecordService
     public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
         skills.GetRows(objIndex)?.ToDictionary(static skill => skill.skillId);
 
-    /// <summary>Returns the level of a hero's skill in their profession; 0 if the hero doesn't have it.</summary>
+    /// <summary>
+    /// Returns the level of a hero's skill in their profession; 0 if the hero doesn't have it, or the skills haven't
+    /// been read yet.
+    /// </summary>
     public int GetLevel(General hero, int skill) =>
         GetAssistSkillData(hero.objIndex)?.Find(ownSkill => ownSkill.skillId == skill)?.level ?? 0;
 
-    /// <summary>Returns how strong a hero's skill is in a post; 0 if the hero doesn't have it.</summary>
+    /// <summary>
+    /// Returns how strong a hero's skill is in a post; 0 if the hero doesn't have it, or the skills haven't been read
+    /// yet.
+    /// </summary>
     public int GetStrength(General hero, int skill, HeroAssistDef.OfficerType post) =>
         GetAssistSkillData(hero.objIndex)?.Find(ownSkill => ownSkill.skillId == skill) is { } ownSkill
             ? OfficerSkills.Strength(ownSkill.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))

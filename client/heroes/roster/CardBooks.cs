@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The books with all cards that exist in the player's world, including those that the player doesn't have.
+/// The books with the heroes and the soldier cards that exist in the player's world, including those that the player
+/// doesn't have.
 /// </summary>
 public static class CardBooks
 {

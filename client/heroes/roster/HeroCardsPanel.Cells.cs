@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class HeroCardsPanel
 {
-    /// <summary>A card in the list.</summary>
+    /// <summary>A hero, soldiers or an item in one of the window's lists.</summary>
     [Layout("HeroCardsCell")]
     public sealed class HeroCell : ScrollCellBase
     {

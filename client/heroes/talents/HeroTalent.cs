@@ -19,7 +19,10 @@ public sealed record HeroTalent(
     /// <summary>Whether the hero has learned enough of the talents that this one requires.</summary>
     public bool IsOpen => TalentRules.IsOpen(Either, Needs.ConvertAll(static need => need.Met));
 
-    /// <summary>Returns whether the hero can learn or raise the talent now, apart from its price in money.</summary>
+    /// <summary>
+    /// Returns whether the hero can learn or raise the talent now, apart from its price in money. Only for talents
+    /// below their highest level.
+    /// </summary>
     public bool CanBeRaisedBy(General hero) =>
         TalentRules.WhyNotRaise(IsOpen, hero.nLevel, Step.HeroLvLimit, hero.TalentPoint, Step.ConsumePoint) is null;
 

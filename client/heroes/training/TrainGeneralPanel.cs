@@ -114,8 +114,8 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
     }
 
     /// <summary>
-    /// Returns the text that says why the hero can't learn anything now. Unlike <see cref="HeroItemData.GetCapReason"/>,
-    /// it says where the player can raise the level cap.
+    /// Returns the text that says why the hero can't learn anything now. Unlike <see
+    /// cref="HeroItemData.GetCapReason"/>, it also says where the player can raise the level cap, if they can.
     /// </summary>
     public static string GetLimitReason(General hero)
     {

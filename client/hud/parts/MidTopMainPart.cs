@@ -206,7 +206,7 @@ public sealed class MidTopMainPart : BaseMainPart
 
     // ---------- alliance war
 
-    /// <summary>Shows the score of the war, except during the battle on the island.</summary>
+    /// <summary>Shows the score of the war on the world map, except while the player fights on the island.</summary>
     void OnRuinsBattleOpen(SpecialEvent current, long secondsLeft)
     {
         var isVisible = OnWorldMap && War is { Kind: not WarKind.None } && current != SpecialEvent.IslandBattle;

@@ -113,7 +113,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void OnBindPhoneStatusChange()
     {
-        // Only the edition for iPhones at home can link phone numbers. Once the reward is taken, the button is gone.
+        // Only the domestic edition for iPhones can link phone numbers. The button is gone once the player has got the
+        // reward for it.
         Show(
             mBtnBindPhone,
             LaunchInfo.bIPhone && !LaunchInfo.bInternet && !API.Role.IsGuest && !API.Role.BindPhoneStatus

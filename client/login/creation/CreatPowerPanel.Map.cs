@@ -111,7 +111,7 @@ public sealed partial class CreatPowerPanel
         Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 
-    /// <summary>Hides everything for choosing a province.</summary>
+    /// <summary>Hides everything for choosing a province, except for the map.</summary>
     void HideChoice()
     {
         mVargantBtn.Owner.SetActive(false);

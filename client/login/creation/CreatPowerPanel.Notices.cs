@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// What players see who have lost their last city.
+// The notices for players who have lost their last city, or whose world was merged with another one.
 public sealed partial class CreatPowerPanel
 {
     [Child("LoseCity")]

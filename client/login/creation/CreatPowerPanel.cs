@@ -137,6 +137,8 @@ public sealed partial class CreatPowerPanel : IPanel
     /// <summary>Raised with the index of the region's tab that the player has selected.</summary>
     public const int SelectArenaEvent = 10001;
 
-    /// <summary>Takes over a text from a keyboard outside of the window, which only some systems have.</summary>
+    /// <summary>
+    /// Does nothing. Meant for texts from a keyboard outside of the window, which only some systems have.
+    /// </summary>
     public void OnUwpChatText(ObjectEvent e) { }
 }

@@ -193,6 +193,8 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
 
     // ---------- not in use
 
-    /// <summary>Handles the choice of a region's tab. The panel itself shows the region.</summary>
+    /// <summary>
+    /// Does nothing when the player selects a region's tab, because the panel itself shows the region.
+    /// </summary>
     public static void SelectArea(VarStore? area) { }
 }

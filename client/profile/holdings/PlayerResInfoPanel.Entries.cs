@@ -80,8 +80,8 @@ public sealed partial class PlayerResInfoPanel
     }
 
     /// <summary>
-    /// Lists the player's tiles and buildings by their kinds, and shows all holdings. So call it last when several kinds
-    /// have changed. Tiles with one of the player's buildings aren't listed as plain land.
+    /// Lists the player's tiles and buildings by their kinds, and shows all holdings. So call it last when several
+    /// kinds have changed. Tiles with one of the player's buildings aren't listed as plain land.
     /// </summary>
     public void InitLandData(List<PlayerGridInfo>? landList)
     {

@@ -193,7 +193,9 @@ public sealed partial class NobilityPanel : IPanel
 
     // ---------- changes of the player
 
-    /// <summary>Updates everything that depends on the player's rank, honour and scores. Keeps the selected rank.</summary>
+    /// <summary>
+    /// Updates everything that depends on the player's rank, honour and scores. Keeps the selected rank.
+    /// </summary>
     public void Refresh()
     {
         mNobilityId = API.Role.Nobility;

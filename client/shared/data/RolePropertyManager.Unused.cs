@@ -46,16 +46,16 @@ public sealed partial class RolePropertyManager
     /// <summary>The player's name before they changed it, or empty.</summary>
     public string OldName => GetWideString(OLDNAME);
 
-    /// <summary>The issuer's id.</summary>
+    /// <summary>The issuer's id. The server never sets it.</summary>
     public int IssuerID => Int(ISSUERID);
 
-    /// <summary>The player's skills.</summary>
+    /// <summary>The player's skills. The server never sets them.</summary>
     public string Skill => Text(SKILL);
 
-    /// <summary>The player's experience.</summary>
+    /// <summary>The player's experience. The server never sets it.</summary>
     public int PlayerExp => Int(PLAYEREXP);
 
-    /// <summary>The experience that the next level needs.</summary>
+    /// <summary>The experience that the next level needs. The server never sets it.</summary>
     public int PlayerUpgradeExp => Int(PLAYERUPGRADEEXP);
 
     /// <summary>The number of heroes that a formation can have.</summary>
@@ -63,10 +63,10 @@ public sealed partial class RolePropertyManager
 
     public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
 
-    /// <summary>The id of the player's region.</summary>
+    /// <summary>The id of the player's region. The server never sets it.</summary>
     public string RegionUID => Text(REGIONUID);
 
-    /// <summary>The countries among which new players can choose.</summary>
+    /// <summary>The countries among which new players can choose. The server never sets them.</summary>
     public string AncientOpen => Text(ANCIENTOPEN);
 
     /// <summary>
@@ -79,7 +79,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int fltPosZ => Int(FLTPOSZ);
 
-    /// <summary>Whether the formation challenge is open.</summary>
+    /// <summary>Whether the formation challenge is open. The server never sets this.</summary>
     public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
 
     /// <summary>The player's <see cref="MemberRank"/> in the alliance.</summary>
@@ -102,7 +102,9 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int GTRewardCount => Int(GTREWARDCOUNT);
 
-    /// <summary>The number of great treasures of another kind that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures of another kind that the player has taken today. The server never sets it.
+    /// </summary>
     public int GTFRewardCount => Int(GTFREWARDCOUNT);
 
     /// <summary>
@@ -118,25 +120,29 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time up to which idle rewards are counted.</summary>
     public long BattleField_LastBalanceTime => Int64(BATTLEFIELD_LASTBALANCETIME);
 
-    /// <summary>The gear of the idle rewards.</summary>
+    /// <summary>The gear of the idle rewards. The server never sets it.</summary>
     public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
 
-    /// <summary>Whether the player has bought offers of all kinds.</summary>
+    /// <summary>Whether the player has bought offers of all kinds. The server never sets this.</summary>
     public bool AllPay => Int(AllKindPay) == 1;
 
-    /// <summary>Whether the player has bought all growth offers.</summary>
+    /// <summary>Whether the player has bought all growth offers. The server never sets this.</summary>
     public bool AllGrouthPay => Int(ALLGROUTHPAY) == 1;
 
     /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
     public int InvestCardState => Int(INVEST_CARD_STATE);
 
-    /// <summary>The number of additional technologies that the academy offers at random.</summary>
+    /// <summary>
+    /// The number of additional technologies that the academy offers at random. The server never sets it.
+    /// </summary>
     public int STExtandRandCount => Int(STEXTANDRANDCOUNT);
 
-    /// <summary>How often the player can replace the technologies that the academy offers.</summary>
+    /// <summary>
+    /// How often the player can replace the technologies that the academy offers. The server never sets this.
+    /// </summary>
     public int STRefreshCount => Int(STREFRESHCOUNT);
 
-    /// <summary>Whether the player is a user of the game hall.</summary>
+    /// <summary>Whether the player is a user of the game hall. The server never sets this.</summary>
     public int BJIsQQUser => Int(BJ_IsQQUser);
 
     /// <summary>

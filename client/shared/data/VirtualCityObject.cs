@@ -180,16 +180,22 @@ public sealed class VirtualCityObject : VirtualObject
 
     // ---------- not in use
 
-    /// <summary>The same as <see cref="RolePropertyManager.CityStable"/>.</summary>
+    /// <summary>
+    /// The public order of the city. Always 0, because the player has one value for all cities: <see
+    /// cref="RolePropertyManager.CityStable"/>.
+    /// </summary>
     public int CityStable => Int("CityStable");
 
-    /// <summary>The same as <see cref="RolePropertyManager.CityBoom"/>.</summary>
+    /// <summary>
+    /// The prosperity of the city. Always 0, because the player has one value for all cities: <see
+    /// cref="RolePropertyManager.CityBoom"/>.
+    /// </summary>
     public int CityBoom => Int("CityBoom");
 
-    /// <summary>The health of the city's walls.</summary>
+    /// <summary>The health of the city's walls. The server never sets it.</summary>
     public int CurDur => Int("CurDur");
 
-    /// <summary>The additional health of the city's walls.</summary>
+    /// <summary>The additional health of the city's walls. The server never sets it.</summary>
     public int DurAdd => Int("DurAdd");
 
     /// <summary>The number of infantry soldiers in the city who have no army.</summary>

@@ -25,10 +25,10 @@ public sealed partial class LogCollector
     /// <summary>The paths of the numbered files, or null for those that don't exist.</summary>
     string?[] mfileInfo = new string?[maxCount];
 
-    /// <summary>When the newest file was written.</summary>
+    /// <summary>When the newest file had last been written, as of the last search for files.</summary>
     DateTime lastWrite;
 
-    /// <summary>The number of bytes that have been written since the log was last sent.</summary>
+    /// <summary>The number of bytes that have been written since the game last tried to send the log.</summary>
     long writeLength;
 
     /// <summary>The number of the file to which errors are written.</summary>

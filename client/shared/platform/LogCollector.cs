@@ -128,7 +128,7 @@ public sealed partial class LogCollector : Component
     }
 
     /// <summary>
-    /// Returns whether a stack trace begins like the last one, or is missing. It then counts as the last one.
+    /// Returns whether a stack trace begins like the last one, or is missing. The next call compares with this one.
     /// </summary>
     bool RepeatsTrace(string stackTrace)
     {

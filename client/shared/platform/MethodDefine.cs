@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Define;
 /// <summary>The names of the platform SDK's classes and methods.</summary>
 public abstract partial class MethodDefine
 {
-    // The Java class of the app, followed by the names of its methods.
+    // The Java class of the app, followed by the names of its methods and of some that belong to other classes.
     public const string ANDROID_JAVA_MAINACTIVITY = "ordovan.sdk.MainActivity";
     public const string INIT_GAME_OBJECT = "initGameObject";
     public const string GET_CHANNEL_NAME = "getChannelUniqueName";

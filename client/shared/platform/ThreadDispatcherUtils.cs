@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Not in use: passes the actions of other threads to the main thread, which runs them in the next frame.</summary>
+/// <summary>
+/// Not in use: passes the actions of other threads to the main thread, which runs them in the next frame.
+/// </summary>
 public sealed class ThreadDispatcherUtils : Component
 {
     public static ThreadDispatcherUtils Instance =>

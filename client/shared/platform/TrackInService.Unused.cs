@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-// Members that nothing calls yet. They ask the SDK to upload log files for the game. Requests whose answers have the same
+// Members that nothing calls yet. Most of them ask the SDK to upload log files. Requests whose answers have the same
 // fields share a handler, which is that of the latest one.
 public sealed partial class TrackInService
 {

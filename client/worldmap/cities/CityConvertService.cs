@@ -9,7 +9,7 @@ public sealed partial class CityConvertService : BaseService
 
     /// <summary>
     /// Asks the player whether a branch city or an outpost should become the main city. During the cooldown, only says
-    /// how long to wait.
+    /// how long to wait. Players who have lost their main city needn't wait.
     /// </summary>
     public void MakeMainCity(string cityUID)
     {
@@ -176,7 +176,7 @@ public sealed partial class CityConvertService : BaseService
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
     }
 
-    /// <summary>Makes the map move to the main city when it changes.</summary>
+    /// <summary>Makes the map move to the main city when its place changes.</summary>
     public static void FollowMainCity()
     {
         if (API.DataService.Running<CityInfoService>() is { } cities)

@@ -31,7 +31,7 @@ public sealed partial class CityInfoService : BaseService
     /// <summary>The last known place of the main city.</summary>
     (int X, int Y) lastMainCityPosition;
 
-    /// <summary>The player's main city, branch cities and outposts, in this order.</summary>
+    /// <summary>All cities of the player. The outposts come last.</summary>
     public IEnumerable<IOwnCity> All => CityList.Concat<IOwnCity>(ExtraCityList);
 
     /// <summary>Returns the player's city or outpost at this place, or null.</summary>

@@ -60,8 +60,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
     }
 
     /// <summary>
-    /// Closes this window and shows the main city's new place. <see cref="CityConvertService.FollowMainCity"/> does this
-    /// if the window has already been closed, but only on the map.
+    /// Closes this window and shows the main city's new place. <see cref="CityConvertService.FollowMainCity"/> does
+    /// this if the window has already been closed, but only on the map.
     /// </summary>
     void OnMigrateHandler(NewCityPlace place)
     {

@@ -189,7 +189,7 @@ public sealed partial class WorldMapManager
 
     // ---------- fog
 
-    /// <summary>Returns whether a tile is explored. If it lies in the fog, tells the player why they can't use it.</summary>
+    /// <summary>Returns whether a tile is explored. If not, tells the player why they can't use it.</summary>
     bool CheckFog(Tile tile)
     {
         if (IsExplored(tile.dataX, tile.dataY))

@@ -12,7 +12,7 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
     /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
     public int cdTime { get; set; } = seconds;
 
-    /// <summary>Not in use: the seconds until the next effect can be started; 0 or less if it can be started now.</summary>
+    /// <summary>Not in use: the seconds until the next effect can be started; 0 or less if it can be now.</summary>
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 

@@ -47,7 +47,8 @@ public sealed partial record TileDetailInfo
     }
 
     /// <summary>
-    /// Whether an army of the player has a way to the tile for an attack. For distant tiles this is assumed.
+    /// Whether an army of the player could march to the tile to fight. Distant tiles count as reachable without a
+    /// check.
     /// </summary>
     public bool bCanAttack =>
         API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Members that nothing living uses.
+// Members that only unused code calls.
 public sealed partial class WorldBuildInfo
 {
     /// <summary>Whether there is a war for the city.</summary>

@@ -2,7 +2,7 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-// The older names of the clicked place, and of the commands that need a check first.
+// Older names for parts of the clicked place, and for some of the commands.
 public sealed partial class RedeployPanel
 {
     static Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList => TileButtons.ButtonsByKind;

@@ -17,7 +17,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // Update the commands when the player's land changes. A building that is about to be torn down can still be kept.
+        // Update the commands when the player's land, estates or cities change.
         Keep(new PlayerGridRecord(), ShowLand);
         Keep(new PersonalBuildRecord(), ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.UI.RedeployPanel.ShowButtonType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Decides which buttons the tile card shows. <see cref="TileCommands"/> says what each of them does.</summary>
+/// <summary>Decides which buttons the tile card shows. <see cref="TileCommands"/> says what they do.</summary>
 static class TileButtons
 {
     /// <summary>Returns the buttons for a place, from top to bottom.</summary>
@@ -11,7 +11,8 @@ static class TileButtons
         [.. GetButtonsOfKind(place).Union(place.WarFortCommands).Where(button => IsPossible(button, place))];
 
     /// <summary>
-    /// The buttons for each kind of place. Buildings on the map aren't listed, because tables have their buttons.
+    /// The buttons for each kind of place. Estates and the buildings of alliances aren't listed, because tables have
+    /// their buttons.
     /// </summary>
     public static readonly Dictionary<RedeployPanel.ShowButtonType, RedeployButtonStyle[]> ButtonsByKind = new()
     {
@@ -220,8 +221,8 @@ static class TileButtons
     // ---------- armies
 
     /// <summary>
-    /// Returns whether armies can sweep the place. Settings decide about cities and about the land of alliances. Wonders
-    /// can't be swept during the peace of the first era.
+    /// Returns whether armies can sweep the place. Settings decide about cities and about the land of alliances.
+    /// Wonders can't be swept during the peace of the first era.
     /// </summary>
     static bool CanSweep(ClickedPlace place) =>
         place.Building is { } city

@@ -4,8 +4,8 @@ using static Ordovan.GameLogic.UI.RedeployPanel;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What the buttons of the tile card do. Some open a window. The others raise an event of the card, and
-/// <c>RedeployPanelService.Orders.cs</c> sends the order to the server.
+/// What the buttons of the tile card do. Most open a window, or raise an event of the card that
+/// <c>RedeployPanelService.Orders.cs</c> handles.
 /// </summary>
 sealed class TileCommands(RedeployPanel card, ClickedPlace place)
 {
@@ -201,7 +201,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                 : place.Position
         );
 
-    /// <summary>Lets the player choose a fleet for a trading voyage, or tells them why they can't send one now.</summary>
+    /// <summary>Lets the player choose a fleet for a trading voyage, or tells them why they can't send one.</summary>
     void SendFleet()
     {
         if (GetTradeObstacle() is { } obstacle)
@@ -315,7 +315,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             Y = place.Tile.dataY,
         };
 
-    /// <summary>Opens the window for a shot at the city, or tells the player why the catapult can't reach it.</summary>
+    /// <summary>Opens the window for a shot at the city, or tells the player why it can't be shot at.</summary>
     void UseCatapult()
     {
         if (place.Catapult is not { } catapult)

@@ -85,6 +85,7 @@ public sealed class WildBuildPanel : FoundTreasurePanel
 
     /// <summary>
     /// Returns what an attack would bring, why the player can't attack the building, or how long they still hold it.
+    /// Empty if another member of the alliance holds it.
     /// </summary>
     string GetHint(WildBuildingState state)
     {

@@ -6,7 +6,10 @@ namespace Common;
 /// </summary>
 public static class SmallTreasures
 {
-    /// <summary>How many small treasures hold twice as much for each player every day.</summary>
+    /// <summary>
+    /// How many small treasures hold twice as much for each player every day, and how many fights for them bring twice
+    /// the experience.
+    /// </summary>
     public const int DoubledPerDay = 20;
 
     /// <summary>The setting that says how many springs can refresh a player's heroes each day.</summary>

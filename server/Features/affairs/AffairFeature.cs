@@ -55,8 +55,8 @@ sealed class AffairFeature(LocalServer server) : IFeature
         );
 
     /// <summary>
-    /// Applies the option that the player has chosen. Options that they have chosen before are ignored, and those that
-    /// the affair doesn't offer now are refused, also if the row has another affair since the last daily change.
+    /// Applies the option that the player has chosen. Options that they have chosen before are ignored. Those that the
+    /// affair doesn't offer are refused, for example if the daily change has just replaced the affair.
     /// </summary>
     void OnChoose(Session session, DecideAffair order)
     {

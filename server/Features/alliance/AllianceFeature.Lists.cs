@@ -16,7 +16,7 @@ sealed partial class AllianceFeature
 
     void SendList(Session session)
     {
-        // The message for clients that keep the last list until they are told to clear it.
+        // Clients that keep the list as a table, see their TableSystem, must clear the old one first.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, RecordNameDefine.RECORDNAME_VIR_GUILD);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD,

@@ -215,8 +215,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how many armies can still move to a place. If an army lives in a fort, the slot that it keeps in its city
-    /// counts as free, because the army can return to it.
+    /// Returns how many armies can still move to a place. If an army lives in a fort, the slot that it keeps in its
+    /// city counts as free, because the army can return to it.
     /// </summary>
     int CountFreeSlots(Player player, int x, int y)
     {

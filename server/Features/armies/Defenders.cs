@@ -16,8 +16,8 @@ static class Defenders
 
     /// <summary>
     /// Returns the armies that were sent to a place and fight against the player's army. On open land, armies of allies
-    /// don't. In a city they do, because an officer may have released it to the alliance, and any member can then
-    /// defend it against the others.
+    /// don't. In a city they do, because players can also attack an ally's city, for example after an officer has
+    /// released it.
     /// </summary>
     public static List<(Player Owner, Army Army)> SentTo(LocalServer server, Player attacker, (int X, int Y) place)
     {

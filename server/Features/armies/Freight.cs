@@ -137,8 +137,9 @@ public static class Freight
     }
 
     /// <summary>
-    /// Returns the load of an army that is to carry these goods, or null if they are missing, not accepted at the target,
-    /// or too heavy for the army. An army that lives in a fort can't carry reserves. <see cref="Take"/> takes the goods.
+    /// Returns the load of an army that is to carry these goods, or null if it can't, for example because the player
+    /// lacks them or they are too heavy. An army that lives in a fort can't carry reserves. <see cref="Take"/> takes
+    /// the goods.
     /// </summary>
     public static string? LoadOf(Player player, Army army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {

@@ -146,7 +146,9 @@ partial class MarchFeature
             server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
     }
 
-    /// <summary>Makes a fort or another city of the player the army's home.</summary>
+    /// <summary>
+    /// Makes a fort or another city of the player the army's home. If the city has no free slot, the army turns back.
+    /// </summary>
     void MoveIn(Player player, Army army, March march, (int X, int Y) place)
     {
         if (Forts.At(server.World, place.X, place.Y) is { } fort)

@@ -224,7 +224,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ? "March_FewBuilders"
             : null;
 
-    /// <summary>Returns the reason why an army can't move to another city or fort, or null if it can.</summary>
+    /// <summary>
+    /// Returns the reason why an army can't move to a city or fort that <see cref="Targets.Refusal"/> allows, as a text
+    /// key, or null if it can.
+    /// </summary>
     string? GetMoveRefusal(Player player, Army army, (int X, int Y) target)
     {
         if (HomeTileOf(army) == target)

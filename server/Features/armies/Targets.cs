@@ -8,8 +8,9 @@ namespace Server.Features;
 public static class Targets
 {
     /// <summary>
-    /// Returns the treasure, robbers' building, singularity, fort or city at a place. A city is also found on the tiles
-    /// that its walls cover. Returns null for land, even if an estate or a trade house stands there.
+    /// Returns the treasure, robbers' building, singularity, building of an alliance, or city at a place. Wonders,
+    /// bridges and ports count as cities. A city is also found on the tiles that its walls cover. Returns null for
+    /// land, even if an estate or a trade house stands there.
     /// </summary>
     public static IMapPlace? At(LocalServer server, int x, int y) =>
         server.Rules.Feature<TreasureFeature>().At(x, y)
@@ -245,7 +246,7 @@ public static class Targets
 
     /// <summary>
     /// Returns the reason why the player can't attack a famous city even in a war, as a text key, or null if there is
-    /// none. In some provinces, only newcomers of one country can attack.
+    /// none. Some provinces, for example, are for newcomers of certain nations.
     /// </summary>
     public static string? FindLastingObstacle(LocalServer server, Player player, MapCity city)
     {

@@ -15,7 +15,8 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
     const int MaxLogged = 200;
 
     /// <summary>
-    /// For each idle client, the id of the battle that it repeats and the expected result. Null while it has none.
+    /// For each idle client, the id of the question that it must answer, and the expected result of the battle. Null
+    /// while there is no question.
     /// </summary>
     readonly Dictionary<Player, (ObjectId Id, string Result)?> idleClients = [];
 

@@ -152,7 +152,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     void Fight(Player player, City city, RegionArmy regionArmy)
     {
         var army = Armies.Of(player, regionArmy.ArmyUid);
-        // The army is free again, however the fight ends. It loses no soldiers, because it fights within its own city.
+        // The army is free again, however the fight ends. In fights for regions, armies lose no soldiers.
         army?.IsOnUnlock = false;
         var guard = GameTables.Get<NpcArmyConf>().Find(FindRegion(regionArmy.RegionId)!.ArmyID);
         if (army is null || guard is null || FightGuard(player, army, guard, regionArmy.RegionId) is not { } victory)

@@ -234,7 +234,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Sends the prize that a fighter has earned in one of the two contests of a war, if there is one.</summary>
+    /// <summary>
+    /// Sends the prize that a fighter has earned in one of the two contests of a war, if there is one.
+    /// </summary>
     /// <param name="forWalls">Whether this is the contest for damaged walls, not the one for defeated soldiers.</param>
     void RewardFighter(Player fighter, War war, bool forWalls, string letter)
     {

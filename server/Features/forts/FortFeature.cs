@@ -185,8 +185,8 @@ sealed partial class FortFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Pays for work on a fort, if the alliance's level and the era allow it: with the alliance's currency "alliance
-    /// orders", with goods from the fort, and with the player's own possessions. If anything is missing, it tells the player
-    /// and takes nothing. The client lists the same conditions in FortConditions.
+    /// orders", with goods from the fort, and with the player's own possessions. If anything is missing, it tells the
+    /// player and takes nothing. The client lists the same conditions in FortConditions.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level)

@@ -26,7 +26,8 @@ static class HeroRouting
         });
 
     /// <summary>
-    /// Registers the handler of an order about a hero, of whose other values in the record T the server needs none.
+    /// Registers the handler of an order about a hero. The record T describes the order's values, but the handler only
+    /// needs the hero.
     /// </summary>
     public static void OnHero<T>(this Router router, Order order, Action<Session, Hero> handler)
         where T : IHeroOrder => router.OnHero<T>(order, (session, hero, _) => handler(session, hero));

@@ -206,7 +206,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         return Math.Max(-oldValue, change);
     }
 
-    /// <summary>Returns the reward for an officer's work. In the table Reward, it has the same ID as the work.</summary>
+    /// <summary>
+    /// Returns the reward for an officer's work. In the table Reward, it has the same ID as the work.
+    /// </summary>
     static List<Drop> RewardFor(Hero hero) => Rewards.Of(hero.CurEventID);
 
     /// <summary>Gives the player the reward of finished work, and offers new work for the officer.</summary>

@@ -81,7 +81,8 @@ sealed class LookFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether the player can buy further looks with fragments from this era on, or upgrade one that they have.
+    /// Returns whether players can buy some looks with fragments from this era on, or this player has a look that they
+    /// can upgrade from then on.
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables
@@ -103,7 +104,9 @@ sealed class LookFeature : IFeature
         Looks.UpdateMarchLevel(role);
     }
 
-    /// <summary>Takes the price of a look in fragments and silver, or tells the player that they have too little.</summary>
+    /// <summary>
+    /// Takes the price of a look in fragments and silver, or tells the player that they have too little.
+    /// </summary>
     static bool Pay(Session session, StyleConf look, int price, bool isUpgrade)
     {
         var ownedFragments = Bag.Count(session.Me, ItemIds.LookFragment);

@@ -154,7 +154,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         IEnumerable<(Player Player, AllianceMember Row)> readers
     )
     {
-        // This also removes the mark in front of the text.
+        // This also removes MailContents.WrittenByPlayer, which clients put in front of the text.
         var text = ChatText.Paragraphs(mail.Text);
         var secondsToWait = session.Role.MailToManyAt + CooldownSeconds - session.Clock.Now;
         if (!readers.Any())

@@ -4,7 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The trade houses at the coasts of the world, and the prices of their goods, which change every day.</summary>
+/// <summary>
+/// The trade houses at the coasts of the world, and the prices of their goods, which change every day.
+/// </summary>
 public static class TradeHouses
 {
     /// <summary>How many tiles a trade house covers in each direction around its centre.</summary>

@@ -10,7 +10,8 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
 {
     const int MaxOffers = 4;
 
-    // The buying price in percent of the goods' full price. It increases with the colour and the distance.
+    // The buying price, in percent of the goods' full price, increases with the colour and the distance. The capacity
+    // that a fleet needs increases with the colour.
     const int BasePercent = 120;
     const int PercentPerColour = 10;
     const int TilesPerPercent = 50;

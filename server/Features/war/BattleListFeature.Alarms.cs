@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-// Alarms, which tell all members of an alliance that its fort or city, or the city of a member, is being attacked.
+// Alarms. They tell the members of an alliance who are online that its fort or city, or the city of a member, is being
+// attacked.
 sealed partial class BattleListFeature
 {
     /// <summary>

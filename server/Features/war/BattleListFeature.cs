@@ -17,9 +17,12 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
 
     const int NoPortrait = -1;
 
-    /// <summary>A place on the map, with its holder.</summary>
+    /// <summary>
+    /// A place on the map, with the player and the alliance that hold it. For the start of a march, these are the
+    /// attackers.
+    /// </summary>
     /// <param name="Kind">The place's <see cref="CityType"/>, or 0 for a field.</param>
-    /// <param name="Player">The player who holds the place, or null if no player does.</param>
+    /// <param name="Player">Null if no player holds the place.</param>
     readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Alliance? Alliance);
 
     /// <summary>An army's march to attack a place outside of its alliance, or its fight at that place.</summary>
@@ -207,7 +210,8 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends the changes in the alliance's attacks or in its defences: first what to remove, then what to add.
+    /// Sends the changes in the alliance's attacks or in its defences: first what to remove, then what is new or has
+    /// changed.
     /// </summary>
     static void SendSide(
         Session session,

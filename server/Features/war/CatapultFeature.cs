@@ -10,7 +10,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     const long FlightSeconds = 2;
 
     /// <summary>
-    /// A shot at a city. City, catapult and damage are only given if the player's alliance has a catapult that reaches it.
+    /// A shot at a city. City, catapult and damage are only given if the player's alliance has a catapult that reaches
+    /// it.
     /// </summary>
     /// <param name="Result">Whether the catapult can shoot, or why not.</param>
     /// <param name="Catapult">The catapult that is chosen for the shot.</param>

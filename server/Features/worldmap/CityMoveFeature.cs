@@ -205,8 +205,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives up the main city's place, so that the player can choose a province again, as on their first day. The client
-    /// has no button for this yet.
+    /// Gives up the main city's place, so that the player can choose a province again, as on their first day. The
+    /// client has no button for this yet.
     /// </summary>
     void OnBeginAnew(Session session)
     {
@@ -251,8 +251,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
                 .FirstOrDefault(static place => place is not null);
     }
 
-    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or, for a lost
-    /// city, the id of a province.</param>
+    /// <param name="choice"><see cref="CityMoves.BusiestRegion"/>, <see cref="CityMoves.QuietestRegion"/> or, for a
+    /// lost city, the id of a province.</param>
     void OnChooseRegion(Session session, int choice)
     {
         if (choice is CityMoves.BusiestRegion or CityMoves.QuietestRegion)

@@ -301,8 +301,8 @@ public static class Armies
     // ---------- losses
 
     /// <summary>
-    /// Applies the losses of a fight to an army. Soldiers who are only wounded join the reserves of its city. Heroes who
-    /// have lost all their soldiers are wounded themselves, and need some time to recover.
+    /// Applies the losses of a fight to an army. Soldiers who are only wounded join the reserves of its city. Heroes
+    /// who have lost all their soldiers are wounded themselves, and need some time to recover.
     /// </summary>
     public static void ApplyLosses(Player player, Army army, BattleOutcome battle, long now, bool isDefender = false)
     {

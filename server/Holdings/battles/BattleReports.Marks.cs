@@ -57,8 +57,8 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Copies a report to those that the player keeps, unless it is already there. So it stays even if the owner deletes
-    /// theirs. Returns false if there is no such report.
+    /// Copies a report to those that the player keeps, unless it is already there. So it stays even if the owner
+    /// deletes theirs. Returns false if there is no such report.
     /// </summary>
     static bool EnsureCopy(Player player, Player owner, string uid)
     {
@@ -99,8 +99,8 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Copies the data for watching a battle again. If the battle was the last of a march, also copies the reports of the
-    /// earlier ones, with their data.
+    /// Copies the data for watching a battle again. If the battle was the last of a march, also copies the reports of
+    /// the earlier ones, with their data.
     /// </summary>
     static void CopySavedBattle(Player player, Player owner, string uid)
     {

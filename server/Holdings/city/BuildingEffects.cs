@@ -58,8 +58,8 @@ public static class BuildingEffects
         );
 
     /// <summary>
-    /// Returns the seconds between two free letters from the pub to the city, to which the column "WorldRecruitCD"
-    /// belongs in spite of its name.
+    /// Returns the seconds between two free letters from the pub to the city. In spite of its name, the column
+    /// "WorldRecruitCD" has the hours for these letters.
     /// </summary>
     public static long CityLetterCooldown(Player player) =>
         (long)(

@@ -11,7 +11,7 @@ public static class HeroValues
     const string Develop = "Develop";
     const string Policy = "Policy";
 
-    // The hero's own values. Each is the sum of other properties: "Atk" contains "AtkInit" and "AtkAdd".
+    // The hero's own values. Each is calculated from other properties, such as "Atk" from "AtkInit" and "AtkAdd".
     static readonly string[] values = [Attack, Defence, Develop, Policy];
 
     // What the hero adds to the values of the soldiers.

@@ -2,10 +2,10 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The provinces through which an alliance can march, no matter who holds the land there.</summary>
+/// <summary>Facts about provinces that decide through which of them an alliance can march.</summary>
 /// <param name="HeldOrBought">Provinces where the alliance holds the famous city, or has bought passage from its
 /// holder.</param>
-/// <param name="Bases">Provinces where the alliance has a building.</param>
+/// <param name="Bases">Provinces where the alliance has a finished building.</param>
 /// <param name="Taken">Provinces whose famous city is held by any alliance.</param>
 public sealed record Passages(HashSet<int> HeldOrBought, HashSet<int> Bases, HashSet<int> Taken)
 {

@@ -91,8 +91,8 @@ public sealed partial class PushNotice;
 public sealed partial class RedPointMarks;
 
 /// <summary>
-/// A portrait that the player owns: the one from their first login, or that of an evolved hero, which then has the picture
-/// of the hero's new card.
+/// A portrait that the player owns: the one from their first login, or that of an evolved hero, which then has the
+/// picture of the hero's new card.
 /// </summary>
 [Rows("player", "PlayerDysPhotoRec", "Portraits")]
 public sealed partial class Portrait;
@@ -101,7 +101,9 @@ public sealed partial class Portrait;
 [Rows("player", "head_frame_rec", "PortraitFrames")]
 public sealed partial class PortraitFrame;
 
-/// <summary>A kind of medal that the player owns. How many copies they have is in their <see cref="Holdings.Bag"/>.</summary>
+/// <summary>
+/// A kind of medal that the player owns. How many copies they have is in their <see cref="Holdings.Bag"/>.
+/// </summary>
 [Rows("player", "player_medal_rec", "Medals")]
 public sealed partial class Medal;
 

@@ -41,7 +41,7 @@ public sealed class EstateTests : OnlineTest
                 "P2", // its owner
                 new WideText("Bert"),
                 level,
-                // Its look and state, and the times of its works.
+                // Its look and state, the times of its works, the number of helping armies, and at the end its subtype.
                 0,
                 0,
                 1,

@@ -26,8 +26,8 @@ public sealed class RankDataTests : GameTest
             rows => shown.AddRange(rows.Cast<AllianceRankInfoBase>())
         );
         ranks.Init();
-        // Each row has the alliance's rank, level, cities, exploit, points, members, name, colour and regions. From rank 2
-        // on, an alliance is a nation.
+        // Each row has the alliance's rank, level, cities, exploit, points, members, name, colour and regions. From
+        // rank 2 on, an alliance is a nation.
         Answer("exploit_rank_list", 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Answer(List, 11, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Assert.Empty(shown);

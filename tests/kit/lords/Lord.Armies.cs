@@ -145,7 +145,9 @@ public sealed partial class Lord
 
     // ---------- on the map
 
-    /// <summary>The highest level of land that the lord attacks. It falls with each defeat, and rises with each victory.</summary>
+    /// <summary>
+    /// The highest level of land that the lord attacks. It falls with each defeat, and rises with each victory.
+    /// </summary>
     int highestLandLevel = 1;
 
     /// <summary>The field that an army of the lord is attacking, or the default value if there is none.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Lord
     /// </summary>
     int triedThings;
 
-    /// <summary>Returns another of the other lords each day, or this one if there are no others.</summary>
+    /// <summary>The name of another lord, in turn by the day, or this lord's own name if there are no others.</summary>
     string SomeFriend => Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
 
     public void TryRareThing()

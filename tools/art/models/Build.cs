@@ -1,6 +1,6 @@
 namespace ArtTool.Models;
 
-/// <summary>The shape of a head.</summary>
+/// <summary>The shape of a head, and the width of the shoulders.</summary>
 /// <param name="Wide">Factor on the width of the head.</param>
 /// <param name="Jaw">Half the width of the jaw.</param>
 /// <param name="Chin">Half the width of the chin.</param>

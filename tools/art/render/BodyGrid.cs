@@ -21,7 +21,9 @@ sealed class BodyGrid
     readonly Shape[] bodies;
     readonly Shape[] unpainted;
 
-    /// <summary>For each cell, the bodies that can be the nearest there, nearest first.</summary>
+    /// <summary>
+    /// For each cell, the bodies that can be the nearest there, nearest first. Empty if all bodies are far away.
+    /// </summary>
     readonly Body[][] near;
 
     /// <summary>For each cell, a distance around its middle within which there is certainly no body.</summary>

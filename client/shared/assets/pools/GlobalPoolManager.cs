@@ -186,7 +186,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             return AtLevel(style.BlueImgArray, level);
         if (styleId is 0 or unstyled)
             return Boat;
-        // The models of the styles from 201 on are named by letters, beginning with A.
+        // The table lacks this style. Such styles have letters in the names of their models: A for 201, B for 202.
         var letter = (char)('A' + styleId - unstyled - 1);
         return $"Seaboat_{letter}1_01";
     }

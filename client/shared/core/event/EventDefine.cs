@@ -49,8 +49,8 @@ public enum EventDefine
     Scene_Switch_C2C,
 
     /// <summary>
-    /// A scene has started, or couldn't start. Values: its SceneType, whether it started. For the city, the second value
-    /// is false even after a normal start. Nothing listens to this event yet.
+    /// A scene has started, or couldn't start. Values: its SceneType, whether it started. For the city, the second
+    /// value is false even after a normal start. Nothing listens to this event yet.
     /// </summary>
     Scene_Switch_Result,
 
@@ -435,7 +435,9 @@ public enum EventDefine
     /// </summary>
     BattleArenaArmyInfoBack,
 
-    /// <summary>A fight in the arena has ended, or the player has bought soldiers there. Value: the <see cref="ArenaResult"/>.</summary>
+    /// <summary>
+    /// A fight in the arena has ended, or the player has bought soldiers there. Value: the <see cref="ArenaResult"/>.
+    /// </summary>
     BattleArenaStartResult,
 
     /// <summary>The list of arena reports has arrived.</summary>

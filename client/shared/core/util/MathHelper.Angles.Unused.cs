@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
-// Members that nothing calls yet: calculations with orientations. These are angles in radians from 0 to 2π on the ground,
-// measured from +z (+y for 2D points) towards +x.
+// Members that nothing calls yet: calculations with orientations. These are angles in radians from 0 to 2π on the
+// ground, measured from +z (+y for 2D points) towards +x.
 public static partial class MathHelper
 {
     /// <summary>

@@ -9,16 +9,16 @@ public sealed partial class ArmyInfo
     /// <summary>The number of soldiers that the army can have.</summary>
     public int nSoldiersMax => _nSoldiersMax;
 
-    /// <summary>The server time at which the army began to build.</summary>
+    /// <summary>The server time at which the army began to build. The server never sets it.</summary>
     public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
 
-    /// <summary>The x coordinate of the singularity that the army studies.</summary>
+    /// <summary>The x coordinate of the singularity that the army studies. The server never sets it.</summary>
     public int SingularytyX => _SingularytyX;
 
-    /// <summary>The y coordinate of the singularity that the army studies.</summary>
+    /// <summary>The y coordinate of the singularity that the army studies. The server never sets it.</summary>
     public int SingularytyY => _SingularytyY;
 
-    /// <summary>How much the army has studied the singularity.</summary>
+    /// <summary>How much the army has studied the singularity. The server never sets this.</summary>
     public float SingularityValue => _SingularityValue;
 
     /// <summary>The id of the trade house to which the fleet's errand leads, or 0.</summary>
@@ -27,7 +27,7 @@ public sealed partial class ArmyInfo
     /// <summary>The id of the task that the fleet is doing for a trade house, or 0.</summary>
     public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
 
-    /// <summary>The place to which the trade fleet returns.</summary>
+    /// <summary>The place to which the trade fleet returns. The server never sets it.</summary>
     public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
 
     public int Capacity => _Capacity;

@@ -1,8 +1,8 @@
 namespace ClientNet.Diagnostics;
 
 /// <summary>
-/// The trace of the network library. It is separate from the client's log, and off unless a callback is set. The methods
-/// that write lines are not in use yet.
+/// The trace of the network library. It is separate from the client's log, and off unless a callback is set. The
+/// methods that write lines are not in use yet.
 /// </summary>
 public static partial class Log
 {

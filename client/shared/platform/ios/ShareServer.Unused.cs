@@ -48,7 +48,7 @@ public static partial class ShareServerDllImport
     public static void InviteFriendToCommunityGroup(string groupid, string userid) => PhoneKit.Do([groupid, userid]);
 }
 
-// The results have no handlers yet, so they are only checked and logged.
+// Sharing, and the answers of the native SDK. These have no handlers yet, so they are only checked and logged.
 public static partial class ShareServeriOS
 {
     public static void iOSShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) =>

@@ -111,7 +111,8 @@ public static partial class MobileSDKDllImport
 }
 
 /// <summary>
-/// The native functions for the device, as the game calls them: if the native SDK throws an exception, it is only logged.
+/// The native functions for the device, as the game calls them: if the native SDK throws an exception, it is only
+/// logged.
 /// </summary>
 public static partial class iOSMobileSDK
 {

@@ -12,7 +12,9 @@ public class GameFuncManager
     /// <summary>The modules that the server has switched on.</summary>
     readonly HashSet<SWITCH_UPDATA_MODULE> updateDictionary = [];
 
-    /// <summary>Whether the server is about to send all switches again, so that the next message replaces them.</summary>
+    /// <summary>
+    /// Whether the server is about to send all switches again, so that the next message replaces them.
+    /// </summary>
     bool outdated;
 
     public void Init()

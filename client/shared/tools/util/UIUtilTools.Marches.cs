@@ -3,9 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 // Functions for the duration of marches on the map, and for the resources of tiles.
 public sealed partial class UIUtilTools
 {
-    /// <summary>
-    /// The group of the resources that only alliances can hold, in the column ShowType of the table ResourceSearch.
-    /// </summary>
+    /// <summary>The group of the training yards, in the column ShowType of the table ResourceSearch.</summary>
     const int AllianceResources = 4;
 
     readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);

@@ -60,7 +60,10 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         TweenScale.Begin(go, GrowSeconds, new(GrowScale)).Finished.Add(Fly);
     }
 
-    /// <summary>Returns the place where the prestige was earned, or zero, the usual position, if it isn't visible.</summary>
+    /// <summary>
+    /// Returns the place where the prestige was earned if it is visible on the screen, otherwise zero, the usual
+    /// position.
+    /// </summary>
     Vector3 GetStartPosition(PrestigeGain gain)
     {
         var position = Vector3.Zero;

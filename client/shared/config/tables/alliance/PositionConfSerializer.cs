@@ -31,7 +31,9 @@ public sealed partial class PositionConfInfo
     /// <summary>The rights that the office never has.</summary>
     public List<int> e { get; set; } = [];
 
-    /// <summary>Returns the rights that the alliance can't change, because the office always or never has them.</summary>
+    /// <summary>
+    /// Returns the rights that the alliance can't change, because the office always or never has them.
+    /// </summary>
     public int GetFixedRights() => OfficeRights.Bits(d.Concat(e));
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -18,7 +18,7 @@ public sealed class DRankChallengeTimeSer : XmlSerializer<DRankChallengeTimeInfo
         mArrays.First(endtime, static (row, key) => row.EndTime == key);
 }
 
-/// <summary>The times of one season of the ranked challenge.</summary>
+/// <summary>The times at which the seasons of the ranked challenge begin and end.</summary>
 public sealed class DRankChallengeTimeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

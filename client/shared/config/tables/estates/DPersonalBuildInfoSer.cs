@@ -175,7 +175,7 @@ public enum PersonalBuildingType
 {
     PBT_PUBLIC = 0,
 
-    /// <summary>Farms and mines.</summary>
+    /// <summary>Farms, sawmills, mines and quarries.</summary>
     PBT_RES = 1,
     PBT_SPECIAL_RES = 2,
 

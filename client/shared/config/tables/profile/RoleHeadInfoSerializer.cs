@@ -29,7 +29,7 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
     public RoleHeadInfo[] GetArray() => mArrays ?? [];
 }
 
-/// <summary>A portrait of a player or hero.</summary>
+/// <summary>A portrait that players can use.</summary>
 [MemoryPackable]
 public sealed partial class RoleHeadInfo
 {

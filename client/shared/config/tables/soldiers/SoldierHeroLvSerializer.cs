@@ -46,7 +46,7 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
         FindLevelRow(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
 }
 
-/// <summary>The soldier level that heroes can lead from one level on.</summary>
+/// <summary>The hero level that soldiers of one level need.</summary>
 [MemoryPackable]
 public sealed partial class SoldierHeroLvInfo
 {

@@ -32,7 +32,8 @@ public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
     public int TalentType { get; } = Int(row, "@TalentType");
 
     /// <summary>
-    /// 1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff. All books have 1, and the server supports no other.
+    /// 1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff. All books have 1, and the server supports no
+    /// other.
     /// </summary>
     public int TalentEffectType { get; } = Int(row, "@TalentEffectType");
 

@@ -13,7 +13,7 @@ public sealed partial class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, I
         mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
 }
 
-/// <summary>The hero level up to which one kind of drill ground gives experience.</summary>
+/// <summary>The hero level up to which drill grounds of one kind and level give experience.</summary>
 public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use: a cell of a horizontal list that can be dragged out of it. A gesture that
-/// starts upwards or downwards drags the cell, any other scrolls the list. <see cref="ScrollDrag"/> is used instead.
+/// Not in use: a cell of a horizontal list that can be dragged out of it. The direction in which a gesture starts
+/// decides whether it drags the cell or scrolls the list. <see cref="ScrollDrag"/> is used instead.
 /// </summary>
 public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDragEnd
 {
