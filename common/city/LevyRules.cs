@@ -54,7 +54,7 @@ public static class LevyRules
 
     /// <summary>
     /// Returns the amount of a resource that counts as an hour's yield in a levy. Unlike the real yield, it leaves out
-    /// buffs and what the alliance's cities bring.
+    /// the player's other cities, the buffs on this city's production, and what the alliance's holdings bring.
     /// </summary>
     /// <param name="fields">The hourly yield of the city's fields.</param>
     /// <param name="percent">Bonus of the city's mill, in ten-thousandths.</param>
