@@ -55,15 +55,18 @@ public static partial class PlayerInfoHelper
         /// <summary>The hourly yield of the holding, 0 if it yields nothing.</summary>
         public long mLYield;
 
-        /// <summary>
-        /// Whether giving up the holding only demolishes the player's building on it. The land stays the player's.
-        /// </summary>
+        /// <summary>The value of <see cref="LosesOnlyBuilding"/>.</summary>
         public bool mbCancelDestroyPersonal;
 
         public bool mbCanUpgrade;
 
         /// <summary>The position of the tile in one number.</summary>
         public int Coord => (int)PackedTile.Pack(mCoordX, mCoordY);
+
+        /// <summary>
+        /// Whether giving up the holding only demolishes the player's building on it. The land stays the player's.
+        /// </summary>
+        public bool LosesOnlyBuilding => mbCancelDestroyPersonal;
         public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
 
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;

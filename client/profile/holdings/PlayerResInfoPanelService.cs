@@ -65,10 +65,13 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     // ---------- orders
 
+    /// <summary>
+    /// Gives up a holding, or only the building on it. The player isn't asked first, because the list then shows a
+    /// button with which they can still keep it.
+    /// </summary>
     static void GiveUp(LandresInfo holding)
     {
-        // If there is a building, demolish it first. The land below stays the player's.
-        if (holding.mbCancelDestroyPersonal)
+        if (holding.LosesOnlyBuilding)
             Send(EstateOrders.CS_PSBUILDING_DISTORY, holding);
         else if (holding.mInfoType == LandInfoType.SubCity)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52")); // "Make it an outpost first, on the…"
@@ -80,7 +83,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     static void CancelGivingUp(LandresInfo holding)
     {
-        if (holding.mbCancelDestroyPersonal)
+        if (holding.LosesOnlyBuilding)
             Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, holding);
         else if (holding.IsCity)
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, holding);

@@ -78,7 +78,10 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
     void OnKeepCity(Session session, MapPoint place) =>
         ChangeCity(session, place, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY);
 
-    /// <summary>Sets when the player loses a city. They can't give up their main city.</summary>
+    /// <summary>
+    /// Sets when the player loses a city. They can't give up their main city. The client only offers this for outposts:
+    /// players must first turn a branch city into one.
+    /// </summary>
     void ChangeCity(Session session, MapPoint place, long lostAt, MapAnswers answer)
     {
         var (x, y) = (place.X, place.Y);
