@@ -11,8 +11,12 @@ public sealed partial class TileMap
     const int UpdatesBeforeJump = 2;
 
     readonly List<(Vector3 Position, bool IsImmediate)> m_JumpPoints = [];
+
+    /// <summary>The number of updates of the view before a far jump begins.</summary>
     int waitJum;
     bool jumping;
+
+    /// <summary>Whether the camera is still on its way to <see cref="mMoveAndLookAtTilePos"/>.</summary>
     bool mMoveAndLookTag;
 
     /// <summary>The tile to which the camera is moving, or has last been sent.</summary>
@@ -35,7 +39,10 @@ public sealed partial class TileMap
         UpdateView(fource: true);
     }
 
-    /// <summary>Moves the camera to a position. If it is far away, the camera jumps over most of the way.</summary>
+    /// <summary>
+    /// Moves the camera to a position: immediately if it is near, otherwise with a far jump as described above.
+    /// </summary>
+    /// <param name="snap">Not in use.</param>
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
     {
         // Limit the goal to where the camera may look, because otherwise it would never arrive.
@@ -60,15 +67,14 @@ public sealed partial class TileMap
                 UpdateView(fource: false);
                 return;
             }
-            snap = true;
         }
-        mRtsCamera.JumpTo(target, snap);
+        mRtsCamera.JumpTo(target, snap: true);
         // End a jump that was still in progress.
         if (jumping)
             Arrive(target);
     }
 
-    /// <summary>Returns whether a position is so far away that the camera jumps there instead of gliding.</summary>
+    /// <summary>Returns whether a position is so far away that the camera needs a far jump to get there.</summary>
     public bool NeedJump(Vector3 target) =>
         mRtsCamera.CameraTarget is { } marker && Vector3.Distance(marker.Position with { Z = 0 }, target) > jumpStep;
 
