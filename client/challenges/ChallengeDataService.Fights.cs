@@ -43,7 +43,8 @@ public sealed partial class ChallengeDataService
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
 
     /// <summary>
-    /// Returns whether the replay of the current stage is shown. The current stage is the one after the last victory.
+    /// Returns false if the player skips the replay of the current stage, which is the one after their last victory. They
+    /// can't skip the first stages.
     /// </summary>
     public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
 
@@ -75,7 +76,6 @@ public sealed partial class ChallengeDataService
     {
         var uid = fight.Battle;
         var type = fight.Kind;
-        var wantsReplay = !fight.CanBeSkipped || NotSkipGeneralChallengeReview();
         var hasReplay = CanPlay(type, fight.Opponent, out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
             Helper.Net.Send(
@@ -84,8 +84,11 @@ public sealed partial class ChallengeDataService
             );
         else if (type != BattleType.BT_UNLOCK || !hasReplay)
             return;
-        var canStartReplay = CanStartReplay;
-        if (canStartReplay && (wantsReplay || FightSceneService.IsAwaitingNextStage))
+        // A player who is waiting on the battlefield sees the next fight there, even if they skip replays.
+        var isSkipped =
+            fight.CanBeSkipped && !NotSkipGeneralChallengeReview() && !FightSceneService.IsAwaitingNextStage;
+        var isPlayerFree = CanStartReplay;
+        if (isPlayerFree && !isSkipped)
         {
             requestedReplay = uid;
             requestTime = Time.RealNow;
@@ -94,7 +97,7 @@ public sealed partial class ChallengeDataService
         }
         if (type == BattleType.BT_UNLOCK)
             ReportSeen(uid);
-        ShowResult(uid, award, canStartReplay);
+        ShowResult(uid, award, isPlayerFree);
     }
 
     /// <summary>
