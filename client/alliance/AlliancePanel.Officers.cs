@@ -29,7 +29,7 @@ public sealed partial class AlliancePanel
             .OrderBy(static entry => entry.Item.Id);
         foreach (var ((index, office), seat) in heldOffices.Zip(seats))
             ShowHolder(
-                AllianceTexts.GetOfficeName(new(office.Id, office.Name, office.IsOwn), API.Role.GuildState),
+                AllianceTexts.GetOfficeName(new(office.Id, office.Name, office.IsCustom), API.Role.GuildState),
                 office.Holder,
                 offices.Portraits.ElementAtOrDefault(index),
                 seat

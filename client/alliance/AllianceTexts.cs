@@ -31,7 +31,7 @@ public static class AllianceTexts
     /// </summary>
     /// <param name="rank">The alliance's rank, on which the leader's title depends.</param>
     public static string GetOfficeName(WrittenOffice office, int rank) =>
-        office.IsOwn
+        office.IsCustom
             ? office.Name
             : API.Text.GetUIString(
                 office.Id == AllianceOffices.Leader && rank >= NationRanks.Duchy

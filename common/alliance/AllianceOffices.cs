@@ -11,9 +11,9 @@ public static class AllianceOffices
     public const int Leader = 1;
 
     /// <summary>The number of the first office that an alliance creates itself.</summary>
-    public const int FirstOwn = 100;
+    public const int FirstCustom = 100;
 
-    const int RankOfOwn = 5;
+    const int RankOfCustom = 5;
 
     /// <summary>The text key of the leader's office in the table "PositionConf".</summary>
     public const string LeaderKey = "PositionID1_Desc";
@@ -22,7 +22,7 @@ public static class AllianceOffices
     /// Returns whether an office ranks above another one. Their ranks are those of the table "PositionConf", where
     /// lower numbers are higher ranks, or null for offices that the alliance has created itself.
     /// </summary>
-    public static bool RanksAbove(int? rank, int? otherRank) => (rank ?? RankOfOwn) < (otherRank ?? RankOfOwn);
+    public static bool RanksAbove(int? rank, int? otherRank) => (rank ?? RankOfCustom) < (otherRank ?? RankOfCustom);
 
     /// <summary>Returns the text key of the leader's title, such as "Leader" or "King".</summary>
     /// <param name="rank">The rank of the alliance, as a number of <see cref="GuildLevel"/>.</param>

@@ -13,7 +13,7 @@ public static class OfficeRights
     /// The rights that offices created by the alliance never have: because they rank as low as a plain member, their
     /// holders could manage no other office.
     /// </summary>
-    public const int NeverInOwnOffices = 1 << (int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+    public const int NeverInCustomOffices = 1 << (int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
     public static bool Has(int rights, EAllianceRight right) => (rights >> (int)right & 1) == 1;
 

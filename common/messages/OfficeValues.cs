@@ -23,7 +23,7 @@ public sealed record ListedOffice : IMessageValues
     public required string Name { get; init; }
 
     /// <summary>Whether the alliance has created the office itself.</summary>
-    public required bool IsOwn { get; init; }
+    public required bool IsCustom { get; init; }
 
     /// <summary>The member who has the office, empty for none.</summary>
     [Wide]
@@ -45,7 +45,7 @@ public sealed record AssignableOffice : IMessageValues
     public required int Id { get; init; }
 
     /// <summary>Whether the alliance has created the office itself.</summary>
-    public required bool IsOwn { get; init; }
+    public required bool IsCustom { get; init; }
 
     /// <summary>The name of the office: a text key, or the name that the alliance has chosen.</summary>
     [Wide]

@@ -104,7 +104,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(
             SwitchRights(
                 anna,
-                AllianceOffices.FirstOwn,
+                AllianceOffices.FirstCustom,
                 EAllianceRight.GUILD_AUZ_TABLE_MODIFY,
                 EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE
             )
@@ -112,7 +112,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(
             anna.Refusal(
                 AllianceOrders.CS_GUILD_ASSIGN_POS,
-                new AppointMember { Member = "Carl", Office = AllianceOffices.FirstOwn }
+                new AppointMember { Member = "Carl", Office = AllianceOffices.FirstCustom }
             )
         );
         Assert.Equal(

@@ -100,14 +100,14 @@ public class ChatTests
         for (var i = 0; i < 2; i++)
         {
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CREATE_POS, "Scouts"));
-            EnterGroup(server, anna, AllianceOffices.FirstOwn);
+            EnterGroup(server, anna, AllianceOffices.FirstCustom);
             using (var atAnna = new TestChat(server, anna))
             {
-                atAnna.Write(CHATROOMTYPE_NEW_GROUP_BEGIN + AllianceOffices.FirstOwn, "Only among us");
+                atAnna.Write(CHATROOMTYPE_NEW_GROUP_BEGIN + AllianceOffices.FirstCustom, "Only among us");
                 Assert.EndsWith("Only among us", atAnna.NextMessage());
                 Assert.Empty(atAnna.EarlierMessages);
             }
-            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstOwn));
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstCustom));
         }
     }
 

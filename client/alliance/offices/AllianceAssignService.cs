@@ -55,7 +55,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
             .. list
                 .Offices.Where(static office => AllianceService.RanksAbove(office.Id))
                 .Select(static office =>
-                    AllianceAuthor.PositionCellInfo.From(office.Id, office.Name, office.IsOwn, office.Holder)
+                    AllianceAuthor.PositionCellInfo.From(office.Id, office.Name, office.IsCustom, office.Holder)
                 ),
         ]);
 }

@@ -27,15 +27,15 @@ public sealed class AllianceAuthor : IPanel
         /// <summary>An office that this alliance has created.</summary>
         public const int TYPE_CUSTOME = 1;
 
-        public bool IsOwn => Type == TYPE_CUSTOME;
+        public bool IsCustom => Type == TYPE_CUSTOME;
 
         /// <param name="name">The name as the server sends it, which can be a text key.</param>
-        /// <param name="isOwn">Whether the alliance has created the office itself.</param>
-        public static PositionCellInfo From(int id, string name, bool isOwn, string holder) =>
+        /// <param name="isCustom">Whether the alliance has created the office itself.</param>
+        public static PositionCellInfo From(int id, string name, bool isCustom, string holder) =>
             new(
                 id,
-                AllianceTexts.GetOfficeName(new(id, name, isOwn), API.Role.GuildState),
-                isOwn ? TYPE_CUSTOME : TYPE_DEFALT,
+                AllianceTexts.GetOfficeName(new(id, name, isCustom), API.Role.GuildState),
+                isCustom ? TYPE_CUSTOME : TYPE_DEFALT,
                 holder
             );
     }
@@ -160,7 +160,7 @@ public sealed class AllianceAuthor : IPanel
     void OpenCreatPanel()
     {
         if (LevelForNextOffice is not { } level)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", OwnOfficeCount));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", CustomOfficeCount));
         else if (level > AllianceLevel)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OfficeFrom", level));
         else
@@ -182,15 +182,15 @@ public sealed class AllianceAuthor : IPanel
 
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
 
-    int OwnOfficeCount =>
-        mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.IsOwn) ?? 0;
+    int CustomOfficeCount =>
+        mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.IsCustom) ?? 0;
 
     static int AllianceLevel => API.DataService.Running<AllianceService>()?.Level ?? 0;
 
     /// <summary>
     /// The alliance level at which one more office can be created, or null if there is no such level.
     /// </summary>
-    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOfficeCount + 1)?.Level;
+    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(CustomOfficeCount + 1)?.Level;
 
     /// <summary>Greys out the button for a new office if the alliance can't have another one.</summary>
     public void ShowIfOfficeCanBeCreated() =>
@@ -301,7 +301,7 @@ public sealed class AllianceAuthor : IPanel
         if (!AllianceService.RanksAbove(office))
             return NoRight;
         var fixedRights = Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.GetFixedRights()
-            ?? OfficeRights.NeverInOwnOffices;
+            ?? OfficeRights.NeverInCustomOffices;
         if (OfficeRights.CanSwitch(right, OfficeRights.Bits(heldRights), API.Role.GuildRight, fixedRights))
             return null;
         return OfficeRights.Has(fixedRights, right) ? "UIAlliance_FixedRight" : NoRight;
@@ -312,7 +312,7 @@ public sealed class AllianceAuthor : IPanel
     void ShowButtons()
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
-        mbtnDelete.Owner.SetActive(mPositionInfo?.IsOwn == true);
+        mbtnDelete.Owner.SetActive(mPositionInfo?.IsCustom == true);
         mbtnDelete.LooksDisabled = !AllianceService.RanksAbove(mPositionInfo?.ID ?? 0);
         mbtnRestorePriv.Interactable = rights.Exists(static right => right.LockReason is null);
     }

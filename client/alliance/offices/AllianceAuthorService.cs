@@ -49,7 +49,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
     void OnResponsePosInfo(OfficeList list) =>
         Shown?.InsertPositionItems(
             list.Offices.ConvertAll(static office =>
-                AllianceAuthor.PositionCellInfo.From(office.Id, office.Name, office.IsOwn, office.Holder)
+                AllianceAuthor.PositionCellInfo.From(office.Id, office.Name, office.IsCustom, office.Holder)
             )
         );
 

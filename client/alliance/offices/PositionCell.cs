@@ -36,7 +36,7 @@ public sealed class PositionCell : ScrollCellBase
         mName.text = office.Name;
         // "Nobody"
         mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
-        mOwn.SetActive(office.IsOwn);
+        mOwn.SetActive(office.IsCustom);
         mChosen.SetActive(Selected);
     }
 }

@@ -105,9 +105,9 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the offices that come with the alliance's level, and those that it created itself.</summary>
     static List<int> OfficesOf(Alliance alliance) =>
-        [.. Alliances.Level(alliance.Level)?.AvailablePos.Select(int.Parse) ?? [], .. OwnOfficesOf(alliance)];
+        [.. Alliances.Level(alliance.Level)?.AvailablePos.Select(int.Parse) ?? [], .. CustomOfficesOf(alliance)];
 
-    static IEnumerable<int> OwnOfficesOf(Alliance alliance) =>
+    static IEnumerable<int> CustomOfficesOf(Alliance alliance) =>
         alliance.Offices.Where(static office => office.Own).Select(static office => office.Office);
 
     Player? HolderOf(Alliance alliance, int office) =>
@@ -126,7 +126,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
                     {
                         Id = office,
                         Name = Alliances.NameOf(alliance, office),
-                        IsOwn = Alliances.IsOwn(alliance, office),
+                        IsCustom = Alliances.IsCustom(alliance, office),
                         Holder = HolderOf(alliance, office)?.Name ?? "",
                     }),
                 ],
@@ -147,7 +147,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
                         .Select(office => new AssignableOffice
                         {
                             Id = office,
-                            IsOwn = Alliances.IsOwn(alliance, office),
+                            IsCustom = Alliances.IsCustom(alliance, office),
                             Name = Alliances.NameOf(alliance, office),
                             Holder = HolderOf(alliance, office)?.Name ?? "",
                         }),
@@ -201,16 +201,16 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
     static void OnCreate(Session session, Alliance alliance, string typedName)
     {
         var name = typedName.Trim();
-        var ownOffices = OwnOfficesOf(alliance).ToList();
+        var customOffices = CustomOfficesOf(alliance).ToList();
         var maxOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
         var office = 0;
-        if (ownOffices.Count >= maxOffices)
+        if (customOffices.Count >= maxOffices)
             session.Refuse("UIAlliance_Offices", maxOffices);
         else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice))
             session.Refuse("AllianceAuthor0011"); // "This title can't be used."
         else
         {
-            office = ownOffices.Append(AllianceOffices.FirstOwn - 1).Max() + 1;
+            office = customOffices.Append(AllianceOffices.FirstCustom - 1).Max() + 1;
             alliance.Offices.Add(
                 new()
                 {
@@ -240,7 +240,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
 
     void OnDelete(Session session, Alliance alliance, int office)
     {
-        if (!Alliances.IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
+        if (!Alliances.IsCustom(alliance, office) || !RanksAbove(session, alliance, office))
         {
             session.Refuse("UIAlliance_NoRight");
             session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = false, Office = office });

@@ -282,6 +282,6 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
     /// </summary>
     static string TitleOf(Alliance alliance, Player player) =>
         player.Uid == alliance.Leader && Nations.IsNation(alliance)
-            ? $"{new WrittenOffice(AllianceOffices.Leader, AllianceOffices.LeaderTitle(alliance.State), IsOwn: false)}"
+            ? $"{new WrittenOffice(AllianceOffices.Leader, AllianceOffices.LeaderTitle(alliance.State), IsCustom: false)}"
             : Alliances.WriteOffice(alliance, Alliances.OfficeOf(alliance, player));
 }

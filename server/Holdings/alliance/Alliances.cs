@@ -76,12 +76,12 @@ public static class Alliances
 
     public static int RightsAlwaysOf(int office) => Office(office)?.AlwaysHas ?? 0;
 
-    public static int RightsNeverOf(int office) => Office(office)?.NeverHas ?? OfficeRights.NeverInOwnOffices;
+    public static int RightsNeverOf(int office) => Office(office)?.NeverHas ?? OfficeRights.NeverInCustomOffices;
 
     public static bool HasRight(Player player, EAllianceRight right) => OfficeRights.Has(player.Role.GuildRight, right);
 
     /// <summary>Returns whether the alliance has created the office itself.</summary>
-    public static bool IsOwn(Alliance alliance, int office) => SettingsOf(alliance, office) is { Own: true };
+    public static bool IsCustom(Alliance alliance, int office) => SettingsOf(alliance, office) is { Own: true };
 
     /// <summary>Returns the name that the alliance has given to the office, or the text key of the usual one.</summary>
     public static string NameOf(Alliance alliance, int office) =>
@@ -91,7 +91,7 @@ public static class Alliances
     public static string WriteOffice(Alliance alliance, int office) =>
         office == AllianceOffices.None
             ? ""
-            : $"{new WrittenOffice(office, NameOf(alliance, office), IsOwn(alliance, office))}";
+            : $"{new WrittenOffice(office, NameOf(alliance, office), IsCustom(alliance, office))}";
 
     // ---------- relations: each alliance stores its own side
 

@@ -169,7 +169,7 @@ public sealed partial class Lord
             () =>
             {
                 Do(AllianceOrders.CS_GUILD_CREATE_POS, Wide("Baker"));
-                Do(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstOwn);
+                Do(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstCustom);
             },
             () =>
             {
