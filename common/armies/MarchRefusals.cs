@@ -25,4 +25,25 @@ public static class MarchRefusals
 
     /// <summary>Only newcomers of one country can attack this famous city.</summary>
     public const string ForNewcomers = "March_ForNewcomers";
+
+    /// <summary>Only an alliance can take the place.</summary>
+    public const string ForAlliances = "March_ForAlliances";
+
+    /// <summary>The alliance can't hold any more gold mines.</summary>
+    public const string AllianceFull = "March_AllianceFull";
+
+    /// <summary>The alliance already holds a yard of this kind.</summary>
+    public const string AllianceHasYard = "March_AllianceHasYard";
+
+    /// <summary>The place belongs to an alliance that isn't an enemy.</summary>
+    public const string NoEnemy = "March_NoEnemy";
+
+    /// <summary>The player can't hold any more cities of this kind.</summary>
+    public const string NoRoomForCity = "March_NoRoomForCity";
+
+    /// <summary>Nobody can hold the place, such as water or rock.</summary>
+    public const string NoLand = "March_NoLand";
+
+    /// <summary>The place can't be taken from its holder.</summary>
+    public const string Held = "March_Held";
 }

@@ -73,7 +73,7 @@ public static class Targets
             PURPOSE_TYPE_SALVAGE => FreePlaceRefusal(server, city, x, y, atSea: true)
                 ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_SEA_DEFEND => Alliances.Of(player) is null
-                ? "March_ForAlliances"
+                ? MarchRefusals.ForAlliances
                 : FreePlaceRefusal(server, city, x, y, atSea: true) ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
@@ -115,7 +115,7 @@ public static class Targets
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.At(server, x, y) is not { } field)
-            return "March_NoLand";
+            return MarchRefusals.NoLand;
         if (Away.IsAway(player))
             return "Ruins_NoLand";
         if (AllianceLand.IsAllianceLand(field))
@@ -173,7 +173,7 @@ public static class Targets
         if (FamousCities.IsForAlliances(city.Kind))
             return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity)
-            return "March_ForAlliances";
+            return MarchRefusals.ForAlliances;
         // On the island allies fight each other as well.
         if (Island.IsInside(player) && Away.AreInSameBattle(player, city))
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN
@@ -189,7 +189,7 @@ public static class Targets
         if (Away.IsAway(player) && city.Owner is null)
             return "Ruins_NoLand";
         if (Cities.AbsentOwnerOf(server.World, city) is not null)
-            return "March_Held";
+            return MarchRefusals.Held;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now))
             return "UIRedeploy47"; // "This city has a truce."
         if (!isFromFort && !IsInReach(server, player, city.X, city.Y))
@@ -198,7 +198,7 @@ public static class Targets
             IsForVictor(player, city)
             && !Away.IsAway(player)
             && player.Role.ExtraCityCount >= player.Role.ExtraCityMaxCounts
-            ? "March_NoRoomForCity"
+            ? MarchRefusals.NoRoomForCity
             : null;
     }
 
@@ -255,17 +255,17 @@ public static class Targets
         if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
             return MarchRefusals.ForNewcomers;
         var hasCamps = server.ExtraParts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
-        return WarRules.IsKeptForever(isHeld: city.Alliance is not null, hasCamps) ? "March_Held" : null;
+        return WarRules.IsKeptForever(isHeld: city.Alliance is not null, hasCamps) ? MarchRefusals.Held : null;
     }
 
     static string? EnemyRefusal(Player player, Alliance? holder)
     {
         if (Alliances.Of(player) is not { } own)
-            return "March_ForAlliances";
+            return MarchRefusals.ForAlliances;
         if (holder == own)
             return MarchRefusals.AlreadyOurs;
         return holder is not null && Alliances.RelationBetween(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
-            ? "March_NoEnemy"
+            ? MarchRefusals.NoEnemy
             : null;
     }
 

@@ -111,7 +111,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         if (count < limit)
             return true;
-        session.Refuse("March_NoRoomForCity");
+        session.Refuse(MarchRefusals.NoRoomForCity);
         return false;
     }
 
@@ -160,7 +160,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             session.Refuse("UILoseCity");
         // The town is the home of a main city that is away for a battle and comes back.
         else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place))
-            session.Refuse("March_Held");
+            session.Refuse(MarchRefusals.Held);
         else if (
             !RefuseOnCooldown(session, session.Role.NextMigrateTime)
             && CheckArmiesHome(session, session.Role.MainCityUID)

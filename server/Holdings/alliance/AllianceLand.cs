@@ -24,8 +24,8 @@ public static class AllianceLand
     public static string? Refusal(Alliance alliance, ResourcesBlockConfig field)
     {
         if (field.ResType == GreatPlaces.Gold)
-            return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
-        return Of(alliance).Any(held => held.Kind == field.ResType) ? "March_AllianceHasYard" : null;
+            return HasEnoughGold(alliance) ? MarchRefusals.AllianceFull : null;
+        return Of(alliance).Any(held => held.Kind == field.ResType) ? MarchRefusals.AllianceHasYard : null;
     }
 
     public static (Alliance Alliance, SharedField Row)? At(GameWorld world, int x, int y) =>
