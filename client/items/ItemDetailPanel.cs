@@ -93,7 +93,9 @@ public sealed class ItemDetailPanel : IPanel
     void OnClickUse()
     {
         Close();
-        if (ownedCard is null || ItemUsePanelService.CanUse(ownedCard))
+        if (ownedCard is null)
+            return;
+        if (ItemUsePanelService.CanUse(ownedCard))
             API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(ownedCard));
         else
             ItemPlaces.FindPlace(ownedCard)?.GoThere();

@@ -50,7 +50,7 @@ public sealed partial class ItemUsePanel
         {
             base.Open(store);
             var arguments = store!.Get<ItemUsePanelService.Arguments>();
-            mMaterialCard = arguments.Item!;
+            mMaterialCard = arguments.Item;
             mHeroUsing = arguments.Wearer;
             mPropItem.Init(OnPropItemClick);
             mPropItem.SetData(mMaterialCard.strID, mMaterialCard.nAmount);

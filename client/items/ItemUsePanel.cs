@@ -59,7 +59,7 @@ public sealed partial class ItemUsePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.Get<ItemUsePanelService.Arguments>() is not { Item: { } card, Wearer: var wearer })
+        if (varStore?.Get<ItemUsePanelService.Arguments>() is not { Item: var card, Wearer: var wearer })
             return;
         mSubUI = SubUIFactory(card, GetUseType(card, wearer));
         if (mSubUI is null)
@@ -88,7 +88,7 @@ public sealed partial class ItemUsePanel : IPanel
             Card_Type.ITEMTYPE_EQUIPMENT => wearer is null ? UseType.ShowEquip : UseType.UseEquip,
             Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE => UseType.EquipMat,
             _ when Tables.Get<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)
-                item.UseOne switch
+                item.UsingType switch
             {
                 // Not in use: no item has these two. Such items would work on the hero whose window is open.
                 UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,

@@ -7,7 +7,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
 {
     /// <summary>The item to use.</summary>
     /// <param name="Wearer">The hero who wears the item, if it is equipment.</param>
-    public sealed record Arguments(MaterialCard? Item, General? Wearer = null);
+    public sealed record Arguments(MaterialCard Item, General? Wearer = null);
 
     public override bool Start(VarStore? varStore)
     {

@@ -74,7 +74,7 @@ public sealed class BranchJourney : ServerJourney
             "The card did not arrive"
         );
         API.UIService.Open<ItemUsePanelService>(
-            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(card))
+            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(card)!)
         );
         Player.Tap("ItemUsePanel/Elsewhere/BtnLeft");
         Player.Until("BuildSpeedUpPanel");

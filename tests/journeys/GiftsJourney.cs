@@ -127,7 +127,7 @@ public sealed class GiftsJourney : ServerJourney
     void OpenTheWheelAndLookAtAPrize()
     {
         API.UIService.Open<ItemUsePanelService>(
-            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(Ticket))
+            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(Ticket)!)
         );
         Player.Tap("ItemUsePanel/OnlyOne/BtnLeft");
         Player.Until("Wheel/Page/BtnGo");

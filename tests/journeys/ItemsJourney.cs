@@ -91,7 +91,9 @@ public sealed class ItemsJourney : ServerJourney
         {
             Player.Until(() => Held(item) > 0, "The item did not arrive");
             API.UIService.Open<ItemUsePanelService>(
-                new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(item))
+                new ItemUsePanelService.Arguments(
+                    API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(item)!
+                )
             );
             Player.Until("ItemUsePanel");
             // The best blade can't be forged into anything else, so it only leads to the heroes' equipment.
@@ -109,7 +111,7 @@ public sealed class ItemsJourney : ServerJourney
         Give(new Drop(DropKind.Item, piece, 453));
         Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
         API.UIService.Open<ItemUsePanelService>(
-            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(piece))
+            new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(piece)!)
         );
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
         Player.Do("key backspace");

@@ -305,7 +305,7 @@ public static partial class EveryWindow
         Of("ItemUsePanel", static () =>
             VarStores.Of(
                 new ItemUsePanelService.Arguments(
-                    API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(Chest)
+                    API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(Chest)!
                 )
             )
         ),

@@ -63,6 +63,9 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     static void OnOpenSoldier(General card) =>
         API.UIService.Open<HeroSoldierInfoPanelService>(new HeroSoldierInfoPanelService.Arguments(card.nSoldierLvType));
 
-    static void OnClickMaterItem(General card) =>
-        API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(card as MaterialCard));
+    static void OnClickMaterItem(General card)
+    {
+        if (card is MaterialCard item)
+            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(item));
+    }
 }
