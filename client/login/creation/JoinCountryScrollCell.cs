@@ -41,9 +41,13 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     {
         base.SetData(value);
         mCountryOpenData = value as CountryOpenData;
-        mLine.text = mCountryOpenData is null
-            ? ""
-            : API.Text.GetUIString("AncientCountryLine_" + mCountryOpenData.CountryID);
+        mLine.text = "";
+        if (mCountryOpenData is not { } country)
+            return;
+        mLine.text = API.Text.GetUIString("AncientCountryLine_" + country.CountryID);
+        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", nativeSize: true);
+        mNameImage.Color = country.BeOpen ? openColor : closedColor;
+        mBgImage.Color = Selected || !country.EnableSelectChangeState ? openColor : unselectedColor;
         RefreshItemSize(null);
     }
 
@@ -54,6 +58,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         base.Destroy();
     }
 
+    /// <summary>Fits the cell's width to the screen, with a picture of the land that suits it.</summary>
     void RefreshItemSize(ObjectEvent? e)
     {
         if (mCountryOpenData is not { } country)
@@ -69,9 +74,6 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         var hasWideCell = ratio > MinVeryWideRatio || country.CountryCount <= 2;
         var picture = country.BgImageStr + (hasWideCell ? "1" : "2");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
-        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", nativeSize: true);
-        mNameImage.Color = country.BeOpen ? openColor : closedColor;
-        mBgImage.Color = Selected || !country.EnableSelectChangeState ? openColor : unselectedColor;
     }
 
     void OnClickConfirmBtn() => Raise(JoinCountryScrollCellConfirmEvent, index, mCountryOpenData);
