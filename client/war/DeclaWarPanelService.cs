@@ -128,8 +128,16 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     public void SetRandomStratagem() => Shown?.SetRandomStratagem();
 
-    /// <summary>Updates the only condition that the client knows itself: the rank of the player's alliance.</summary>
-    void CalcData() => SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
+    /// <summary>
+    /// Fills in the conditions that the client knows itself: the rank of the player's alliance, and, until the server
+    /// has answered, whether the city is protected.
+    /// </summary>
+    void CalcData()
+    {
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build)
+            CondDic.TryAdd(DeclaCond.NoInvincible, !build.bProtectSCity);
+        SetCondValue(DeclaCond.BeKingdom, WarRules.CanDeclare(API.Role.GuildState));
+    }
 
     void SetCondValue(DeclaCond cond, bool isMet)
     {
