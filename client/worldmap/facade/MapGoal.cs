@@ -26,7 +26,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
         if (Find(x, y) is not { Holder: { Length: > 0 } holder })
             return "March_Gone";
         var isOwn = holder == API.Role.Name || !BelongsToOthers(new(x, y));
-        return isOwn ? MarchRefusals.AlreadyOurs : "March_Held";
+        return isOwn ? MarchRefusals.AlreadyOurs : MarchRefusals.Held;
     }
 
     /// <summary>
