@@ -202,7 +202,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                 (
                     Mails
                         .Box(server.Player("Carl"))
-                        .Count(static mail => mail.Content.EndsWith("They come at nine", StringComparison.Ordinal)),
+                        .Count(static mail => mail.Content == MailContents.WrittenByPlayer + "They come at nine"),
                     Named("Foxes").Log.Count(static entry => entry.Type == AllianceLogEvent.Founded)
                 )
             )

@@ -90,12 +90,11 @@ sealed class GrowthFeature : IFeature
 
     static void OnRaiseLevelCap(Session session, Hero hero)
     {
-        if (
-            HeroLevels.CanRaiseCap(hero.Level, hero.BreachLevel, Eras.LevelLimit(session.World))
-            && FindNextCap(hero.BreachLevel) is { } next
-            && Costs.Pay(session, next.Price)
-        )
-            hero.BreachLevel = next.Cap;
+        var eraLimit = Eras.LevelLimit(session.World);
+        if (!HeroLevels.CanRaiseCap(hero.Level, hero.BreachLevel, eraLimit))
+            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
+        else if (FindNextCap(hero.BreachLevel) is { } next && Costs.Pay(session, next.Price))
+            hero.BreachLevel = Math.Min(next.Cap, eraLimit);
     }
 
     /// <summary>Returns the next level cap after this one, and its price. Null if this is the last one.</summary>
