@@ -14,7 +14,9 @@ public sealed class AllianceActivityData
 /// <summary>A contest: its goal, its prizes, and the progress of the player's alliance.</summary>
 public sealed partial class AllianceActivityMain
 {
-    /// <summary>6 for a contest between players, otherwise 0.</summary>
+    /// <summary>
+    /// The kind of page. This world's table only has 0 for contests between alliances, and 6 for those between players.
+    /// </summary>
     public int Type;
 
     public string MainID = "";
@@ -38,7 +40,13 @@ public sealed partial class AllianceActivityMain
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
-    public bool IsForPlayers => Type == 6;
+    public bool IsForPlayers => Type >= 6;
+
+    /// <summary>Whether the page shows only a story, even if the contest has prizes.</summary>
+    public bool IsStory => Type is 3 or 4;
+
+    /// <summary>Whether the page can show facts about the player and their alliance.</summary>
+    public bool HasFacts => Type is < 3 or 6 && UITypes.Count > 0;
 }
 
 /// <summary>A prize of a contest, and the scores needed for it.</summary>
@@ -70,7 +78,7 @@ public sealed partial class AllianceActivityTask
 /// <summary>
 /// The contests of the current era: those that the server has opened and those that belong to the era.
 /// </summary>
-public static partial class AllianceActivityModel
+public static class AllianceActivityModel
 {
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
@@ -109,11 +117,26 @@ public static partial class AllianceActivityModel
     public static List<AllianceActivityMain> GetAllianceActivityMainList() => GetAllianceActivityData()?.Data ?? [];
 
     /// <summary>
-    /// Returns whether a contest takes place. The contest for the hegemony also opens the chat between worlds, so both
-    /// have the same flag.
+    /// Returns whether the feature that a contest belongs to is switched on. The stories with numbers instead of names
+    /// are about features of other worlds, so this world's table doesn't contain them.
     /// </summary>
-    static bool IsAvailable(int contest) =>
-        contest is not (ContestIds.LastCrown or ContestIds.MastersAdvice) || API.Role.NewWorldChat;
+    static bool IsAvailable(int contest)
+    {
+        return contest switch
+        {
+            // The contest for the hegemony also opens the chat between worlds, so both have the same flag.
+            ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
+            15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
+            17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
+            24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
+            25 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT),
+            28 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+                || IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN),
+            _ => true,
+        };
+
+        static bool IsOpen(SWITCH_UPDATA_MODULE module) => API.GameFunc.GetUpdateModuleGameFuncSate(module);
+    }
 
     static AllianceActivityMain ReadRow(DAllianceActivityMainInfo row)
     {
@@ -143,7 +166,11 @@ public static partial class AllianceActivityModel
             TaskID = row.ID,
             TaskDesc = row.DescID,
             War = row.War,
-            AwardContent = AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false),
+            AwardContent = AwardItemCellDataModel.GetDropItemCellData(
+                row.DropGroupID,
+                AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false),
+                combineItemNum: false
+            ),
         };
 
     static string[] SplitList(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);

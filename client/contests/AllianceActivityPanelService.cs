@@ -25,6 +25,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
         Cities = [],
     };
 
+    readonly AllianceActivityRecord mAllianceActivityRecord = new();
     ContestStanding ownAlliance = unknown;
     AllianceStandings standings = new();
 
@@ -66,7 +67,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
         // In spite of its name, this message comes after any change of the alliance, for example when it has won or
         // lost land.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, RequestProgress);
-        Keep(new AllianceActivityRecord(), ShowContests);
+        Keep(mAllianceActivityRecord, ShowContests);
         LoadRanking(RankingNames.AllianceLevel, standings.Levels);
         LoadRanking(RankingNames.AllianceExploit, standings.Exploits);
         Request(Reload);

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 // Members that nothing uses.
 public sealed partial class AllianceActivityTaskInfo
 {
-    /// <summary>Always empty, because the table has no such column.</summary>
-    public List<int> DropGroupID { get; } = ParseInt32List(Text(row, "@DropGroupID"), ',');
-
     // The values of War under other names.
     public int MinWinScore => War.WinScore.Min;
     public int MaxWinScore => War.WinScore.Max;

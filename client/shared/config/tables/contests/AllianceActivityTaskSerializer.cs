@@ -24,6 +24,11 @@ public sealed partial class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
     /// <summary>The prize, as an id in the table Reward; empty for advice.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
+    /// <summary>
+    /// Groups of items that the prize can contain, too. Always empty in this world, whose table has no such column.
+    /// </summary>
+    public List<int> DropGroupID { get; } = ParseInt32List(Text(row, "@DropGroupID"), ',');
+
     /// <summary>What a fighter must achieve for this prize, if it is for a war.</summary>
     public WarPrize War { get; } =
         WarPrize.Read(Text(row, "@Exploit"), Text(row, "@WinScore"), Text(row, "@LostScore"));
