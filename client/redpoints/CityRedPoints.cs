@@ -187,8 +187,18 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
         orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
         && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 
+    /// <summary>
+    /// Returns whether a fleet waits for the player to pay, to sell the goods or to open free boxes. Further boxes cost
+    /// silver, so the red point doesn't ask for them.
+    /// </summary>
+    static bool HasTask(TradeHouseTaskData order) =>
+        order.TaskState
+            is TaskState.TH_TASK_STATE_NO_MONEY
+                or TaskState.TH_TASK_STATE_CAN_SUBMIT
+                or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+
     protected override bool IsOn() =>
-        (HasFleetFree || orders.Data.Exists(static order => order.NeedsPlayer))
+        (HasFleetFree || orders.Data.Exists(HasTask))
         && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD) is { } shipyard
         && SeaTrade.FleetsOf(shipyard.mBuildLevel) > 0;
 }
