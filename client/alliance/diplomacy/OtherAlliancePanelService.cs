@@ -18,12 +18,15 @@ public sealed partial class OtherAlliancePanelService : WindowService<OtherAllia
             if (alliance.Summary.Name == name)
                 Shown?.Show(OtherAlliance.From(alliance));
         });
-        // The player has made or withdrawn an offer, or a request to join.
+        // The server has answered an order that the player can give in this window. If it has refused the order, the
+        // window may be out of date.
         foreach (
             var answer in new AllianceAnswers[]
             {
                 SC_GUILD_REQUEST_RELATION_RESULT,
                 SC_GUILD_CANCEL_REQUEST_RELATION,
+                SC_GUILD_MAKE_RELATION_RESULT,
+                SC_GUILD_CANCEL_RELATION_RESULT,
                 SC_GUILD_APPLY_RESULT,
                 SC_GUILD_CANCEL_APPLY,
             }
