@@ -304,13 +304,14 @@ static class TileButtons
     }
 
     /// <summary>
-    /// Returns whether the player's city can move to this town of the ruins. The town must be free, and the ruins must
-    /// be open.
+    /// Returns whether the player's city can move to this town of the ruins. The town must be free, the ruins must be
+    /// open, and the city must not be away for a battle already.
     /// </summary>
     static bool CanMoveToRuins(ClickedPlace place) =>
         place.Building is { PlayerUID: "" } town
         && RuinsHours.CanCityMoveTo((int)town.CityType)
         && Ruins.CanJoin
+        && !Away.IsAway
         && IsInRuins(place);
 
     static bool IsInRuins(ClickedPlace place) =>
