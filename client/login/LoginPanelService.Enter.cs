@@ -83,7 +83,7 @@ public sealed partial class LoginPanelService
     }
 
     /// <summary>Logs in through the platform, or with the game's own account if the server is open.</summary>
-    void SureEnterGame()
+    public void SureEnterGame()
     {
         if (Shown is not { } panel)
             return;
@@ -107,8 +107,14 @@ public sealed partial class LoginPanelService
     /// <summary>
     /// Logs in with the game's own account, or with a session of the platform instead of its password.
     /// </summary>
-    void LoginGame()
+    public void LoginGame()
     {
+        GameDataCollection.Instance.DataCollect(
+            Tolerant.Int(Login.strCurrentSvrID),
+            Login.strCurrentSvrIP,
+            GameNetData.QuorlAccount,
+            GameNetData.RoleName
+        );
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
             Shown?.AskForAccount();
         else
