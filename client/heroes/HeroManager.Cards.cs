@@ -176,22 +176,22 @@ public sealed partial class HeroManager
     /// Draws one star for each step of a card's quality. Those that the hero has gained have another colour. Equipment
     /// has only one row: further stars give the first ones another colour.
     /// </summary>
-    /// <param name="gainedStars">The number of stars that the hero has gained. Not in use for equipment.</param>
-    public void SetHereStar(Transform? row, int quality, int gainedStars, Card_Type cardType)
+    /// <param name="stageLv">The number of stars that the hero has gained. Not in use for equipment.</param>
+    public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
     {
-        if (row is null)
+        if (starsLayoutTrans is null)
             return;
-        if (quality > HeroQuality.Great && row.Count > 0)
-            while (row.Count < HeroQuality.Best)
-                EngineObject.Copy(row[0].Owner).Transform.SetParent(row, keepWorld: false);
+        if (baseLv > HeroQuality.Great && starsLayoutTrans.Count > 0)
+            while (starsLayoutTrans.Count < HeroQuality.Best)
+                EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, keepWorld: false);
         var (colouredStars, colouredSprite) =
             cardType == Card_Type.ITEMTYPE_EQUIPMENT
-                ? (quality - row.Count, SecondRowStar)
-                : (gainedStars, UpgradedStar);
-        for (var i = 0; i < row.Count; i++)
+                ? (baseLv - starsLayoutTrans.Count, SecondRowStar)
+                : (stageLv, UpgradedStar);
+        for (var i = 0; i < starsLayoutTrans.Count; i++)
         {
-            var star = row[i].Owner;
-            star.SetActive(i < quality);
+            var star = starsLayoutTrans[i].Owner;
+            star.SetActive(i < baseLv);
             star.Get<CImage>()?.ChangeSprite(i < colouredStars ? colouredSprite : FullStar);
         }
     }

@@ -193,6 +193,8 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
 
     // ---------- not in use
 
+    CreatPowerPanel? mCreatePowerPanel => Shown;
+
     /// <summary>
     /// Does nothing when the player selects a region's tab, because the panel itself shows the region.
     /// </summary>

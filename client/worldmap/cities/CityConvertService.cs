@@ -80,15 +80,15 @@ public sealed partial class CityConvertService : BaseService
     // ---------- moving a city
 
     /// <summary>Moves the main city to a tile after the player has confirmed the move and its price.</summary>
-    /// <param name="isNewRegion">Whether the question says that the land is new to the player.</param>
-    public void ImmediatelyMoveCity(int posx, int posy, bool isNewRegion)
+    /// <param name="bNew">Whether the question says that the land is new to the player.</param>
+    public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
         var cost = MoveCost;
         string question;
         if (cost < 1)
             question = "ImmediatelyMoveCityFree";
         else
-            question = isNewRegion ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
+            question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
         if (CooldownText is { } cooldownText)
             text += "\n" + cooldownText;

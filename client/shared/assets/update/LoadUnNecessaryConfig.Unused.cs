@@ -58,9 +58,13 @@ public partial class LoadUnNecessaryConfig
     public string GetStringMd5(string strValue) =>
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strValue)));
 
-    /// <summary>Saves a downloaded text in the cache file, if it has the expected MD5 digest.</summary>
+    /// <summary>
+    /// Saves a downloaded text in the cache file, if there is one and the text has the expected MD5 digest.
+    /// </summary>
     void OnSaveConfigFile(string text)
     {
+        if (m_localPath.Length == 0)
+            return;
         var md5 = GetStringMd5(text);
         if (md5 != m_localMd5)
         {

@@ -4,10 +4,10 @@ namespace Ordovan.Core.Helpers;
 public sealed partial class GuiHelper
 {
     public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
+        where T : IPanel, new() => Show<T>(deep, varStore, fadeOut);
 
     public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut);
 
     public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
 
