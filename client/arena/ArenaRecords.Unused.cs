@@ -115,8 +115,4 @@ public sealed class BattleResult(ArenaResult result)
 public sealed partial class BattleArenaDataService
 {
     public ArenaRankData? GetArenaRankData() => OwnRanking is { } ranking ? new(ranking) : null;
-
-    static bool BInFight => API.SceneService.Running<FightSceneService>()?.FromArena == true;
-
-    static void MainCitySceneServiceLoadComplete() => Reopen();
 }

@@ -9,6 +9,11 @@ public sealed partial class BattleArenaDataService
     const int MinLevelToSkip = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
+    /// <summary>Whether the last loaded scene is a fight after which the player returns to the arena.</summary>
+    bool BInFight;
+
+    static bool IsShowingFight => API.SceneService.Running<FightSceneService>()?.FromArena == true;
+
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
     public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= MinLevelToSkip;
 
@@ -91,9 +96,13 @@ public sealed partial class BattleArenaDataService
         won?.DoSth();
     }
 
-    /// <summary>Opens the arena again after the player has watched a fight.</summary>
-    public static void Reopen()
+    /// <summary>Opens the arena again if this is the first city or map after a fight from there.</summary>
+    void MainCitySceneServiceLoadComplete()
     {
+        var wasInFight = BInFight;
+        BInFight = IsShowingFight;
+        if (!wasInFight || BInFight)
+            return;
         API.UIService.Open<OperationActivityService>(
             new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
         );

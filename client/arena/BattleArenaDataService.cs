@@ -24,6 +24,9 @@ public sealed partial class BattleArenaDataService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         ReceiveAnswers();
+        // After a reconnect the player may still be watching an arena fight.
+        BInFight = IsShowingFight;
+        Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
         Helper.Timer.CreateRepeatTimer(UpdateTimer, 1, _ => OnUpdateTimerEvent());
         AtEnd(static () => Helper.Timer?.DestroyTimer(UpdateTimer));
         AtEnd(mRankData.Clear);

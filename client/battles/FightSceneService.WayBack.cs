@@ -45,7 +45,7 @@ public sealed partial class FightSceneService
     {
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
         {
-            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ReopenWindow());
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ReopenChallenge());
             return;
         }
         var city = playback.CityUID.Length > 0 ? playback.CityUID : API.Role.MainCityUID;
@@ -53,16 +53,17 @@ public sealed partial class FightSceneService
             playback.CameraTarget != default
                 ? playback.CameraTarget
                 : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, camera, _ => ReopenWindow());
+        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, camera, _ => ReopenChallenge());
     }
 
-    /// <summary>Opens the window of the arena or the challenge again if the player came from there.</summary>
-    void ReopenWindow()
+    /// <summary>
+    /// Opens the window of the challenge again if the player came from there. <see cref="BattleArenaDataService"/> does
+    /// the same for the arena.
+    /// </summary>
+    void ReopenChallenge()
     {
-        if (FromArena)
-            BattleArenaDataService.Reopen();
         // Don't reopen the challenge after the day's last try, because there is nothing left to do in it.
-        else if (
+        if (
             Challenge is { } challenge
             && API.DataService.Running<ChallengeDataService>() is { } challenges
             && challenges.HasTries(challenge)
