@@ -50,7 +50,9 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
         if (Stage is { } stage)
             Shown?.FreshPanel(
                 stage,
-                ChallengeDataService.GetObstacle(stage.HasEnemies, tries: 1, State!.ChallengeState)
+                !stage.HasEnemies ? "UI_HeroChallenge_Done"
+                    : State!.ChallengeState != ChallengeState.CHALLENGE_NONE ? ChallengeDataService.ArmyIsAway
+                    : null
             );
     }
 
