@@ -4,8 +4,9 @@ namespace Common;
 /// A rule that reduces the experience which a hero gains from enemies whose level is lower by a number within this
 /// range.
 /// </summary>
-/// <param name="IsEndless">Whether the range has no upper end.</param>
-public sealed record ExperienceReduction(int Key, int Min, int Max, bool IsEndless, int Percent);
+/// <param name="IsEnd">Whether the range has no upper end.</param>
+/// <param name="Reduce">The percentage by which the experience is reduced.</param>
+public sealed record ExperienceReduction(int Key, int Min, int Max, bool IsEnd, int Reduce);
 
 /// <summary>
 /// The reduction of experience from weak enemies. The client shows it before a march, and the server applies it after
@@ -31,10 +32,10 @@ public static class ExperienceReductions
                             Numbers.Read(part[0]),
                             Numbers.Read(part[1]),
                             Numbers.Read(part[2]),
-                            part[3] == "1" || bool.TryParse(part[3], out var isEndless) && isEndless,
+                            part[3] == "1" || bool.TryParse(part[3], out var isEnd) && isEnd,
                             Numbers.Read(part[4])
                         )
-                        : new(0, 0, 0, IsEndless: false, 0)
+                        : new(0, 0, 0, IsEnd: false, 0)
                 )
                 .DistinctBy(static rule => rule.Key),
         ];
@@ -43,6 +44,6 @@ public static class ExperienceReductions
     public static ExperienceReduction? Of(List<ExperienceReduction> rules, int heroLevel, int enemyLevel)
     {
         var levelDifference = heroLevel - enemyLevel;
-        return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEndless || levelDifference <= rule.Max));
+        return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEnd || levelDifference <= rule.Max));
     }
 }

@@ -201,7 +201,7 @@ public sealed partial class ChooseArmySurePanel
         var ranges = heroes
             .Select(hero => ExperienceReductions.Of(reductions, hero.nLevel, enemyLevel))
             .OfType<ExperienceReduction>()
-            .Where(static rule => rule.Percent > 0)
+            .Where(static rule => rule.Reduce > 0)
             .Distinct()
             .OrderBy(static rule => rule.Min)
             .ToList();
@@ -210,11 +210,11 @@ public sealed partial class ChooseArmySurePanel
         var key = "UIHeroExpNotice001"; // "Heroes {0} levels above the enemy learn {1} less."
         if (ranges.Count == 1)
             // "Heroes {0} levels above the enemy learn {1} less." / "Heroes {0} levels above the enemy learn {1} less."
-            key = ranges[0].IsEndless ? "UIHeroExpNotice003" : "UIHeroExpNotice002";
+            key = ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002";
         return API.Text.GetUIString(
             key,
-            Wording.List(ranges.Select(static rule => rule.IsEndless ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
-            Wording.List(ranges.Select(static rule => Wording.Percent(rule.Percent)))
+            Wording.List(ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
+            Wording.List(ranges.Select(static rule => Wording.Percent(rule.Reduce)))
         );
     }
 

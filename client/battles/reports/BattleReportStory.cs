@@ -126,9 +126,9 @@ public static class BattleReportStory
     static string GetExperienceNote(int level, int enemyLevel)
     {
         var reductions = ExperienceReductions.Read(API.Text.GetGameConfigString(ExperienceReductions.Setting));
-        if (ExperienceReductions.Of(reductions, level, enemyLevel) is not { Percent: > 0 } reduction)
+        if (ExperienceReductions.Of(reductions, level, enemyLevel) is not { Reduce: > 0 } reduction)
             return "";
-        return $" ({Text("BattleReportLevelInterval", level - enemyLevel, (100f - reduction.Percent) / 100f)})";
+        return $" ({Text("BattleReportLevelInterval", level - enemyLevel, (100f - reduction.Reduce) / 100f)})";
     }
 
     /// <summary>Describes what happened to the place that the battle was about.</summary>

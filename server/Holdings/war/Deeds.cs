@@ -34,7 +34,7 @@ public static class Deeds
         foreach (var hero in Armies.HeroesOf(player, army))
         {
             // Heroes learn less from soldiers whose leader is far below their own level.
-            var reduction = ExperienceReductions.Of(reductions.Value, hero.Level, level)?.Percent ?? 0;
+            var reduction = ExperienceReductions.Of(reductions.Value, hero.Level, level)?.Reduce ?? 0;
             Heroes.GainExperience(player, hero, times * soldiers * (100 - reduction) / 100);
         }
         var exploit = soldiers / SoldiersOfExploit;

@@ -154,8 +154,8 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
                             new XElement("Property")
                                 .With("ID", i + 1)
                                 .With("StartLevel", reduction.Min)
-                                .With("EndLevel", reduction.IsEndless ? NoLimit : reduction.Max)
-                                .With("ExpRatio", FullPercent - reduction.Percent)
+                                .With("EndLevel", reduction.IsEnd ? NoLimit : reduction.Max)
+                                .With("ExpRatio", FullPercent - reduction.Reduce)
                     ),
             ]
         );
