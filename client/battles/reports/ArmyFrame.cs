@@ -18,10 +18,15 @@ public sealed class ArmyFrame
     /// <summary>The exploit that the army's player gained.</summary>
     public int exploit { get; set; }
 
-    /// <summary>The IDs of the army's buffs.</summary>
+    /// <summary>
+    /// The IDs of one side's buffs: the attacker's in the left army and the defender's in the right one, whoever reads
+    /// the report.
+    /// </summary>
     public List<string> buffIds { get; } = [];
 
-    /// <summary>The talents that the army's heroes have learned from books.</summary>
+    /// <summary>
+    /// The talents that one side's heroes have learned from books. The sides are the same as in <see cref="buffIds"/>.
+    /// </summary>
     public List<FreeTalentData> freeTaList { get; } = [];
 
     // The experience that the player and their alliance gained. It is known only for the reader's own side.

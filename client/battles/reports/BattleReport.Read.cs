@@ -15,8 +15,8 @@ public sealed partial class BattleReport
     BattleReport(BattleReportUnit unit) => this.unit = unit;
 
     bool HasAttacked => unit.mBrrColSubType == ShowAttack.Attack;
-    public ArmyFrame Attacker => HasAttacked ? LeftArmy : RightArmy;
-    public ArmyFrame Defender => HasAttacked ? RightArmy : LeftArmy;
+    ArmyFrame Attacker => HasAttacked ? LeftArmy : RightArmy;
+    ArmyFrame Defender => HasAttacked ? RightArmy : LeftArmy;
 
     public static BattleReport Read(BattleReportDetail detail, BattleReportUnit unit)
     {
@@ -88,7 +88,7 @@ public sealed partial class BattleReport
             case ReportRecord.Buffs:
                 GetBuffData(fields);
                 break;
-            case ReportRecord.FreeTalents when GetArmy((ShowAttack)Number(1)) is { } army:
+            case ReportRecord.FreeTalents when GetArmyWithBonuses((ShowAttack)Number(1)) is { } army:
                 for (var i = 2; i + 1 < fields.Length; i += 2)
                     army.freeTaList.Add(new(fields[i], fields[i + 1]));
                 break;
@@ -110,6 +110,18 @@ public sealed partial class BattleReport
         {
             ShowAttack.Attack => Attacker,
             ShowAttack.Defend => Defender,
+            _ => null,
+        };
+
+    /// <summary>
+    /// Returns the army to which a side's buffs and talents are added. Whoever reads the report, the attacker's are
+    /// always on the left.
+    /// </summary>
+    ArmyFrame? GetArmyWithBonuses(ShowAttack side) =>
+        side switch
+        {
+            ShowAttack.Attack => LeftArmy,
+            ShowAttack.Defend => RightArmy,
             _ => null,
         };
 
@@ -174,9 +186,9 @@ public sealed partial class BattleReport
     /// </summary>
     void GetBuffData(string[] subaction)
     {
-        var army = Attacker;
+        var army = LeftArmy;
         foreach (var field in subaction.Skip(1))
-            if (GetArmy((ShowAttack)Tolerant.Int(field.Trim())) is { } side)
+            if (GetArmyWithBonuses((ShowAttack)Tolerant.Int(field.Trim())) is { } side)
                 army = side;
             else
                 army.buffIds.Add(field);

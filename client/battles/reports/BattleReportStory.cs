@@ -6,12 +6,13 @@ public static class BattleReportStory
     public static IEnumerable<string> CreateLines(BattleReport report, BattleReportUnit unit)
     {
         var left = report.LeftArmy;
+        var right = report.RightArmy;
         yield return unit.GetResultText();
         foreach (var line in left.paramContent)
             yield return line;
         foreach (
-            var line in DescribeBonuses(report.Attacker, "UI_AllianceWar_06", "StaticsFontColorGreen") // "The attacker"
-                .Concat(DescribeBonuses(report.Defender, "UI_AllianceWar_07", "StaticsFontColorYellow")) // "The defender"
+            var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen") // "The attacker"
+                .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow")) // "The defender"
         )
             yield return line;
         if (left.preLose is { } losses)

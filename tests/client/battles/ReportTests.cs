@@ -92,7 +92,8 @@ public sealed class ReportTests : GameTest
                 report.LeftArmy.preLose!.defenLoseNum
             )
         );
-        Assert.Equal("5001", Assert.Single(attacker.buffIds));
+        // The attacker's buffs are always on the left.
+        Assert.Equal("5001", Assert.Single(report.LeftArmy.buffIds));
         var leftTeam = Assert.Single(report.mLeftCampList);
         Assert.Equal(
             isAttacker ? (0, false, 300, 12.3f) : (0, true, 0, 0f),
