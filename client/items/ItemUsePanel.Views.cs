@@ -98,8 +98,7 @@ public sealed partial class ItemUsePanel
                     CommonDrawRollsPanelService.OpenFor(mMaterialCard.strID);
                     break;
                 case Card_Type.EvolveCard:
-                    if (DSerMgr.Ins.GetEvoInfoByConsumeID(mMaterialCard.strID) is { } evolution)
-                        API.UIService.Open<HeroEvoPanelService>(evolution);
+                    API.UIService.Open<HeroEvoPanelService>(mMaterialCard);
                     break;
                 case Card_Type.HeroTraining:
                     API.UIService.Open<STrainGeneralPanelService>();
