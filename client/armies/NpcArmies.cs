@@ -9,7 +9,7 @@ public static class NpcArmies
 {
     /// <summary>Returns an army with its heroes, or null if there is no such army.</summary>
     public static NpcArmy? Find(int id) =>
-        Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(id) is { } row ? Create(row) : null;
+        API.Serial.GetCombineSerializer<npc_army_confSerializer>(id)?.GetNpcArmy(id) is { } row ? Create(row) : null;
 
     /// <summary>Returns the heroes of an army, or an empty list if there is no such army.</summary>
     public static List<General> GetHeroes(int id) => Find(id)?.Heroes ?? [];
