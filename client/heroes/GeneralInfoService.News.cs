@@ -98,7 +98,7 @@ public sealed partial class GeneralInfoService
     void OnMessageCallBack(GainedCard gained)
     {
         var source = GetHeroCardSource(gained.Reason);
-        if (source != HeroCardSouce.None)
-            Reveal(source, gained.Card);
+        if (source != HeroCardSouce.None && GetGeneralByID(gained.Card) is { nCardType: Card_Type.HeroCard } hero)
+            Reveal(source, hero);
     }
 }
