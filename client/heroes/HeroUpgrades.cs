@@ -37,9 +37,10 @@ public static class HeroUpgrades
 
     /// <summary>
     /// Returns whether the player has the card and the money for the hero's next star. False if the hero has all stars.
+    /// Heroes for whom the table has no such card need only the money.
     /// </summary>
     public static bool CanAddStar(General hero) =>
-        HeroManager.Instance.GetHeroUpCardCount(hero.strID) > 0
+        (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is not { } card || CountOwned(card.ID) > 0)
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is { } nextStage
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor));
 
