@@ -60,7 +60,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             .Of(server.World, alliance)
             .Where(fort => server.Places.AreaAt(fort.X, fort.Y).Province == province)
             .OrderByDescending(fort => fort == chosen)
-            .ThenByDescending(Forts.RoomForArmies)
+            .ThenByDescending(Forts.ArmyCapacity)
             .FirstOrDefault();
 
     /// <summary>

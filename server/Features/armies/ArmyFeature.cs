@@ -222,7 +222,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     {
         if (Forts.At(server.World, x, y) is { } fort)
             return Forts.IsOurs(player, fort)
-                ? Math.Max(0, Forts.RoomForArmies(fort) - Forts.ArmiesOf(server.World, fort).Count())
+                ? Math.Max(0, Forts.ArmyCapacity(fort) - Forts.ArmiesOf(server.World, fort).Count())
                 : 0;
         return
             Cities.At(server, x, y) is { HasBuildings: true, State: { } state } city

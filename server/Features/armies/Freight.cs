@@ -98,7 +98,7 @@ public static class Freight
             && (Forts.HousesArmies(fort) || kind is > Purse.Crop and <= Purse.Kinds);
 
         public (long Amount, long Capacity) Of(long kind) =>
-            (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
+            (Forts.Amount(fort, (int)kind), Forts.Capacity(fort, (int)kind));
 
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
 

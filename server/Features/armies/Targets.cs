@@ -222,7 +222,7 @@ public static class Targets
             PURPOSE_TYPE_BUILD_FORT => fort.WorkEnds > 0 ? null : "Fort_NoWork",
             PURPOSE_TYPE_ALLIANCETRANSPORT or PURPOSE_TYPE_TRANSFER when !Forts.IsBuilt(fort) => "Fort_Unfinished",
             PURPOSE_TYPE_ALLIANCETRANSPORT => null,
-            PURPOSE_TYPE_TRANSFER => Forts.ArmiesOf(server.World, fort).Count() < Forts.RoomForArmies(fort)
+            PURPOSE_TYPE_TRANSFER => Forts.ArmiesOf(server.World, fort).Count() < Forts.ArmyCapacity(fort)
                 ? null
                 : "Fort_Full",
             _ => MarchRefusals.Foreign,

@@ -52,7 +52,7 @@ sealed partial class FortFeature
         var head = new FortArmiesHead
         {
             FortName = fort.Name,
-            Places = Forts.RoomForArmies(fort),
+            Places = Forts.ArmyCapacity(fort),
             Armies = armies.Count,
             Founder = server.World.PlayerBy(fort.Founder)?.Name ?? "",
         };

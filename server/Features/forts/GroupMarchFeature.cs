@@ -108,7 +108,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     void SendForts(Session session)
     {
         List<Fort> forts = Alliances.Of(session.Me) is { } alliance
-            ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.RoomForArmies(fort) > 0)]
+            ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.ArmyCapacity(fort) > 0)]
             : [];
         session.Reply(
             S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO,
@@ -130,7 +130,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             LowestStamina = (int)
                 ready.Select(static army => Armies.StaminaOf(army.Owner, army.Army)).DefaultIfEmpty().Min(),
             Armies = armies.Count,
-            Places = Forts.RoomForArmies(fort),
+            Places = Forts.ArmyCapacity(fort),
             Speed = SpeedOf(ready),
             Level = fort.Level,
             // Clients expect 0 for war forts.

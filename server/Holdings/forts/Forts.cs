@@ -48,7 +48,7 @@ public static class Forts
             : Buffs.OfEffects(Of(player.World, alliance).Select(static fort => LevelOf(fort)?.BuffID ?? 0));
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
-    public static bool IsInRange(Fort fort, int x, int y) => RoomForArmies(fort) > 0 && Reaches(fort, (x, y));
+    public static bool IsInRange(Fort fort, int x, int y) => ArmyCapacity(fort) > 0 && Reaches(fort, (x, y));
 
     /// <summary>
     /// Returns whether a place is in the range of a building: that of marches from a fort, or of a beacon's effects.
@@ -92,7 +92,7 @@ public static class Forts
 
     public static long Amount(Fort fort, int kind) => fort.Stock.Find(stock => stock.Kind == kind)?.Amount ?? 0;
 
-    public static long Room(Fort fort, int kind) =>
+    public static long Capacity(Fort fort, int kind) =>
         FortRules.Capacity(fort.Level, ofReserves: Recruits.ClassOfReserve(kind) is not null);
 
     public static void Add(Fort fort, int kind, long amount)
@@ -104,7 +104,7 @@ public static class Forts
     // ---------- armies
 
     /// <summary>Returns how many armies can live in a fort.</summary>
-    public static int RoomForArmies(Fort fort) => LevelOf(fort)?.ArmyCapa ?? 0;
+    public static int ArmyCapacity(Fort fort) => LevelOf(fort)?.ArmyCapa ?? 0;
 
     public static bool LivesInFort(Army army) => army.ArmyPos == ARMY_POS.GUILD_FORT;
 
