@@ -46,7 +46,7 @@ partial class Assault
         Deeds.AddWallDamage(player, damage, lord);
         // Read the city again: if this was its first damage, its state has only just been stored.
         city = Cities.At(server, city.X, city.Y)!;
-        prize = prize with { Walls = damage };
+        prize = prize with { WallDamage = damage };
         return Cities.WallHealth(city, now) == 0 ? ConquerCity(city, now, prize) : prize;
     }
 
@@ -245,7 +245,7 @@ partial class Assault
         var hasFallen = Forts.WallHealth(fort, now) == 0;
         if (hasFallen)
             server.Rules.Feature<FortFeature>().Fall(fort, player);
-        return prize with { Walls = damage, Taken = ResultFor(hasFallen) };
+        return prize with { WallDamage = damage, Taken = ResultFor(hasFallen) };
     }
 
     /// <summary>Adds an attack to the fort's own log, and to those of both sides' alliances.</summary>

@@ -137,7 +137,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
         {
             var damage = Estates.DamageWalls(building, Armies.WallDamageOf(player, army), server.Clock.Now);
             Deeds.AddWallDamage(player, damage);
-            prize = prize with { Walls = damage };
+            prize = prize with { WallDamage = damage };
             if (Estates.WallHealth(building, server.Clock.Now) > 0)
                 return prize;
             prize = prize with { Fate = "UIBattleReport_EstateFell" };

@@ -101,7 +101,7 @@ public sealed class Encounter(
         // defenders were left to fight.
         if (
             gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
-            && (holder is null || Forts.KindOf(gains.Place) is not null)
+            && (holder is null || Forts.KindOf(gains.PlaceType) is not null)
         )
             gains = gains with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains) };
         var defender = holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder);
@@ -195,7 +195,7 @@ public sealed class Encounter(
     /// </summary>
     void ReportToHolder(Player holder, FoughtBattle battle)
     {
-        if (Forts.KindOf(battle.Prize.Place) is not null)
+        if (Forts.KindOf(battle.Prize.PlaceType) is not null)
             return;
         var lastDefender = battle.Defender;
         var ownBattle = battle with

@@ -11,14 +11,14 @@ public sealed record BattlePrize(
     BattleType Battle,
     int X,
     int Y,
-    CityType Place,
+    CityType PlaceType,
     int Level,
     string Name,
     string Info = ""
 )
 {
     /// <summary>The damage that the attacker has done to the walls.</summary>
-    public int Walls { get; init; }
+    public int WallDamage { get; init; }
 
     /// <summary>Returns the type of the battlefield in the table "BattleTerrainType".</summary>
     /// <param name="ground">The number of the <see cref="Ground"/>.</param>

@@ -66,7 +66,7 @@ public static partial class BattleReports
         if (
             prize.IsCity
             && prize.Taken != AttackResult.BATTLE_REPORT_IGNORE_OCCUPY
-            && FamousCities.IsFamousCity((int)prize.Place)
+            && FamousCities.IsFamousCity((int)prize.PlaceType)
         )
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
@@ -97,8 +97,8 @@ public static partial class BattleReports
         var isAgainstGuard = attacked ? defender.IsGuard : defender.KeepsLand;
         var battleFields = new Dictionary<ReportBattleField, object>
         {
-            [ReportBattleField.WallDamage] = prize.Walls,
-            [ReportBattleField.PlaceType] = (int)prize.Place,
+            [ReportBattleField.WallDamage] = prize.WallDamage,
+            [ReportBattleField.PlaceType] = (int)prize.PlaceType,
             [ReportBattleField.PlaceLevel] = prize.Level,
             [ReportBattleField.PlaceName] = prize.Name,
             [ReportBattleField.Terrain] = outcome.Terrain,
