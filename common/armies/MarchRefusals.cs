@@ -46,4 +46,19 @@ public static class MarchRefusals
 
     /// <summary>The place can't be taken from its holder.</summary>
     public const string Held = "March_Held";
+
+    /// <summary>The player can't hold any more land.</summary>
+    public const string HasEnoughLand = "map_occupy_msg_1";
+
+    /// <summary>The player's city is away for a battle, so they can't take land or towns.</summary>
+    public const string AwayForBattle = "Ruins_NoLand";
+
+    /// <summary>The city is away for a battle, so only players in the same battle can attack it.</summary>
+    public const string OnlyInSameBattle = "Ruins_ForGuests";
+
+    /// <summary>The city is on the island, where players can only attack during the battle.</summary>
+    public const string NoIslandBattle = "Island_NotYet";
+
+    /// <summary>Open ground can't be taken in the peaceful first era.</summary>
+    public const string EraOfPeace = "UIEstate_Peace";
 }

@@ -92,8 +92,7 @@ public sealed class WildBuildPanel : FoundTreasurePanel
         if (IsOurs && !IsMine)
             return "";
         if (!IsMine && API.Role.LandLimit == LandLimit.HasEnoughLand)
-            // "You can't hold any more land. Give some up, or reach a higher level or title."
-            return API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1"));
+            return API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString(MarchRefusals.HasEnoughLand));
         var secondsHeld = state.HeldUntil - GameTime.GetServerTimestamp;
         if (secondsHeld > 0)
         {

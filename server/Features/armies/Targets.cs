@@ -117,18 +117,18 @@ public static class Targets
         if (Fields.At(server, x, y) is not { } field)
             return MarchRefusals.NoLand;
         if (Away.IsAway(player))
-            return "Ruins_NoLand";
+            return MarchRefusals.AwayForBattle;
         if (AllianceLand.IsAllianceLand(field))
             return AllianceLandRefusal(server, player, field, x, y);
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
         if (Fields.IsOpen(field) && Eras.IsPeace(server.World))
-            return "UIEstate_Peace";
+            return MarchRefusals.EraOfPeace;
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player))
             return MarchRefusals.AlreadyOurs;
         if (!IsInReach(server, player, x, y))
             return MarchRefusals.TooFar;
         if (Fields.HasEnough(player))
-            return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
+            return MarchRefusals.HasEnoughLand;
         return Fields.IsProtected(server, x, y) ? MarchRefusals.JustWon : null;
     }
 
@@ -178,16 +178,16 @@ public static class Targets
         if (Island.IsInside(player) && Away.AreInSameBattle(player, city))
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN
                 ? null
-                : "Island_NotYet";
+                : MarchRefusals.NoIslandBattle;
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsReleased(city)))
             return MarchRefusals.AlreadyOurs;
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
         // but outside they could be lost.
         if (Away.IsAway(city))
-            return Away.AreInSameBattle(player, city) ? null : "Ruins_ForGuests";
+            return Away.AreInSameBattle(player, city) ? null : MarchRefusals.OnlyInSameBattle;
         // Players who are away for a battle can't take towns.
         if (Away.IsAway(player) && city.Owner is null)
-            return "Ruins_NoLand";
+            return MarchRefusals.AwayForBattle;
         if (Cities.AbsentOwnerOf(server.World, city) is not null)
             return MarchRefusals.Held;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now))

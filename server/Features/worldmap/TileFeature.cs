@@ -50,13 +50,13 @@ sealed class TileFeature(LocalServer server) : IFeature
         MarchRefusals.NoRoomForCity,
         MarchRefusals.ForNewcomers,
         MarchRefusals.JustWon,
-        "map_occupy_msg_1", // "You can't hold any more land. Give some up, or reach a higher level or title."
+        MarchRefusals.HasEnoughLand,
         MarchRefusals.NoLand,
         MarchRefusals.Held,
-        "Ruins_NoLand",
-        "Ruins_ForGuests",
-        "Island_NotYet",
-        "UIEstate_Peace",
+        MarchRefusals.AwayForBattle,
+        MarchRefusals.OnlyInSameBattle,
+        MarchRefusals.NoIslandBattle,
+        MarchRefusals.EraOfPeace,
     ];
 
     WildFeature Wild => server.Rules.Feature<WildFeature>();

@@ -137,7 +137,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         if (holder is not null)
             return Targets.AreAllies(holder, player) ? MarchRefusals.AlreadyOurs : MarchRefusals.Held;
         if (Fields.HasEnough(player))
-            return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
+            return MarchRefusals.HasEnoughLand;
         return OnGuardUntil(player, place) > server.Clock.Now ? MarchRefusals.OnGuard : null;
     }
 
