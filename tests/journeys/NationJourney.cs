@@ -131,7 +131,7 @@ public sealed class NationJourney : ServerJourney
         );
         Picture("nation-raise");
         Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
-        Player.Until(() => Server.Loop.Ask(() => FamousCity.Raised > 0), "The work on the city did not begin");
+        Player.Until(() => Server.Loop.Ask(() => FamousCity.FamousWorkEnd > 0), "The work on the city did not begin");
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(city.x, city.y)?.UpgradeTime > 0,
             "The map does not show the work"
@@ -139,7 +139,7 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(city.x, city.y)));
         Player.Until("FamousCityUpgradePanel");
         Picture("nation-raising");
-        Server.Loop.Ask(() => FamousCity.Raised = Server.Clock.Now);
+        Server.Loop.Ask(() => FamousCity.FamousWorkEnd = Server.Clock.Now);
         Player.Until(
             static () => Widgets.TextOf("FamousCityUpgradePanel/NameLevel").Contains('7'),
             "The open window does not show the new level"

@@ -150,7 +150,7 @@ public sealed class WarJourney : ServerJourney
     void SeeWarOnMap(IntVector2 city, IntVector2 enemy)
     {
         // The map must show the war although the Foxes raise the city in the meantime.
-        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!.Raised = Server.Clock.Now + 3600);
+        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!.FamousWorkEnd = Server.Clock.Now + 3600);
         Player.Until(
             () =>
                 WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)

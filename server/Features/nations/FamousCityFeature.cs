@@ -91,11 +91,11 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All<Alliance>())
         foreach (var city in FamousCities.PlacesOf(alliance))
         {
-            var end = city.Raised;
+            var end = city.FamousWorkEnd;
             if (end <= 0 || end > now)
                 continue;
             city.Level += 1;
-            city.Raised = 0;
+            city.FamousWorkEnd = 0;
             News.Tell(server, alliance, "Fort_Done", city.Name, city.X, city.Y, city.Level);
         }
     }

@@ -139,7 +139,7 @@ partial class MapFeature
                 var truce = map.TruceOf(city);
                 // Clients can only show the end of work on alliance buildings, so a city that is being upgraded is sent
                 // as one of these, too.
-                if (city.Raised > 0)
+                if (city.FamousWorkEnd > 0)
                     grids.AllianceBuildings.Add(
                         new(
                             TileOf(city),
@@ -148,7 +148,7 @@ partial class MapFeature
                             city.Level,
                             health,
                             city.Name,
-                            WorkEnds: city.Raised,
+                            WorkEnds: city.FamousWorkEnd,
                             Builders: 0
                         )
                     );

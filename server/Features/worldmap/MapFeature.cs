@@ -230,7 +230,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                     Level: city.Level,
                     IsWeak: HealthOfFreeCity(city) <= WallHealth.Low,
                     TruceEnds: TruceOf(city).Ends,
-                    WorkEnds: city.Raised
+                    WorkEnds: city.FamousWorkEnd
                 )
             );
     }

@@ -228,14 +228,14 @@ public static class FamousCities
             .Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value))
             .ToList();
         if (
-            city.Raised > 0
+            city.FamousWorkEnd > 0
             || Eras.Now(server.World) < step.Int("Era")
             || cost.Exists(part => city.GetLong(Stock(part.Kind)) < part.Amount)
         )
             return "UI_FortUpgrade_Tip";
         foreach (var (kind, amount) in cost)
             city[Stock(kind)] = city.GetLong(Stock(kind)) - amount;
-        city.Raised = server.Clock.Now + SecondsOf(city.Kind, step);
+        city.FamousWorkEnd = server.Clock.Now + SecondsOf(city.Kind, step);
         return null;
     }
 

@@ -15,13 +15,22 @@ public sealed partial class CityRow : IMapPlace, IWalls, ILosable
     public bool IsOutpost => Table.Name == RecordNameDefine.RECORDNAME_CITYEXTRARECORD;
 
     /// <summary>
-    /// When the work on the city's next level on the map ends, in seconds since 1970, or 0 if there is none.
+    /// When the work on the next level of a player's city on the map ends, in seconds since 1970, or 0 if there is none.
     /// </summary>
     public long LevelWorkEnd
     {
         // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
         get => (uint)LevelRaisedAt;
         set => LevelRaisedAt = unchecked((int)(uint)value);
+    }
+
+    /// <summary>
+    /// When the work on the next level of a famous city or wonder ends, in seconds since 1970, or 0 if there is none.
+    /// </summary>
+    public long FamousWorkEnd
+    {
+        get => Raised;
+        set => Raised = value;
     }
 }
 
