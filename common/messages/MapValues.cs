@@ -116,7 +116,7 @@ public record TileDetails : IMessageValues
     /// "name,portrait,name,portrait…". Empty for other places.
     /// </summary>
     [Wide]
-    public required string FirstConquerors { get; init; }
+    public required string FirstAttackers { get; init; }
 
     /// <summary>
     /// The reason why the player can't take the tile now, as a text key. Empty if they can, or if the tile card doesn't

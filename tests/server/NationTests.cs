@@ -102,7 +102,7 @@ public sealed class NationTests : IAsyncDisposable
         Assert.Equal([place], bert.Answer<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO).Places);
         Assert.Equal(
             $"Anna,{Ask(() => server.Player("Anna").Role.PhotoID)}",
-            carl.AskForTile(famous.X, famous.Y).FirstConquerors
+            carl.AskForTile(famous.X, famous.Y).FirstAttackers
         );
 
         // A player who leaves the alliance loses the city's benefits.

@@ -24,7 +24,7 @@ public sealed partial record TileDetailInfo
     public int treasurePeopleAmount => SharesTaken;
     public int treasurePeopleAmountMax => Shares;
     public string strBarrier => Obstacle;
-    public Dictionary<string, string>? roleHeadDic => PortraitsOfConquerors is { Count: > 0 } heads ? heads : null;
+    public Dictionary<string, string>? roleHeadDic => PortraitsOfFirstAttackers is { Count: > 0 } heads ? heads : null;
 
     public bool EnableTileFun(TileState tileState) => Allows(tileState);
 

@@ -23,11 +23,11 @@ public sealed partial record TileDetailInfo : TileDetails
     /// The players who were the first to attack in the last fight for the famous city or wonder on the tile, each with
     /// the id of their portrait. Empty if there are none.
     /// </summary>
-    public Dictionary<string, string> PortraitsOfConquerors
+    public Dictionary<string, string> PortraitsOfFirstAttackers
     {
         get
         {
-            var parts = FirstConquerors.Split(',');
+            var parts = FirstAttackers.Split(',');
             var portraits = new Dictionary<string, string>();
             for (var i = 0; i + 1 < parts.Length; i += 2)
                 portraits[parts[i]] = parts[i + 1];

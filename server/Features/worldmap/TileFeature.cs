@@ -157,7 +157,7 @@ sealed class TileFeature(LocalServer server) : IFeature
                 Tile = (int)PackedTile.Pack(x, y),
                 SharesTaken = treasure is null ? 0 : TreasureFeature.CountFinders(treasure),
                 Shares = treasure is null ? 0 : TreasureFeature.SharesOf(treasure),
-                FirstConquerors = string.Join(
+                FirstAttackers = string.Join(
                     ',',
                     FamousCities
                         .FirstAttackersAt(server.World, city)

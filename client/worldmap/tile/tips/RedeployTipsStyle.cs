@@ -315,7 +315,7 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
     /// <summary>Returns the players who were the first to attack the place.</summary>
     protected IEnumerable<TipsInfo> ShowHeadRank(string strRankTitle)
     {
-        if (Detail.PortraitsOfConquerors is not { Count: > 0 } heads)
+        if (Detail.PortraitsOfFirstAttackers is not { Count: > 0 } heads)
             yield break;
         yield return new(Separator);
         yield return new(RoleHeadTitle, API.Text.GetUIString(strRankTitle));
