@@ -34,8 +34,7 @@ public sealed partial class TileMap
     /// <summary>Draws the fog again after changes, at most once in each frame.</summary>
     public void ApplyWarFog() => hasFogChanged = true;
 
-    /// <summary>Draws the fog again after changes, at most once in each frame.</summary>
-    public void ApplyAreaVisibleSet() => hasFogChanged = true;
+    public void ApplyAreaVisibleSet() => ApplyWarFog();
 
     void PaintFog()
     {

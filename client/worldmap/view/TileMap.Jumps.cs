@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // rest. Meanwhile the land there is loaded.
 public sealed partial class TileMap
 {
+    /// <summary>The largest distance without a far jump. All distances here are in units of the world.</summary>
     const float jumpStep = 3;
     const float GlideDistance = jumpStep * 0.05f;
     const float StepDistance = 0.3f;
@@ -79,6 +80,7 @@ public sealed partial class TileMap
         mRtsCamera.CameraTarget is { } marker && Vector3.Distance(marker.Position with { Z = 0 }, target) > jumpStep;
 
     /// <summary>Moves the camera one step further if it is in a jump.</summary>
+    /// <returns>Not in use.</returns>
     public bool UpdateCameraJump()
     {
         if (m_JumpPoints.Count == 0 || mRtsCamera.CameraTarget is not { } marker)
