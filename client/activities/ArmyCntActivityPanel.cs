@@ -31,6 +31,8 @@ public sealed class ArmyCntActivityPanel : IPanel
     CText mHeroName = null!;
 
     ActivityTabs? tabs;
+
+    /// <summary>The id of the hero in the picture.</summary>
     string strHeroName = "";
 
     public override void OnStart()

@@ -217,7 +217,7 @@ public sealed partial class WriteMailPanel : IPanel
         else if (TypedText.AreEqual(recipient, API.Role.Name))
             ShowTip("MailPanel36"); // "That is you."
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
-            Send(SEND_GUILD_MAIL, (int)channel.chatTypeData);
+            Send(SEND_GUILD_MAIL, channel.chatTypeData);
         else
             Send(SEND_PERSON_MAIL, recipient);
 

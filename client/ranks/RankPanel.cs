@@ -193,6 +193,7 @@ public sealed class RankPanel : IPanel
     {
         playerList = list;
         ShowList(playerLists, list, Personal);
+        // The player's row doesn't contain their rank, so request both.
         API.Rank.GetGlobalRank(list.Name, API.Role.UniqueId);
         API.Rank.GetGlobalScore(list.Name, API.Role.UniqueId);
     }

@@ -23,6 +23,8 @@ public sealed class PersonalRankInfoBase
     public int nRankNobility { get; set; }
 
     public int nLevel { get; set; }
+
+    /// <summary>Not in use. The number of the player's cities.</summary>
     public int nPlayerCityCounts { get; set; }
 
     /// <summary>All exploit that the player has ever earned.</summary>
@@ -73,7 +75,10 @@ public sealed class PersonalRankInfoBase
         };
     }
 
-    /// <summary>The player's own row, which is shown even if they aren't in the ranking.</summary>
+    /// <summary>
+    /// The player's own values that the client knows, which don't include their copper. The panel shows them until the
+    /// ranking has answered, and if the player isn't ranked.
+    /// </summary>
     public static PersonalRankInfoBase Own =>
         new()
         {

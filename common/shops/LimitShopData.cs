@@ -41,7 +41,7 @@ public sealed record LimitShopData
     /// <summary>Whether the shop recommends the offer.</summary>
     public required bool Recommend { get; init; }
 
-    /// <summary>The share of the price that the player pays, in percent.</summary>
+    /// <summary>The share of the price that the player pays, in percent: 80 for a discount of 20 %.</summary>
     public required int DisCount { get; init; }
 
     /// <summary>The price in silver that the player pays.</summary>

@@ -100,7 +100,10 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         API.UIService.Close(this);
     }
 
-    /// <summary>Sends the message. The window closes when the others have received it.</summary>
+    /// <summary>
+    /// Sends the message. The window closes when the others have received it. The cooldown of the chat window doesn't
+    /// apply here.
+    /// </summary>
     void SendToChat(ChatTypeData channel)
     {
         if (

@@ -213,10 +213,9 @@ public sealed partial class RolePropertyManager
         CallBundProp(MAINCITYPOS);
     }
 
+    /// <summary>The uid of the player's main city. Empty as long as they aren't in the game.</summary>
     public string MainCityUID =>
-        !API.DataService.StateRunning<CityInfoService>()
-            ? ""
-            : API.DataService.Running<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
+        API.DataService.Running<CityInfoService>() is { } cities ? cities.MainCity?.strUID ?? Text(MAINCITYUID) : "";
 
     /// <summary>Returns whether the player has a province. False as long as they aren't in the game.</summary>
     public bool IsAlreadyChooseProvince() => FirstLoginFlag == 0;

@@ -36,13 +36,15 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     SockState m_State;
 
     /// <summary>
-    /// The number of bytes that were sent or are waiting to be sent, and of bytes whose messages were delivered.
+    /// The number of bytes that were sent or are waiting to be sent, and of received bytes that the main thread has
+    /// processed.
     /// </summary>
     public (long Sent, long Handled) Traffic { get; private set; }
 
     /// <summary>
-    /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not
-    /// delivered yet. A server on the same machine uses them to find out whether data is still in transit.
+    /// For an open connection, the local port, the bytes that were sent or are waiting to be sent, and the bytes that
+    /// arrived, including those not processed yet. A server on the same machine uses them to find out whether data is
+    /// still in transit. Null while too much data is waiting to be processed.
     /// </summary>
     public (int Port, long Sent, long Arrived)? Line
     {
