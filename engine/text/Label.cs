@@ -157,8 +157,8 @@ public class Label : Graphic, ILayoutElement
     }
 
     /// <summary>
-    /// How much the label's own scale and that of its parents enlarge the text, rounded up to quarters. This gives
-    /// letters their final sharpness while a window is still growing.
+    /// How much the label's own scale and that of its parents enlarge the text, rounded up to quarters, or 1 if the
+    /// factor is below 1.1. This gives letters their final sharpness while a window is still growing.
     /// </summary>
     float Enlargement
     {

@@ -327,7 +327,7 @@ public sealed class ArmyJourney : ServerJourney
     }
 
     [Fact]
-    public void Heroes_can_only_leave_an_army_in_a_fort()
+    public void Armies_in_a_fort_can_be_disbanded_but_get_no_more_heroes()
     {
         BeginNewRole();
         Player.Until("MainPanel");

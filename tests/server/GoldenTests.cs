@@ -2,8 +2,8 @@ using System.Reflection;
 using Server.Wire;
 
 /// <summary>
-/// Tests that compare client and server with the same sample messages. A mistake that both share would otherwise go
-/// unnoticed.
+/// Tests of the server's message formats. The client has tests with the same sample messages, because a mistake that
+/// both share would otherwise go unnoticed.
 /// </summary>
 public class GoldenTests
 {

@@ -3,7 +3,7 @@ using Common;
 namespace Server.Features;
 
 /// <summary>
-/// The functions that this server has switched off, and its additional parts. Clients are told of both.
+/// Tells clients which functions to hide on this server, and which optional parts of the game to show.
 /// </summary>
 sealed class SwitchFeature(LocalServer server) : IFeature
 {
