@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests that achievements go on from stage to stage, and that each stage pays once.</summary>
-public sealed class AchievementTests : IAsyncDisposable
+public sealed class AchievementTests : ServerTest
 {
     /// <summary>The achievement for constructions.</summary>
     const int Works = 4;
@@ -73,7 +73,7 @@ public sealed class AchievementTests : IAsyncDisposable
     /// <summary>Asks for the reward of the current stage.</summary>
     void Take() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, Works);
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>
 /// Tests of the decisions that people of the town ask for: each answer pays once, and the next day brings others.
 /// </summary>
-public sealed class AffairTests : IAsyncDisposable
+public sealed class AffairTests : ServerTest
 {
     const int SecondsOfDay = 86400;
 
@@ -92,7 +92,7 @@ public sealed class AffairTests : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

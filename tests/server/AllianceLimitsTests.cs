@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of groups, rights, colours, offers and wars when members and alliances come and go.</summary>
-public sealed class AllianceLimitsTests : IAsyncDisposable
+public sealed class AllianceLimitsTests : ServerTest
 {
     const eGuideRelation Friendship = eGuideRelation.GUILD_RELATION_FRIEND;
     const eGuideRelation Enmity = eGuideRelation.GUILD_RELATION_ENEMY;
@@ -351,7 +351,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal("UIAlliance_HasOne", anna.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         foreach (var client in new TestClient[] { anna, bert, carl })
             client.Dispose();

@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests of what armies do on the map apart from fighting.</summary>
-public sealed class ArmyWorkTests : IAsyncDisposable
+public sealed class ArmyWorkTests : ServerTest
 {
     const int Level = 2;
     const int Infantry = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
@@ -291,7 +291,7 @@ public sealed class ArmyWorkTests : IAsyncDisposable
             return city;
         });
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of cities that move, change their kind and are given up.</summary>
-public sealed class CityMoveTests : IAsyncDisposable
+public sealed class CityMoveTests : ServerTest
 {
     const CITYCORFLAG ToOutpost = CITYCORFLAG.SUBTOFUSHU;
     const CITYCORFLAG ToBranch = CITYCORFLAG.FUSHUTOSUB;
@@ -34,7 +34,7 @@ public sealed class CityMoveTests : IAsyncDisposable
             }
         );
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

@@ -2,14 +2,14 @@ using System.Text.Json;
 using Server.World;
 
 /// <summary>Tests of what heroes gain, and what it costs.</summary>
-public sealed class HeroGrowthTests : IAsyncDisposable
+public sealed class HeroGrowthTests : ServerTest
 {
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
     public HeroGrowthTests() => client = TestClient.Settled(server);
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

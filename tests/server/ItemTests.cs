@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>
 /// Tests of items that players use: boxes, letters for which they choose a hero, and pieces that they put together.
 /// </summary>
-public sealed class ItemTests : IAsyncDisposable
+public sealed class ItemTests : ServerTest
 {
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
@@ -182,7 +182,7 @@ public sealed class ItemTests : IAsyncDisposable
         );
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of the rewards and tasks for each day on which the player comes. Each reward is given once.</summary>
-public sealed class LoginTests : IAsyncDisposable
+public sealed class LoginTests : ServerTest
 {
     const GetAwardState TooEarly = GetAwardState.ACT_AWARD_STATE_CANNOT;
     const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
@@ -138,7 +138,7 @@ public sealed class LoginTests : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

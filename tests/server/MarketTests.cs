@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of exchanging resources at the market.</summary>
-public sealed class MarketTests : IAsyncDisposable
+public sealed class MarketTests : ServerTest
 {
     const ResType Crop = ResType.RESOURCE_TYPE_CROP;
     const ResType Wood = ResType.RESOURCE_TYPE_WOOD;
@@ -17,7 +17,7 @@ public sealed class MarketTests : IAsyncDisposable
         Set(Wood, 0);
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

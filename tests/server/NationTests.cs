@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of an alliance that takes a famous city, benefits from it, and becomes a nation.</summary>
-public sealed class NationTests : IAsyncDisposable
+public sealed class NationTests : ServerTest
 {
     const int Wood = 2;
     const int Red = 0;
@@ -18,7 +18,7 @@ public sealed class NationTests : IAsyncDisposable
 
     public NationTests() => server = Open();
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         await server.DisposeAsync();
         folder.Dispose();

@@ -3,7 +3,7 @@ using System.Text;
 using Outside.Update;
 
 /// <summary>Tests of the update library, with the local server offering patches from a folder.</summary>
-public sealed class PatchTests : IAsyncDisposable
+public sealed class PatchTests : ServerTest
 {
     const uint Finished = 1;
     const uint TotalKnown = 3;
@@ -25,7 +25,7 @@ public sealed class PatchTests : IAsyncDisposable
         File.WriteAllText(Mine("localfile.files"), "");
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         UpdateSys.UnInit_Vxd();
         await server.DisposeAsync();

@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests that players can only use the portraits and frames that they have.</summary>
-public sealed class PortraitTests : IAsyncDisposable
+public sealed class PortraitTests : ServerTest
 {
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
@@ -79,7 +79,7 @@ public sealed class PortraitTests : IAsyncDisposable
         int Frame() => server.Loop.Ask(() => Anna.Role.HeadFrameID);
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

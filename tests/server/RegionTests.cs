@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of a guarded region of the city, from the first look at it to the first building there.</summary>
-public sealed class RegionTests : IAsyncDisposable
+public sealed class RegionTests : ServerTest
 {
     const int Region = 2;
     const int FreePlot = 18;
@@ -33,7 +33,7 @@ public sealed class RegionTests : IAsyncDisposable
             }
         );
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

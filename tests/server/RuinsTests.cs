@@ -3,7 +3,7 @@ using Server.World;
 using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 /// <summary>Tests of the ruins and the island, to which cities can move for a short time.</summary>
-public sealed class RuinsTests : IAsyncDisposable
+public sealed class RuinsTests : ServerTest
 {
     const int Stay = 1800;
     const int Day = 86_400;
@@ -279,7 +279,7 @@ public sealed class RuinsTests : IAsyncDisposable
     int CountLetters(string name, string content) =>
         Ask(() => Mails.Box(server.Player(name)).Count(mail => mail.Content.StartsWith(content)));
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         anna.Dispose();
         bert.Dispose();

@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of explorers who find strange places, and learn from them together.</summary>
-public sealed class SingularityTests : IAsyncDisposable
+public sealed class SingularityTests : ServerTest
 {
     const int Kind = 61001;
     const int Surveyor = 109;
@@ -305,7 +305,7 @@ public sealed class SingularityTests : IAsyncDisposable
         string Letter() => Ask(() => Mails.Box(server.Player("Anna"))[^1].Content);
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         anna.Dispose();
         bert.Dispose();

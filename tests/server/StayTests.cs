@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests that armies leave places where they may no longer be, and that no fight lasts forever.</summary>
-public sealed class StayTests : IAsyncDisposable
+public sealed class StayTests : ServerTest
 {
     readonly LocalServer server = new(
         new()
@@ -21,7 +21,7 @@ public sealed class StayTests : IAsyncDisposable
         home = HomeOf("Anna");
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         anna.Dispose();
         bert.Dispose();

@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests that tasks are given to players, count what happens, and pay once.</summary>
-public sealed class TaskTests : IAsyncDisposable
+public sealed class TaskTests : ServerTest
 {
     const TaskStatusTypes Doing = TaskStatusTypes.TASK_STATUS_DOING;
     const TaskStatusTypes Done = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
@@ -529,7 +529,7 @@ public sealed class TaskTests : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

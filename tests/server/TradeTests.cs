@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>
 /// Tests of fleets that trade and do errands for trade houses. At the beginning, Anna's fleet is at the nearest house.
 /// </summary>
-public sealed class TradeTests : IAsyncDisposable
+public sealed class TradeTests : ServerTest
 {
     const HeroAssistDef.AssistJobType Merchant = HeroAssistDef.AssistJobType.AJT_MERCHANT;
     const int Day = 86_400;
@@ -57,7 +57,7 @@ public sealed class TradeTests : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>
 /// Tests that a day's work brings vitality, which opens each box once and begins at 0 on the next day.
 /// </summary>
-public sealed class VitalityTests : IAsyncDisposable
+public sealed class VitalityTests : ServerTest
 {
     const int LoginTask = 8;
     const int LoginValue = 5;
@@ -81,7 +81,7 @@ public sealed class VitalityTests : IAsyncDisposable
 
     void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Open, box));
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
         await server.DisposeAsync();

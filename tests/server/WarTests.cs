@@ -4,7 +4,7 @@ using Server.World;
 /// Tests of wars between alliances for famous cities. The Owls, Anna and Bert, live beside such a city, which belongs
 /// to the Foxes, Carl and Dora.
 /// </summary>
-public sealed class WarTests : IAsyncDisposable
+public sealed class WarTests : ServerTest
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const int Kingdom = 3;
@@ -61,7 +61,7 @@ public sealed class WarTests : IAsyncDisposable
             }
         );
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         foreach (var client in new TestClient[] { anna, bert, carl, dora })
             client.Dispose();

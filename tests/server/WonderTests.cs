@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests of fields with gold, and of wonders. Both belong to a whole alliance.</summary>
-public sealed class WonderTests : IAsyncDisposable
+public sealed class WonderTests : ServerTest
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const int Hour = 3600;
@@ -35,7 +35,7 @@ public sealed class WonderTests : IAsyncDisposable
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
     }
 
-    public async ValueTask DisposeAsync()
+    public override async Task DisposeAsync()
     {
         anna.Dispose();
         bert.Dispose();
