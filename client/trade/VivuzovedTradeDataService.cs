@@ -45,9 +45,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Requests the overview when the player enters the city, if their shipyard is better than the smallest one for
-    /// trade. The shipyard's window requests it, too. Drops the overview when the player leaves the city, because
-    /// it would be outdated when they return.
+    /// Requests the overview when the player enters the city, so that the shipyard's window can show it at once. With
+    /// the smallest shipyard for trade, only the window itself requests it. Drops the overview when the player leaves the
+    /// city, because it would be outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {
@@ -137,7 +137,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     void OnOffers(TradeHouseOffers answer)
     {
-        // The daily maximum in "0/5", which the window shows for an offer that the server no longer makes today.
+        // The daily maximum isn't known for an offer that the server no longer makes today. The window shows "0/5".
         const int unknownTimesADay = 5;
         var offers = new TradeInfoArrData
         {
@@ -190,7 +190,10 @@ public sealed class VivuzovedTradeDataService : BaseService
         API.UIService.Running<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
     }
 
-    /// <summary>Sends the fleet off after the server has confirmed that it can carry out the offer.</summary>
+    /// <summary>
+    /// Sends the fleet off after the server has confirmed that it can carry out the offer. If this doesn't happen, for
+    /// example because the game was closed, the server sends the fleet a few seconds later.
+    /// </summary>
     void OnAccepted(FleetConfirmation confirmation)
     {
         if (

@@ -219,11 +219,13 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             return null;
         var obstacle = SeaTrade.ReasonNotToSail(
             API.Role.TradeShipyardLevelUpCap,
+            // Players can exchange items at every house that their captains know.
             isKnown: trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is not null,
             trade.FreeFleets,
             isTaken: trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID) is not null
                 || TradePlaces.HasFleetFor(house)
         );
+        // Players who have both cards get a shorter text, which doesn't mention the shipyard.
         return obstacle == SeaTrade.AllAtSea && API.Role is { HasMonthCard: true, HasQuarterCard: true }
             ? "tips_trade_house_error_9" // "All your fleets are at sea."
             : obstacle;
