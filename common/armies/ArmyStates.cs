@@ -132,7 +132,9 @@ public enum ArmyStateOnGrid
     /// <summary>The army trades at a trade house.</summary>
     GRID_STATUS_TRADE = 8,
 
-    /// <summary>The army guards a part of the sea.</summary>
+    /// <summary>
+    /// The army guards a part of the sea. In <see cref="TileState"/>, this name stands for a standing order.
+    /// </summary>
     GRID_STATUS_SEC_DEFEND = 9,
 
     /// <summary>The army studies a singularity.</summary>
@@ -192,7 +194,10 @@ public enum TileState
     /// <summary>Trading at a trade house.</summary>
     GRID_STATUS_TRADE = 8,
 
-    /// <summary>Guarding the tile whenever it is attacked, as a standing order.</summary>
+    /// <summary>
+    /// Guarding the tile whenever it is attacked, as a standing order. In <see cref="ArmyStateOnGrid"/>, this name stands
+    /// for guarding the sea.
+    /// </summary>
     GRID_STATUS_SEC_DEFEND = 9,
 
     /// <summary>The same as <see cref="GRID_STATUS_SINGULARITY"/>, which new code uses.</summary>

@@ -11,7 +11,7 @@ namespace Server.Features;
 /// <param name="Load">The goods that the army carries, in the format of <see cref="Freight"/>.</param>
 /// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
 /// <param name="HasWon">Whether the army returns from a victory.</param>
-readonly record struct MarchOrder(
+readonly record struct MarchTask(
     MarchType Purpose,
     (int X, int Y) Target,
     int Rounds = 0,
@@ -34,8 +34,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         router.On(MapOrders.CS_SUB_MSG_MARCH, (session, args) =>
         {
-            const int beforePurpose = 1;
-            if ((MarchType?)args.PeekInt(beforePurpose) == PURPOSE_TYPE_RETURN)
+            if (CallsHome(args))
                 OnCallHome(session, args.Read<CallArmyHome>());
             else
                 OnSend(session, args.Read<SendArmy>());
@@ -76,6 +75,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     // ---------- orders
+
+    /// <summary>Returns whether an order calls an army home. Orders that send armies out have the same number.</summary>
+    static bool CallsHome(Args args)
+    {
+        const int valuesBeforePurpose = 1;
+        return (MarchType?)args.PeekInt(valuesBeforePurpose) == PURPOSE_TYPE_RETURN;
+    }
 
     void OnSend(Session session, SendArmy order)
     {
@@ -137,12 +143,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
-    public string? SendOut(Player player, Army army, MarchOrder order)
+    public string? SendOut(Player player, Army army, MarchTask task)
     {
-        order = order with { Target = MiddleOf(order.Target) };
-        var (purpose, target) = (order.Purpose, order.Target);
-        var price = PriceOf(player, order);
-        if ((ArmyRefusal(player, army, price) ?? Refusal(player, army, order)) is { } refusal)
+        task = task with { Target = MiddleOf(task.Target) };
+        var (purpose, target) = (task.Purpose, task.Target);
+        var price = PriceOf(player, task);
+        if ((ArmyRefusal(player, army, price) ?? Refusal(player, army, task)) is { } refusal)
             return refusal;
         var home = HomeTileOf(army);
         var route =
@@ -162,7 +168,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (purpose.IsAttack() && Targets.IsHeld(server, target))
             Cities.EndProtection(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
-        BeginMarch(player, army, order, route);
+        BeginMarch(player, army, task, route);
         return null;
     }
 
@@ -185,12 +191,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return Armies.StaminaOf(player, army) < price ? "March_Tired" : null;
     }
 
-    int PriceOf(Player player, MarchOrder order) =>
+    int PriceOf(Player player, MarchTask task) =>
         MarchPrice.Of(
-            order.Purpose,
+            task.Purpose,
             GameTables.Setting,
-            order.Rounds,
-            Away.AreInSameBattle(player, Cities.At(server, order.Target.X, order.Target.Y))
+            task.Rounds,
+            Away.AreInSameBattle(player, Cities.At(server, task.Target.X, task.Target.Y))
         );
 
     /// <summary>
@@ -199,23 +205,23 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <see cref="SingularityFeature"/>. After that, the feature that the march is for checks the army and its heroes,
     /// such as <see cref="ExplorerFeature"/>.
     /// </summary>
-    string? Refusal(Player player, Army army, MarchOrder order)
+    string? Refusal(Player player, Army army, MarchTask task)
     {
-        if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace)
+        if (Targets.Refusal(server, player, task.Purpose, task.Target.X, task.Target.Y) is { } ofPlace)
             return ofPlace;
-        if (order.Purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC)
+        if (task.Purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC)
             return server
                 .Rules.Feature<FleetFeature>()
-                .Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
-        if (ArmyWork.Of(order.Purpose) is { } work)
-            return ArmyWorkFeature.Refusal(player, army, work, order.Rounds);
-        if (order.Purpose.IsExplorerMarch())
-            return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
-        if (order.Purpose == PURPOSE_TYPE_BUILD_FORT)
-            return GetBuilderRefusal(army, order.Target);
-        if (order.Purpose == PURPOSE_TYPE_TRANSFER)
-            return GetMoveRefusal(player, army, order.Target);
-        return order.Purpose.IsAttack() ? GetAttackRefusal(player, army, order.Target) : null;
+                .Refusal(player, army, TradeHouses.At(task.Target.X, task.Target.Y)!);
+        if (ArmyWork.Of(task.Purpose) is { } work)
+            return ArmyWorkFeature.Refusal(player, army, work, task.Rounds);
+        if (task.Purpose.IsExplorerMarch())
+            return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, task.Purpose, task.Target);
+        if (task.Purpose == PURPOSE_TYPE_BUILD_FORT)
+            return GetBuilderRefusal(army, task.Target);
+        if (task.Purpose == PURPOSE_TYPE_TRANSFER)
+            return GetMoveRefusal(player, army, task.Target);
+        return task.Purpose.IsAttack() ? GetAttackRefusal(player, army, task.Target) : null;
     }
 
     string? GetBuilderRefusal(Army army, (int X, int Y) target) =>
@@ -304,10 +310,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         );
     }
 
-    void BeginMarch(Player player, Army army, MarchOrder order, List<(int X, int Y)> points)
+    void BeginMarch(Player player, Army army, MarchTask task, List<(int X, int Y)> points)
     {
-        var purpose = order.Purpose;
-        var speed = order.Speed > 0 ? order.Speed : army.Speed;
+        var purpose = task.Purpose;
+        var speed = task.Speed > 0 ? task.Speed : army.Speed;
         var times = server.Roads.Times(player, points, speed, server.Clock.Now);
         // Each time must be later than the one before, because clients move the army from point to point by them.
         for (var i = 1; i < times.Count; i++)
@@ -315,7 +321,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var isReturning = purpose == PURPOSE_TYPE_RETURN;
         // Clients show how the army's last fight ended. Without a fight, the value is the same as after a draw.
         var fightResult = FightResultType.Draw;
-        if (order.HasWon)
+        if (task.HasWon)
             fightResult = FightResultType.Win;
         else if (isReturning && IsBeaten(army))
             fightResult = FightResultType.Failure;
@@ -342,8 +348,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Speed = speed,
             Way = MarchRoute.Write(points, times),
             Arrival = times[^1],
-            Rounds = order.Rounds,
-            Load = order.Load,
+            Rounds = task.Rounds,
+            Load = task.Load,
             Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : TargetWorth.PlainLand,
             Against = GetThreatenedPlayer(server, purpose, points[^1]),
         };

@@ -167,12 +167,12 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         var marching = ready.FindAll(army =>
             !endsProtection || army.Owner == session.Me || !Cities.IsProtected(army.Owner, server.Clock.Now)
         );
-        var order = new MarchOrder(purpose, target, Speed: SpeedOf(marching));
+        var task = new MarchTask(purpose, target, Speed: SpeedOf(marching));
         var hasMarched = false;
         string? ownRefusal = null;
         foreach (var (player, army) in marching)
         {
-            var refusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, order);
+            var refusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, task);
             hasMarched |= refusal is null;
             if (player == session.Me)
                 ownRefusal ??= refusal;
