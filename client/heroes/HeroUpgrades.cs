@@ -37,7 +37,7 @@ public static class HeroUpgrades
 
     /// <summary>
     /// Returns whether the player has the card and the money for the hero's next star. False if the hero has all stars.
-    /// Heroes for whom the table has no such card need only the money.
+    /// The table has a card for every hero. Without one, this would check only the money, but the server would refuse.
     /// </summary>
     public static bool CanAddStar(General hero) =>
         (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is not { } card || CountOwned(card.ID) > 0)

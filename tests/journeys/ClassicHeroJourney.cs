@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Tests of the classic page of a hero. They open it by its name, as entries of the game's tables do.
+/// Tests of the classic page of a hero. They open it by its name, because no button of the game opens it.
 /// </summary>
 public sealed class ClassicHeroJourney : ServerJourney
 {
