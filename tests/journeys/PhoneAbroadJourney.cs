@@ -16,11 +16,11 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         {
             const string step = "DeactivateAccountPanel/Window/Step4/Email/";
             Player.Tap(step + "Get");
-            WaitForText("A code was sent.", "deletion-True-4");
+            WaitForText("A code was sent.", "deletion-abroad-4");
             Type(step + "Code", "123456");
             Player.Tap(step + "Next");
         });
-        Assert.Contains($"DestructionRoleAccount 7 {Config.gameId} {Config.serverId} 1 Anna 1 123456", Phone.Calls);
+        Assert.Contains($"DestructionRoleAccount 7 {Config.gameId} {Config.serverId} 1 Anna 1 123456", Kit.Calls);
     }
 
     void ShareReport()
@@ -29,9 +29,7 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         Player.Tap("btnFacebook");
         Player.Until(
             () =>
-                Phone.Calls.Exists(static call =>
-                    call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)
-                ),
+                Kit.Calls.Exists(static call => call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)),
             "The picture was not shared"
         );
         Player.CloseAllWindows();
@@ -49,11 +47,11 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         WaitForText("The camera is off.", "record-refused");
         Player.Do("key enter");
         Player.Wait(0.4);
-        Phone.CanRecord = true;
+        Kit.CanRecord = true;
         Player.Tap("RecordPanel/RecStartButton");
         WaitForText("00:00:02", "record");
         Player.Tap("RecordPanel/RecStopButton");
-        Player.Until(() => Phone.Calls.Contains("VxdDisplayRecordingContent"), "The recording does not show");
+        Player.Until(() => Kit.Calls.Contains("VxdDisplayRecordingContent"), "The recording does not show");
         API.CommonUI.StopRecord();
     }
 }

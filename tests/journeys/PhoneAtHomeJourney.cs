@@ -38,10 +38,10 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
             const string step = "DeactivateAccountPanel/Window/Step4/Identity/";
             Type(step + "Name", "Bert Amsel");
             Type(step + "Number", "ID1");
-            Picture("deletion-False-4");
+            Picture("deletion-home-4");
             Player.Tap(step + "Next");
         });
-        Assert.Contains($"DestructionRole ID1 Bert Amsel Bert {Config.gameId} {Config.serverId} 1 Bert 1", Phone.Calls);
+        Assert.Contains($"DestructionRole ID1 Bert Amsel Bert {Config.gameId} {Config.serverId} 1 Bert 1", Kit.Calls);
     }
 
     void ConfirmFirstNumber()
@@ -51,7 +51,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
             Type(Root + "FirstBind/CInputPhoneNumField", number);
             Player.Tap(Root + "FirstBind/CGetValidateNumButton");
         }
-        Assert.Contains(Phone.Calls, static call => call.EndsWith(" 0170111", StringComparison.Ordinal));
+        Assert.Contains(Kit.Calls, static call => call.EndsWith(" 0170111", StringComparison.Ordinal));
         Type(Root + "FirstBind/CInputValidateNumField", "1");
         Player.Tap(Root + "FirstBind/CValidateButton");
         WaitForText("The code is wrong.", "phone-first");
@@ -64,7 +64,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     {
         // The partner already knows the number of the next player, who then changes it to another one.
         API.Scene.GoBackLogin();
-        Phone.Player = new("Bert", 8);
+        Kit.Player = new("Bert", 8);
         PressEnter();
         CreateRole("Bert");
     }

@@ -10,8 +10,13 @@ public abstract class PhoneJourney : PartnerJourney
 {
     const string Code = "123456";
 
-    private protected sealed class Kit(StandInPartner partner) : IPlatformKit
+    private protected sealed class StandInKit(StandInPartner partner) : IPlatformKit
     {
+        const int NotOffered = -1;
+        const int Failure = 0;
+        const int Success = 1;
+        const int WrongCode = 7;
+
         public bool CanRecord { get; set; }
         public PartnerAccount Player { get; set; } = new("Anna", 7);
         public List<string> Calls { get; } = [];
@@ -54,13 +59,13 @@ public abstract class PhoneJourney : PartnerJourney
                     StandInPartner.Answer("OnGetBindMobileOrEmail", new { mobile = partner.Phone, email = "" });
                     return null;
                 case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith" when Equals(arguments[0], "0170"):
-                    return -1;
+                    return NotOffered;
                 case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith":
-                    return Bound((string)arguments[0]!, (string)arguments[1]!);
+                    return LinkNumber((string)arguments[0]!, (string)arguments[1]!);
                 case "RepeatPhoneNumberBindingSendWith":
-                    return 1;
+                    return Success;
                 case "RepeatPhoneNumberBindingValideWith":
-                    return Bound(partner.Phone, (string)arguments[1]!);
+                    return LinkNumber(partner.Phone, (string)arguments[1]!);
                 case "BindMobileChangeSendOldWithCallBack":
                     return Reply("OnGetOldMobileVerifyCodeResult", worked: true);
                 case "BindMobileChangeCheckCodeWithCallBack":
@@ -70,7 +75,8 @@ public abstract class PhoneJourney : PartnerJourney
                 case "BindMobileChangeWithCallBack":
                     return Reply(
                         "OnBindNewMobileChangeResult",
-                        Equals(arguments[0], number) && Bound((string)arguments[1]!, (string)arguments[2]!) == 1
+                        Equals(arguments[0], number)
+                            && LinkNumber((string)arguments[1]!, (string)arguments[2]!) == Success
                     );
                 case "AuthEmailRole":
                     return Reply("OnAuthemailRole", Equals(arguments[0], number));
@@ -91,31 +97,37 @@ public abstract class PhoneJourney : PartnerJourney
             }
         }
 
-        int Bound(string number, string code)
+        int LinkNumber(string number, string code)
         {
             if (code == Code)
                 partner.Phone = number;
-            return code is "" or Code ? 1 : 7;
+            return code is "" or Code ? Success : WrongCode;
         }
 
         static object? Reply(string method, bool worked)
         {
-            StandInPartner.Answer(method, new { msgcode = worked ? 1 : 0, message = worked ? "" : "That is wrong." });
+            StandInPartner.Answer(
+                method,
+                new { msgcode = worked ? Success : Failure, message = worked ? "" : "That is wrong." }
+            );
             return null;
         }
     }
 
-    private protected Kit Phone { get; }
+    private protected StandInKit Kit { get; }
 
     private protected PhoneJourney(string edition)
-        : base(new(), "--edition", edition, "--size", "960x540") => PhoneKit.Native = Phone = new(Partner);
+        : base(new(), "--edition", edition, "--size", "960x540") => PhoneKit.Native = Kit = new(Partner);
+
+    /// <summary>The name of the edition's region in the names of pictures.</summary>
+    static string Region => LaunchInfo.Edition.Abroad ? "abroad" : "home";
 
     protected void Begin()
     {
         Player.Until(Enter);
         if (!LaunchInfo.bInternet)
             Player.Tap("LoginPanel/UI/Privacy/Agree");
-        Picture($"partner-login-{LaunchInfo.Edition.Abroad}");
+        Picture($"partner-login-{Region}");
         PressEnter();
         CreateRole("Anna");
     }
@@ -133,23 +145,23 @@ public abstract class PhoneJourney : PartnerJourney
         const string window = "DeactivateAccountPanel/Window/";
         API.UIService.Open<SystemSettingPanelService>();
         Player.Tap("SystemSettingPanel/TabGroup/TabAccount");
-        Picture($"deletion-{LaunchInfo.Edition.Abroad}-0");
+        Picture($"deletion-{Region}-0");
         Player.Tap("Account/btnShow");
         Player.Tap(window + "Step1/Next");
-        WaitForText("Please agree first.", $"deletion-{LaunchInfo.Edition.Abroad}-1");
+        WaitForText("Please agree first.", $"deletion-{Region}-1");
         Player.Tap(window + "Step1/Agree");
         Player.Tap(window + "Step1/Next");
-        WaitForText("I agree to the terms", $"deletion-{LaunchInfo.Edition.Abroad}-2");
+        WaitForText("I agree to the terms", $"deletion-{Region}-2");
         Player.Tap(window + "Step2/Agree");
         Player.Tap(window + "Step2/Next");
-        WaitForText($"Account {Phone.Player.Name}", $"deletion-{LaunchInfo.Edition.Abroad}-3");
+        WaitForText($"Account {Kit.Player.Name}", $"deletion-{Region}-3");
         Player.Tap(window + "Step3/Next");
         Player.Wait(0.3);
         proveWhoAsks();
         Player.Until(window + "Step5/Next");
-        Picture($"deletion-{LaunchInfo.Edition.Abroad}-5");
+        Picture($"deletion-{Region}-5");
         Player.Tap(window + "Step5/Next");
-        WaitForText("Your account is deleted. Farewell!", $"deletion-{LaunchInfo.Edition.Abroad}-6");
+        WaitForText("Your account is deleted. Farewell!", $"deletion-{Region}-6");
         Player.Tap(window + "Step6/Next");
         Player.Until(() => In(SceneType.LoginScene), "The player is still in the game without an account");
     }
