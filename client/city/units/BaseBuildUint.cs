@@ -93,8 +93,6 @@ public abstract class BaseBuildUint : Component
     /// <summary>Returns the picture's position in the drawing order, or 0 without a picture.</summary>
     public virtual int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
 
-    public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
-
     /// <summary>
     /// Moves the picture to a layer. Within the layer, objects farther down in the scene cover those behind them.
     /// </summary>
@@ -130,4 +128,8 @@ public abstract class BaseBuildUint : Component
         mCharacter.Play(NoDirController.CHARACTER_IDLE);
         OnModelLoad();
     }
+
+    // ---------- not in use
+
+    public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
 }

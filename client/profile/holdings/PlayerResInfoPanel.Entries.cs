@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 // Creates the entries of the list from the server's data about cities, tiles and buildings.
 public sealed partial class PlayerResInfoPanel
 {
+    /// <summary>The maximum that the list shows for alliance buildings. The server doesn't check it.</summary>
     const int MaxOtherHoldings = 60;
 
     readonly List<LandresInfo>[] mResDataDic =
