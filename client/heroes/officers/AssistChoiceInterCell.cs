@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A post in the city, and the officer who holds it.</summary>
+/// <summary>The data of an <see cref="AssistChoiceInterCell"/>: a post in the city, and its officer.</summary>
 /// <param name="General">The officer, or null if the post is free.</param>
 /// <param name="CityLevel">The castle level from which on the post is open.</param>
 public sealed record AssistChoiceCellData(General? General, HeroAssistDef.OfficerType Post, bool IsOpen, int CityLevel)

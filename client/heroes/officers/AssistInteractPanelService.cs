@@ -8,6 +8,8 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
     protected override void OnStart(VarStore? varStore)
     {
         Keep(posts, Refresh);
+        // This also shows new offers of work, because the server changes the hero after them. Listening to
+        // AssistEvent_Change would never end: each refresh reads the offers again, which raises it.
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.CITYBOOM, Refresh);

@@ -20,14 +20,6 @@ public sealed class AssistEventRecordInfo : IRecordRow
 public sealed class AssistEventRecord(int serial)
     : HeroRecord<AssistEventRecordInfo>(serial, ItemRecordNameDef.AssistEventRec)
 {
-    protected override void OnRecordChange(RecordMode mode, AssistEventRecordInfo? item, int row)
-    {
-        var args = VarStore.CreateVarStore();
-        args.AddInt(ItemIndex);
-        args.AddInt((int)mode);
-        args.AddObject(this);
-        args.AddObject(item);
-        args.AddInt(row);
-        API.Event.Send(EventDefine.AssistEvent_Change, args);
-    }
+    protected override void OnRecordChange(RecordMode mode, AssistEventRecordInfo? item, int row) =>
+        API.Event.Send(EventDefine.AssistEvent_Change, VarStores.Of(ItemIndex, mode, this, item, row));
 }

@@ -18,5 +18,5 @@ public sealed class AssistSkillRecord(int serial)
     : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
 {
     protected override void OnRecordChange(RecordMode mode, AssistSkillRecordInfo? item, int row) =>
-        API.Event.Send(EventDefine.AssistEvent_Change, Change(mode, item));
+        API.Event.Send(EventDefine.AssistEvent_Change);
 }

@@ -20,5 +20,5 @@ public sealed class HeroBondRecord(int serial) : HeroRecord<HeroBondRecordInfo>(
     public HeroBondRecordInfo? GetDataByBondID(int bondID) => m_data.Find(bond => bond.BondID == bondID);
 
     protected override void OnRecordChange(RecordMode mode, HeroBondRecordInfo? item, int row) =>
-        API.Event.Send(EventDefine.HeroBond_Change, Change(mode, item));
+        API.Event.Send(EventDefine.HeroBond_Change, VarStores.Of(mode, ItemIndex, item, this));
 }

@@ -15,17 +15,4 @@ public abstract partial class HeroRecord<T>(int serial, string recordName)
     /// Called for each change of the record. Subclasses override this to tell other parts of the game.
     /// </summary>
     protected virtual void OnRecordChange(RecordMode mode, T? item, int row) { }
-
-    /// <summary>
-    /// Returns the values for an event about a change: the kind of change, the hero's slot, the row and this record.
-    /// </summary>
-    protected VarStore Change(RecordMode mode, T? item)
-    {
-        var args = VarStore.CreateVarStore();
-        args.AddInt((int)mode);
-        args.AddInt(ItemIndex);
-        args.AddObject(item);
-        args.AddObject(this);
-        return args;
-    }
 }

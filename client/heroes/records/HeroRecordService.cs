@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of services with records for each hero. A hero's records are read again when the hero is added or changes.
+/// The base of services with records for each hero. A hero's records are read when the hero arrives or changes,
+/// and follow the server in between. Windows that read them again only make sure that none is missing.
 /// </summary>
 public abstract class HeroRecordService : BaseService
 {
