@@ -14,12 +14,15 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     public sealed record Arguments(ACT_DYNAMIC_TYPE Activity);
 
-    /// <summary>Not in use: the id of a gift that each player can collect only once.</summary>
+    // This game's own server lists no activities with the following ids.
+
+    /// <summary>The id of a gift that each player can collect only once.</summary>
     const int OneTimeGift = 999;
 
-    // Not in use: activities with ids in this range are only for some editions of the program.
+    // Activities with ids in this range are only for some editions of the program.
     const int FirstHallActivity = 501;
     const int LastHallActivity = 899;
+
     const float SecondsPerMinute = 60;
 
     /// <summary>
@@ -39,7 +42,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
         new(0, DoubleActivity, "DoubleActivityPart001"), // "Double Sunday"
         new(0, FanliPart, "FanliPart001"), // "Money back"
-        new(0, OperationActivity, "LimitShopPart001"), // "Stall of the week"
+        new(0, ACT_DYNAMIC_TYPE.OperationActivity, "LimitShopPart001"), // "Stall of the week"
     ];
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
@@ -154,7 +157,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// <summary>The activities that the client itself adds to the menu now.</summary>
     IEnumerable<ActivityIndex> AvailableEntries =>
         permanentEntries.Where(entry =>
-            OpenDynamicFun(entry.ActivityType) && (entry.ActivityType != OperationActivity || hasWeeklyOffers)
+            OpenDynamicFun(entry.ActivityType)
+            && (entry.ActivityType != ACT_DYNAMIC_TYPE.OperationActivity || hasWeeklyOffers)
         );
 
     ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);

@@ -25,8 +25,8 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     const int NoOption = -1;
 
     /// <summary>
-    /// The ids of the options after the first question, for which the window asks the server. The row of each option
-    /// lists those that come next.
+    /// The ids of the options after the first question, which the server decides. The row of each option lists those
+    /// that come next.
     /// </summary>
     List<int> firstOptions = [];
 

@@ -38,7 +38,9 @@ public enum ACT_DYNAMIC_TYPE
     /// <summary>The page on which players collect a rebate for past purchases.</summary>
     FanliPart = 11,
 
-    /// <summary>The page of the weekly shop, which sells a few offers at a discount.</summary>
+    /// <summary>
+    /// The page of the weekly shop. The client's <c>OperationActivityPanel</c> is the window with all pages.
+    /// </summary>
     OperationActivity = 12,
 
     /// <summary>The page on which players change their name.</summary>

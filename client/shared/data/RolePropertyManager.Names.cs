@@ -287,7 +287,7 @@ public sealed partial class RolePropertyManager
 
     /// <summary>
     /// The number of days on which the player has logged in. Despite the name, it never restarts. Windows also follow
-    /// it to notice a new day.
+    /// it to notice a new day at once, because <see cref="Subscriptions.Request"/> only does so at the next time sync.
     /// </summary>
     public const string MONTHLYLOGINCOUNT = "MonthlyLoginCount";
 

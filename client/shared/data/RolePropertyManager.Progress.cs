@@ -59,10 +59,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
     public int RankChallengeVecNum => Int(RANKCHALLENGEVECNUM);
 
-    /// <summary>
-    /// The number of days on which the player has logged in. Despite the name, it never restarts. Windows also follow
-    /// it to notice a new day.
-    /// </summary>
+    /// <inheritdoc cref="MONTHLYLOGINCOUNT"/>
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
 
     /// <summary>

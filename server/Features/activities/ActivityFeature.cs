@@ -65,7 +65,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         router.On<int>(NoticeSeenOrders.Activity, (session, id) =>
         {
             if (Find(id) is { } activity)
-                ProgressOf(session.Me, activity).Seen = true;
+                RefreshProgress(session.Me, activity).Seen = true;
         });
     }
 
@@ -100,7 +100,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// Returns the row with the player's progress in the current round. If the row is of an earlier round,
     /// <see cref="RestartRounds"/> updates it first.
     /// </summary>
-    ActivityProgress ProgressOf(Player player, ActivityConfig activity)
+    ActivityProgress RefreshProgress(Player player, ActivityConfig activity)
     {
         var id = activity.ID;
         var progress = player.Role.Activities.Find(progress => progress.Activity == id)
@@ -152,7 +152,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         {
             if (EventsFor(activity) is not { } wanted || wanted.What != gameEvent)
                 continue;
-            var progress = ProgressOf(player, activity);
+            var progress = RefreshProgress(player, activity);
             var highestGoal = activity.Prizes.Max(static prize => prize.Count);
             var oldCount = progress.Count;
             var newCount = (int)Math.Min(highestGoal, Totals.Since(player, progress, wanted));
@@ -166,8 +166,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     GetAwardState StateOf(Player player, ActivityConfig activity, PrizeConfig prize)
     {
-        // Read the progress first, because that removes the collected prizes of an earlier round.
-        var progress = ProgressOf(player, activity);
+        // Refresh the progress first, because that removes the collected prizes of an earlier round.
+        var progress = RefreshProgress(player, activity);
         var id = activity.ID;
         return RewardStates.Of(
             isCollected: player.Role.TakenPrizes.Exists(taken => taken.Activity == id && taken.Award == prize.Award),
@@ -201,7 +201,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                         Id = activity.ID,
                         Name = activity.Name,
                         Type = activity.Type,
-                        IsNew = !ProgressOf(player, activity).Seen,
+                        IsNew = !RefreshProgress(player, activity).Seen,
                     }),
             ],
         };
@@ -226,7 +226,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     void SendPrizes(Session session, ActivityConfig activity)
     {
-        var count = ProgressOf(session.Me, activity).Count;
+        var count = RefreshProgress(session.Me, activity).Count;
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO,
             new ActivityPrizes

@@ -175,7 +175,9 @@ public sealed class Subscriptions
     /// </summary>
     public void FollowPurse(Action changed) => ListenToAll(OncePerFrame(changed), purseEvents);
 
-    /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>
+    /// <summary>
+    /// Sends a request to the server now, and again after each reconnect and soon after the beginning of each new day.
+    /// </summary>
     public void Request(Action send)
     {
         send();

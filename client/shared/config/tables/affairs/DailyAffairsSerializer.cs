@@ -28,7 +28,8 @@ public sealed partial class DailyAffairsInfo
     public int NpcType { get; set; }
 
     /// <summary>
-    /// Not in use: the options between which the player first chooses. The window asks the server for them.
+    /// Not in use: the options between which the player first chooses. The window gets them from the server, which
+    /// reads this column.
     /// </summary>
     public List<int> Option { get; set; } = [];
 
