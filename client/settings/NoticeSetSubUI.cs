@@ -48,8 +48,9 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     void OnToken(ObjectEvent e)
     {
         ShowToken();
+        // LoginService has just sent the same. Sending it twice does no harm.
         if (Token.Length > 0)
-            NetLoginConnect.SendLanguage();
+            NetLoginConnect.SendLanguageAndToken();
     }
 }
 

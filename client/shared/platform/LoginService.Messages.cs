@@ -86,7 +86,7 @@ public sealed partial class LoginService
         LogHelper.Hide(data);
         LogHelper.Log("OnUWPPushToken:  ", data.Length, " characters");
         mUWPPushToken = data;
-        NetLoginConnect.SendLanguage();
+        NetLoginConnect.SendLanguageAndToken();
         API.Event.Send(EventDefine.NoticeToken, null);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class NetLoginConnect
         LogHelper.LogWarning("The player enters the game.");
         Helper.Net.ClientReady();
         API.Role.Init();
-        SendLanguage();
+        SendLanguageAndToken();
 
         API.DataService.OpenEntryService();
         API.RedPoint.Init();
@@ -90,7 +90,7 @@ public sealed partial class NetLoginConnect
     /// <summary>
     /// Sends the player's language, which the server stores, and the token for notifications on their device.
     /// </summary>
-    public static void SendLanguage() =>
+    public static void SendLanguageAndToken() =>
         Helper.Net.Send(
             PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,
             new PushDevice { Language = (int)Language.LanguageVersion, Token = Helper.Sdk.Login.UWPPushToken }
