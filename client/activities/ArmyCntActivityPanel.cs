@@ -9,7 +9,7 @@ public sealed class ArmyCntActivityPanel : IPanel
     /// </summary>
     public const int GETARMYACTIVITYAWARD = 10001;
 
-    /// <summary>The stage whose reward is the hero in the picture.</summary>
+    /// <summary>The row of the table "CapacityReward" whose reward is the hero in the picture.</summary>
     public const int HeroStage = 1013;
 
     [Child("UIFrame/CountDesc")]

@@ -5,9 +5,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ConstructPanelService : WindowService<ConstructPanel>
 {
-    /// <summary>The number of the plot to build on.</summary>
     public sealed record Arguments(int Plot);
 
+    /// <summary>The number of the plot to build on.</summary>
     int mBlankID;
 
     protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.Get<Arguments>()?.Plot ?? 0;

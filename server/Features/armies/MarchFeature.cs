@@ -48,7 +48,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
             session.Reply(
                 AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO,
-                Alliances.Of(session.Me) is { } alliance && AllianceLand.HasEnoughGold(alliance) ? 1 : 0
+                Alliances.Of(session.Me) is { } alliance && AllianceLand.IsAtGoldLimit(alliance) ? 1 : 0
             )
         );
         router.EverySecond(now =>

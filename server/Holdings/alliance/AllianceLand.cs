@@ -14,7 +14,7 @@ public static class AllianceLand
 
     internal static int VersionOf(Alliance alliance) => alliance.Land.Version;
 
-    public static bool HasEnoughGold(Alliance alliance) =>
+    public static bool IsAtGoldLimit(Alliance alliance) =>
         Of(alliance).Count(static field => field.Kind == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
 
     /// <summary>
@@ -24,7 +24,7 @@ public static class AllianceLand
     public static string? Refusal(Alliance alliance, ResourcesBlockConfig field)
     {
         if (field.ResType == GreatPlaces.Gold)
-            return HasEnoughGold(alliance) ? MarchRefusals.AllianceFull : null;
+            return IsAtGoldLimit(alliance) ? MarchRefusals.AllianceFull : null;
         return Of(alliance).Any(held => held.Kind == field.ResType) ? MarchRefusals.AllianceHasYard : null;
     }
 

@@ -128,7 +128,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     bool Do(Order order, params object[] about)
     {
         seconds -= SecondsOfDeed + (done.Add(order) ? SecondsOfFirst : 0);
-        return Give(order, about);
+        return SendAndNote(order, about);
     }
 
     bool Do(int message, params object[] about) => Do(new Order(message), about);
@@ -136,11 +136,13 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     readonly HashSet<Order> done = [];
 
     /// <summary>Sends a request as a window does when it opens. It takes no time.</summary>
-    void Ask(Order order, params object[] about) => Give(order, about);
+    void Ask(Order order, params object[] about) => SendAndNote(order, about);
 
-    void Ask(int message, params object[] about) => Give(new(message), about);
+    void Ask(int message, params object[] about) => SendAndNote(new(message), about);
 
-    bool Give(Order order, object[] values)
+    /// <summary>Sends an order or a request, and notes its effects in the diary.</summary>
+    /// <returns>Whether the server accepted and answered it.</returns>
+    bool SendAndNote(Order order, object[] values)
     {
         var messagesBefore = State.Messages;
         var wealthBefore = Wealth;

@@ -2,6 +2,9 @@ using System.Collections;
 
 namespace VexaEngine.UI.Extends;
 
+// The other files of this class: Lines.cs adds and removes cells, Motion.cs scrolls, and Place.cs keeps the position
+// when the data has changed.
+
 /// <summary>
 /// A list of any length. Cells only exist in and near its viewport. They move from one end to the other as the list
 /// scrolls, and each shows an entry of the caller's data. Events of the cells are sent to the listeners of the list.
