@@ -77,6 +77,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     [Child("Main/Info/Region/Value")]
     CText mRegionValueTxt = null!;
 
+    /// <summary>How many alliance orders the alliance has in stock.</summary>
     [Child("Main/Info/Contri/Value")]
     CText mContriTxt = null!;
 

@@ -11,7 +11,10 @@ public enum CS_ITEM
     /// </summary>
     CS_SUB_MSG_USE_ITEM = 1,
 
-    /// <summary>Gives medals to the alliance: <see cref="DonateMedals"/>.</summary>
+    /// <summary>
+    /// Gives medals to the alliance: <see cref="DonateMedals"/>. Alliance orders go through
+    /// <see cref="CS_SUB_MSG_USE_ITEM"/>.
+    /// </summary>
     CS_SUB_MSG_USE_DONATE_ITEM = 3,
 }
 
