@@ -57,8 +57,8 @@ public sealed partial class FightSceneService
     }
 
     /// <summary>
-    /// Opens the window of the challenge again if the player came from there. <see cref="BattleArenaDataService"/> does
-    /// the same for the arena.
+    /// Opens the window of the challenge again if the player came from there and can still open it today. For the
+    /// arena, <see cref="BattleArenaDataService"/> does this.
     /// </summary>
     void ReopenChallenge()
     {

@@ -43,8 +43,8 @@ public sealed partial class ChallengeDataService
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
 
     /// <summary>
-    /// Returns false if the player skips the replay of the current stage, which is the one after their last victory. They
-    /// can't skip the first stages.
+    /// Returns false if the player skips replays. They can only do so after they have come to the stage
+    /// <see cref="SkipLevel"/> of the hero challenge.
     /// </summary>
     public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
 

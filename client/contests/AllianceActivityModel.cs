@@ -15,7 +15,7 @@ public sealed class AllianceActivityData
 public sealed partial class AllianceActivityMain
 {
     /// <summary>
-    /// The kind of page. This world's table only has 0 for contests between alliances, and 6 for those between players.
+    /// The kind of page. This world's table only has 6 for contests between players, and 0 for all other pages.
     /// </summary>
     public int Type;
 

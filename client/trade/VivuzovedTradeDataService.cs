@@ -46,8 +46,8 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     /// <summary>
     /// Requests the overview when the player enters the city, so that the shipyard's window can show it at once. With
-    /// the smallest shipyard for trade, only the window itself requests it. Drops the overview when the player leaves the
-    /// city, because it would be outdated when they return.
+    /// the smallest shipyard for trade, only the window itself requests it. Drops the overview when the player goes to
+    /// the world map or to the login, because it would be outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {

@@ -26,7 +26,7 @@ public static class MarchRefusals
     /// <summary>Only newcomers of one country can attack this famous city.</summary>
     public const string ForNewcomers = "March_ForNewcomers";
 
-    /// <summary>Only an alliance can take the place.</summary>
+    /// <summary>Only members of an alliance can take the place, or guard the sea there.</summary>
     public const string ForAlliances = "March_ForAlliances";
 
     /// <summary>The alliance can't hold any more gold mines.</summary>
@@ -44,7 +44,7 @@ public static class MarchRefusals
     /// <summary>Nobody can hold the place, such as water or rock.</summary>
     public const string NoLand = "March_NoLand";
 
-    /// <summary>The place can't be taken from its holder.</summary>
+    /// <summary>The place belongs to others, and the player can't take it or settle there.</summary>
     public const string Held = "March_Held";
 
     /// <summary>The player can't hold any more land.</summary>

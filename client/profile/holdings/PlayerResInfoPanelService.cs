@@ -66,8 +66,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     // ---------- orders
 
     /// <summary>
-    /// Gives up a holding, or only the building on it. The player isn't asked first, because the list then shows a
-    /// button with which they can still keep it.
+    /// Gives up a holding, or only the building on it. Branch cities must become outposts first. The player isn't asked
+    /// whether they are sure, because the list then shows a button with which they can still keep the holding.
     /// </summary>
     static void GiveUp(LandresInfo holding)
     {

@@ -286,8 +286,9 @@ public sealed partial class RolePropertyManager
     public const string RANKCHALLENGEVECNUM = "RankChallengeVecNum";
 
     /// <summary>
-    /// The number of days on which the player has logged in. Despite the name, it never restarts. Windows also follow
-    /// it to notice a new day at once, because <see cref="Subscriptions.Request"/> only does so at the next time sync.
+    /// The number of days on which the player has been in the game. Despite the name, it never restarts. Windows also
+    /// follow it to notice a new day at once, because <see cref="Subscriptions.Request"/> only does so at the next time
+    /// sync.
     /// </summary>
     public const string MONTHLYLOGINCOUNT = "MonthlyLoginCount";
 

@@ -80,7 +80,7 @@ public sealed partial class CityConvertService : BaseService
     // ---------- moving a city
 
     /// <summary>Moves the main city to a tile after the player has confirmed the move and its price.</summary>
-    /// <param name="bNew">Whether the question says that the land is new to the player.</param>
+    /// <param name="bNew">Whether the question calls the land new. The one about a free move never does.</param>
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
         var cost = MoveCost;

@@ -303,10 +303,7 @@ static class TileButtons
         return LandTypes.CanSettle(API.Role.AncientID, land, province?.AncientID ?? []);
     }
 
-    /// <summary>
-    /// Returns whether the player's city can move to this town of the ruins. The town must be free, the ruins must be
-    /// open, and the city must not be away for a battle already.
-    /// </summary>
+    /// <summary>Returns whether the player's city can move to this town of the ruins now.</summary>
     static bool CanMoveToRuins(ClickedPlace place) =>
         place.Building is { PlayerUID: "" } town
         && RuinsHours.CanCityMoveTo((int)town.CityType)

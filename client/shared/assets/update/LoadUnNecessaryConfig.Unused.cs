@@ -59,7 +59,7 @@ public partial class LoadUnNecessaryConfig
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strValue)));
 
     /// <summary>
-    /// Saves a downloaded text in the cache file, if there is one and the text has the expected MD5 digest.
+    /// Saves a downloaded text in the cache file, if a folder is set for it and the text has the expected MD5 digest.
     /// </summary>
     void OnSaveConfigFile(string text)
     {
