@@ -6,7 +6,7 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>What whoever starts a <see cref="LocalServer"/> can choose.</summary>
+/// <summary>The settings with which a <see cref="LocalServer"/> is started.</summary>
 public sealed class ServerOptions
 {
     /// <summary>The folder where the world is saved, or null to keep it only in memory.</summary>

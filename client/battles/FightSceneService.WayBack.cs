@@ -24,7 +24,7 @@ public sealed partial class FightSceneService
         else if (
             from is ReportFrom.ArenaBattle or ReportFrom.GuideBattle
             || Challenge is not null
-            // The tutorial shows the player something else now.
+            // Don't interrupt the tutorial with the overview of the battle.
             || API.DataService.Running<GuideDataService>()?.HasGuide() == true
         )
             Leave();

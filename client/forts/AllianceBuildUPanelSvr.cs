@@ -33,7 +33,8 @@ public sealed partial class AllianceBuildUPanelSvr : FortWorkService<AllianceBui
 
     protected override void OnPanel(AllianceBuildUPanel panel)
     {
-        // The offer never changes, because the window closes when the building has begun.
+        // The button stays disabled until the server refuses the order, or the window closes because the building has
+        // begun.
         panel.On<BuildFort>(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, fort =>
             SingleRequest.Send(
                 panel.BuildButton,

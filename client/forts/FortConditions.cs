@@ -4,8 +4,8 @@ using Condition = Ordovan.GameLogic.UI.BuildingWorkPanel.ResLoopScrollItemData;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The conditions for the next level of a building of the alliance, with their texts. The server's FortFeature checks the
-/// same ones.
+/// The conditions for the next level of a building of the alliance, with their texts. The server's FortFeature checks
+/// the same ones.
 /// </summary>
 public static class FortConditions
 {

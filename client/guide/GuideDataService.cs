@@ -10,7 +10,7 @@ public sealed partial class GuideDataService : BaseService
     const string strSkipGuideKey = "strSkipGuideKey";
 
     // The IDs of the first and the last tutorial during which no window announces a new hero, because it would be in
-    // the way. There are none with these IDs yet. Later tutorials only keep this window back during their first step.
+    // the way. No tutorial has such an ID yet. Later tutorials only keep this window back during their first step.
     const int FirstGuideWithoutHeroCards = 5;
     const int LastGuideWithoutHeroCards = 13;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The player levels whose gifts of the game hall the player has collected: those for paying members, and those for
-/// everybody. Nothing reads them here, because <see cref="HallGifts"/> has its own.
+/// everybody. Nothing reads these records, because <see cref="HallGifts"/> keeps its own.
 /// </summary>
 public sealed class NWelfareDataService : BaseService
 {

@@ -86,8 +86,8 @@ public sealed partial class MainPanel : IPanel
     public const int CLICK_ACTIVITY = 307;
 
     /// <summary>
-    /// Not in use, because its button is always hidden: raised when the player opens the daily gifts for logging in.
-    /// Players find these gifts among the activities.
+    /// Not in use, because the layout has no button for it: raised when the player opens the daily gifts for logging
+    /// in. Players find these gifts among the activities.
     /// </summary>
     public const int CLICK_LOGIN_ACTIVITY = 308;
 
@@ -125,13 +125,13 @@ public sealed partial class MainPanel : IPanel
     public const int CLICK_OTHERTASK = 319;
 
     /// <summary>
-    /// Not in use, because its button is always hidden: raised when the player wants to send scouts for treasure
+    /// Not in use, because the layout has no button for it: raised when the player wants to send scouts for treasure
     /// in the west. They do so with <see cref="CLICK_RUINS_BATTLE"/>.
     /// </summary>
     public const int CLICK_AMERICA_TREASURE = 320;
 
     /// <summary>
-    /// Not in use, because its button is always hidden: raised when the player wants to send scouts for treasure
+    /// Not in use, because the layout has no button for it: raised when the player wants to send scouts for treasure
     /// in the south. They do so with <see cref="CLICK_RUINS_BATTLE"/>.
     /// </summary>
     public const int CLICK_OCEANIA_TREASURE = 321;

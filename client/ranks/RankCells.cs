@@ -62,7 +62,8 @@ static class PersonalRow
             row.nBJ_Level,
             row.nBJ_IsYear
         );
-        // "city" shows the points for breaking walls, "treasure" the copper, and "manor" the land or the points.
+        // In the layout, "city" is the text for the points for breaking walls, "treasure" the one for the copper, and
+        // "manor" the one for the land or the treasure points.
         RankRow.Write(
             target,
             ("name", row.strName),

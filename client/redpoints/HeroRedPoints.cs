@@ -38,7 +38,9 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
         );
 }
 
-/// <summary>Whether a hero can be improved. The client finds this out itself: this server never switches it.</summary>
+/// <summary>
+/// Whether a hero can be improved. The client finds this out itself, because the game's own server never reports it.
+/// </summary>
 public sealed class HeroRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_HERO, S2C_NOTIFY_TYPE.NEW_NOTIFY_TALENT_CHANGE)
 {

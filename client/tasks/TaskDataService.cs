@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The player's tasks, daily tasks and affairs. The service also hands in tasks, and sends the player's decisions in
-/// affairs, for which it has a file in client/affairs.
+/// affairs. The part about affairs is in client/affairs.
 /// </summary>
 public sealed partial class TaskDataService : BaseService
 {
@@ -31,8 +31,8 @@ public sealed partial class TaskDataService : BaseService
                 API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task));
         });
         Receive<int>(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, OnReciveTaskMsg);
-        // Only log the exchange, because the task's record shows its result. Nothing is wrong, but the game's design
-        // demands a warning here.
+        // Only log the exchange, because the task's record shows its result. The warning doesn't mean that anything is
+        // wrong.
         Receive<TaskExchange>(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static exchange =>
             LogHelper.LogWarning("Task ", exchange.Task, " was exchanged: ", exchange.Item)
         );

@@ -24,7 +24,7 @@ public sealed class TradeHousePlayerExchangedData : IRecordRow
 public sealed class TradeHousePlayerExchangedRecord()
     : Record<TradeHousePlayerExchangedData>(RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC)
 {
-    /// <summary>Returns when an exchange is possible again, or null if the player hasn't made it.</summary>
+    /// <summary>Returns the exchange with this id, or null if the player hasn't made it.</summary>
     public TradeHousePlayerExchangedData? GetDataBySourceExchangeID(int exchangedID) =>
         m_data.Find(exchange => exchange.ExchangedID == exchangedID);
 

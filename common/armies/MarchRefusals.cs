@@ -8,7 +8,7 @@ public static class MarchRefusals
     /// <summary>The place belongs to the player, an ally or the alliance, so it can't be attacked.</summary>
     public const string AlreadyOurs = "March_OwnField";
 
-    /// <summary>The place has the wrong owner for what the player wants to do there.</summary>
+    /// <summary>The place belongs to somebody for whom the army can't do what the player wants, such as guard it.</summary>
     public const string Foreign = "March_Foreign";
 
     /// <summary>The field was only just taken from another player, so no army can set out for it yet.</summary>
@@ -17,16 +17,16 @@ public static class MarchRefusals
     /// <summary>The player has attacked these robbers a short time ago.</summary>
     public const string OnGuard = "March_WildRest";
 
-    /// <summary>The land is out of reach, but perhaps not for armies that march from a fort.</summary>
+    /// <summary>The army can't reach the land. It may reach it from a fort.</summary>
     public const string TooFar = "March_TooFar";
 
-    /// <summary>The city or fort is out of reach, but perhaps not for armies that march from a fort.</summary>
+    /// <summary>The army can't reach the city or fort. It may reach it from another fort.</summary>
     public const string NeedsFort = "March_NeedsFort";
 
-    /// <summary>Only newcomers of one country can attack this famous city.</summary>
+    /// <summary>For now, only players of the city's country can attack this famous city, and the player isn't one.</summary>
     public const string ForNewcomers = "March_ForNewcomers";
 
-    /// <summary>Only members of an alliance can take the place, or guard the sea there.</summary>
+    /// <summary>The player has no alliance, and needs one to take the place or to guard the sea there.</summary>
     public const string ForAlliances = "March_ForAlliances";
 
     /// <summary>The alliance can't hold any more gold mines.</summary>
@@ -41,7 +41,7 @@ public static class MarchRefusals
     /// <summary>The player can't hold any more cities of this kind.</summary>
     public const string NoRoomForCity = "March_NoRoomForCity";
 
-    /// <summary>Nobody can hold the place, such as water or rock.</summary>
+    /// <summary>The target is land that no player can hold, such as water or rock.</summary>
     public const string NoLand = "March_NoLand";
 
     /// <summary>The place belongs to others, and the player can't take it or settle there.</summary>
@@ -53,12 +53,12 @@ public static class MarchRefusals
     /// <summary>The player's city is away for a battle, so they can't take land or towns.</summary>
     public const string AwayForBattle = "Ruins_NoLand";
 
-    /// <summary>The city is away for a battle, so only players in the same battle can attack it.</summary>
+    /// <summary>The target is a city that is away for a battle, and the player isn't in the same battle.</summary>
     public const string OnlyInSameBattle = "Ruins_ForGuests";
 
     /// <summary>The city is on the island, where players can only attack during the battle.</summary>
     public const string NoIslandBattle = "Island_NotYet";
 
-    /// <summary>Open ground can't be taken in the peaceful first era.</summary>
+    /// <summary>The player can't take open ground yet, because the first era is peaceful.</summary>
     public const string EraOfPeace = "UIEstate_Peace";
 }

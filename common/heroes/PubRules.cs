@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>How a player pays when other guests take the place of those in the pub.</summary>
 public enum GuestChangePrice
 {
-    /// <summary>The other guests cost nothing.</summary>
+    /// <summary>The player pays nothing, because the first changes of a day are free.</summary>
     Free = 1,
 
     /// <summary>The player pays in copper.</summary>

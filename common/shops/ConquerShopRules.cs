@@ -17,7 +17,7 @@ public static class ConquerShopRules
             return "CountryShop_HasToday";
         if (timesBought >= maxTimes)
             return "CountryShopPanel011"; // "This is sold out."
-        // "You can't buy anything more here today."
+        // The last text says "You can't buy anything more here today."
         return remainingPurchases < 1 ? "sys_weekmonty_reward_num_error" : null;
     }
 }

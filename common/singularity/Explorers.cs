@@ -9,7 +9,7 @@ public static class Explorers
     public const int FirstEra = 4;
 
     /// <summary>
-    /// Searches that a player can make each day. The text "Singularity_Enough" mentions the number in words.
+    /// The number of searches that a player can make each day. The text "Singularity_Enough" mentions it in words.
     /// </summary>
     public const int SearchesPerDay = 3;
 

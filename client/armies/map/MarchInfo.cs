@@ -23,7 +23,8 @@ public sealed class MarchInfo
         REL_TYPE_STRANGER = (int)MarchSides.Stranger,
 
         /// <summary>
-        /// An army of another player on the island of the ruins, or on the way there. It always counts as an enemy.
+        /// The army belongs to another player, and is on the island or on its way there. All other players count as
+        /// enemies on the island.
         /// </summary>
         REL_TYPE_ALERT_ENEMY = 4,
     }

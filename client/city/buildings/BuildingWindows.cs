@@ -26,7 +26,7 @@ public static class BuildingWindows
 
     /// <summary>
     /// Opens a window. If there is a conversation at the building, it comes first and then opens the window itself.
-    /// Returns false in this case.
+    /// Returns false if there is one.
     /// </summary>
     public static bool Open(
         string window,
@@ -45,8 +45,10 @@ public static class BuildingWindows
         void Show() => API.UIService.Open(window, arguments);
     }
 
-    /// <summary>Opens the window for a new building on a free plot.</summary>
-    /// <inheritdoc cref="Open"/>
+    /// <summary>
+    /// Opens the window for a new building on a free plot. Returns false if a conversation comes first, see
+    /// <see cref="Open"/>.
+    /// </summary>
     public static bool OpenConstruction(int kind, int plot) =>
         Open(
             nameof(UpgradeBuildPanel),

@@ -26,8 +26,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     CButton button = null!;
 
     /// <summary>
-    /// The sign with the person's name. In spite of its own name, it isn't only for guards of regions, whom the player
-    /// beats to unlock land. Only armies, and people who can have affairs, have other signs.
+    /// The sign with the person's name. The layout calls it "UnLock", but it isn't only for the guards of regions, whom
+    /// the player beats to unlock land. Only armies, and people who can have affairs, have other signs.
     /// </summary>
     [Child("UnLock")]
     SceneObject mUnLockRoot = null!;

@@ -86,19 +86,20 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             (letter.nRefreshCount, guests.Seated.Count, letter.nCardState == CardState.CARD_PACK_STATUS_DELETE);
     }
 
-    // ---------- other guests instead of those at the table
+    // ---------- changing the guests
 
     /// <summary>Whether the next change of the guests at the table is free, or costs copper or silver.</summary>
     public static GuestChangePrice PriceOfGuestChange =>
         PubRules.PriceOfGuestChange(API.Role.PubRefreshCnt, ReadSetting);
 
-    /// <summary>Returns how much copper or silver the other guests cost.</summary>
+    /// <summary>Returns how much copper or silver it costs to change the guests.</summary>
     public static int GetAmount(GuestChangePrice price) => PubRules.AmountOf(price, ReadSetting);
 
     static int ReadSetting(string key) => API.Text.GetGameConfigInt(key);
 
     /// <summary>
-    /// Asks for other guests after the player has confirmed it. Without enough copper they can pay in silver.
+    /// Replaces the guests at the table after the player has confirmed it. A player without enough copper can pay in
+    /// silver.
     /// </summary>
     void ChangeGuests()
     {

@@ -119,7 +119,9 @@ public sealed class BuffSystem
         waitingCallbacks.Add(callback);
     }
 
-    /// <summary>Sends the request. Returns false if that wasn't possible.</summary>
+    /// <summary>
+    /// Sends the server the question about an object's buffs or effects. Returns false if it couldn't be sent.
+    /// </summary>
     bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
         !string.IsNullOrEmpty(uid)
         && Helper.Net.Send(

@@ -20,7 +20,7 @@ public partial class AidedService
 
     public bool IsUpgradeInstall() => AskBool(SdkMethod.IS_UPGRADE_INSTALL);
 
-    /// <summary>The names aren't passed to the platform SDK.</summary>
+    /// <summary>Asks the platform SDK for a resource id, but doesn't tell it the resource's name and type.</summary>
     public int GetPlatformResourceId(string resourceName, string resourceType) =>
         Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 

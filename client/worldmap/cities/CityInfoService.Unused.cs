@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet. To find a city or an outpost, use FindAt and Find.
 public sealed partial class CityInfoService
 {
-    // The names for the kinds of cities.
+    // The names of branch cities and of outposts, which are called "extra" here.
     public const string strBRANCH_CITY = "BRANCH_CITY";
     public const string strEXTRA_CITY = "EXTRA_CITY";
 

@@ -8,7 +8,10 @@ public sealed partial record CityItemCellData
     public int CityPosX => City.Position.x;
     public int CityPosY => City.Position.y;
 
-    /// <summary>One of the kinds in <see cref="CityConvertService"/>.</summary>
+    /// <summary>
+    /// Whether the row shows an outpost (<see cref="CityConvertService.ExtraCity"/>) or a branch city
+    /// (<see cref="CityConvertService.SubCity"/>).
+    /// </summary>
     public int nCityType =>
         City.Sort == eCitySort.FuShuCity ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 }

@@ -170,7 +170,7 @@ partial class Assault
         loser.Role.LostResInfo = string.Join(',', prize.Spoils);
         Cities.TellAlliances(server, player, loser, city);
         LostCities.RemoveCity(server, loser, LostCityReasonType.LOST_REASON_BE_OCCUPY);
-        // Players who are online read of it in the window where they choose a new place.
+        // Players who are online learn of the loss in the window where they choose a new place.
         if (!server.Sessions.ContainsKey(loser))
             News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
         return prize with { Fate = CityMoves };

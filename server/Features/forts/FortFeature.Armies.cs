@@ -26,6 +26,7 @@ sealed partial class FortFeature
         if (isHome)
             server.Rules.Feature<MarchFeature>().SendHomeFrom(player, army, from);
         OnMovedOut(player, army, fort);
+        // Tell the player, too: if they have left the alliance, they aren't among the members who were told.
         server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 

@@ -246,7 +246,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         {
             News.Tell(server, alliance, "Fort_Done", fort.Name, fort.X, fort.Y, fort.Level);
             if (isNew)
-                // The text doesn't use the values 0 and 2.
+                // The text of this entry doesn't use the values 0 and 2, so they are empty.
                 Alliances.AddToLog(
                     alliance,
                     server.Clock.Now,

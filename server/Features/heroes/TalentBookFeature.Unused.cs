@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-// Answers to questions that only windows ask which aren't in use.
+// Answers to requests that only come from client windows which are not in use.
 sealed partial class TalentBookFeature
 {
     static void RegisterUnused(Router router)

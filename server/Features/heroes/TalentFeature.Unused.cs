@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-// The answer to a question that only windows ask which aren't in use.
+// The answer to a request that only comes from client windows which are not in use.
 sealed partial class TalentFeature
 {
     static void RegisterUnused(Router router) =>

@@ -51,7 +51,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
             PayoutFeature.CountReady(player, WelfareType.Invest1)
             + PayoutFeature.CountReady(player, WelfareType.Invest2)
         ),
-        // Clients don't show the last three. They show the marks themselves, which they get as a table.
+        // Clients ignore the last three numbers, because they receive the marks as a table and show those instead.
         (NEW_NOTIFY_WELFARE_GROUTH, null, static player => Marks.Has(player, RedNoteType.RNT_SUPER_WELFARE) ? 1 : 0),
         (NEW_NOTIFY_WELFARE_WEEK, null, static player => Marks.Has(player, RedNoteType.RNT_WEEK_WELFARE) ? 1 : 0),
         (NEW_NOTIFY_WELFARE_MONTH, null, static player => Marks.Has(player, RedNoteType.RNT_MONTH_WELFARE) ? 1 : 0),

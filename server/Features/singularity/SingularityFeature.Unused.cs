@@ -4,7 +4,7 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-// The answer to a question that no window asks: the work of the armies at a singularity in detail.
+// The answer to a request that no client window sends: the details of the armies' work at a singularity.
 sealed partial class SingularityFeature
 {
     void RegisterUnused(Router router) =>

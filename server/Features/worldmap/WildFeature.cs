@@ -172,7 +172,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         place.Holder = player.Uid;
         place.HeldUntil = now + HeldSeconds;
-        // Until then the building is also in the player's list of estates. EstateFeature removes it when the day is
+        // The building is also in the player's list of estates, from which EstateFeature removes it when this time is
         // over.
         Estates.AddConquered(player, place.X, place.Y, place.Kind, place.Level, now, place.HeldUntil);
         var level = Estates.LevelOf(Estates.KindOf(place.Kind)!, place.Level)!;

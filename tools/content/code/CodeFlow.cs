@@ -88,7 +88,6 @@ abstract class CodeFlow(Module module)
         }
         joinedAt = 0;
         var reached = true;
-
         foreach (var step in Instructions.Of(body.GetILAsByteArray()!))
         {
             if (stacksByTarget.Remove(step.At, out var stackOfBranch))

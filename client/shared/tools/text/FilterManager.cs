@@ -95,7 +95,7 @@ public sealed class FilterManager
 
     // ---------- not in use
 
-    /// <summary>Not in use. Cuts a name to the greatest length that players' names can have.</summary>
+    /// <summary>Cuts a name to the greatest length that players' names can have.</summary>
     public void SubStringByMax(ref string name)
     {
         var maxLength = GetMaxLength();
