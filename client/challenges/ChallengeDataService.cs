@@ -329,9 +329,7 @@ public sealed partial class ChallengeDataService : BaseService
             return false;
         }
         if (cityUID.Length == 0)
-            cityUID = City?.CityUID
-                ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID
-                ?? "";
+            cityUID = City?.CityUID ?? GetCityOfArmy(armyUID);
         if (cityUID.Length > 0)
             return Helper.Net.Send(
                 order,

@@ -66,13 +66,15 @@ public sealed partial class HeroManager
                     .Select(stage => stages.GetHeroStageInfo(general.strID, stage))
                     .OfType<HeroStageInfo>()
                     .Select(static row => GetPack(Tolerant.Int(row.AddPropsID)))
-                    .OfType<HeroPropPackInfo>()
             );
 
-    static Dictionary<string, float> SumValues(IEnumerable<HeroPropPackInfo> packs)
+    /// <summary>
+    /// Returns the sum of all packs of values, by the value's name. A pack that is in the list twice counts twice.
+    /// </summary>
+    public static Dictionary<string, float> SumValues(IEnumerable<HeroPropPackInfo?> packs)
     {
         var sums = new Dictionary<string, float>();
-        foreach (var value in packs.SelectMany(static pack => pack.PropList))
+        foreach (var value in packs.SelectMany(static pack => pack?.PropList ?? []))
             sums[value.PropName] = sums.GetValueOrDefault(value.PropName) + value.PropVaule;
         return sums;
     }
@@ -109,8 +111,8 @@ public sealed partial class HeroManager
     }
 
     /// <summary>
-    /// Returns the bonuses that a hero will still have after evolving into the new card: all but those from levels, stars
-    /// and talent points.
+    /// Returns the bonuses that a hero will still have after evolving into the new card: all but those from levels,
+    /// stars and talent points.
     /// </summary>
     public (float Attack, float Defence, float Develop, float Policy) GetBonusesKeptInEvolution(
         General hero,

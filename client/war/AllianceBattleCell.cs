@@ -256,7 +256,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
     static void OnClickGotoHandler(IntVector2 pos)
     {
         // Show the corner of the map instead of a place outside of it.
-        if (pos.x is < 0 or > AreaGrid.MapSize || pos.y is < 0 or > AreaGrid.MapSize)
+        if (!AreaGrid.IsOnMap(pos.x, pos.y))
             pos = default;
         if (!IsHidden(pos))
             API.GoToTools.GoToTile(pos);

@@ -25,7 +25,8 @@ sealed unsafe class GlBuffers
         sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
         sets[0].Begin();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadIndices = gl.GenBuffer());
-        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3]; // of the two triangles of a quad, as in Quad.FillIndices
+        var corners = new int[6];
+        Quad.FillIndices(corners, 0);
         var triangles = new ushort[MaxQuads * corners.Length];
         for (var i = 0; i < triangles.Length; i++)
             triangles[i] = (ushort)(i / corners.Length * 4 + corners[i % corners.Length]);

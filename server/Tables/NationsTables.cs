@@ -64,6 +64,7 @@ public sealed class ShopWaresUnlockConfig : PlainRow
 {
     public int AddPlainShopCount => Int("AddPlainShopCount");
     public string[] AwardID => List("AwardID");
+
     /// <summary>How many famous cities the nation must hold.</summary>
     public int WonderCount => Int("WonderCount");
     public int WorldType => Int("WorldType");

@@ -29,6 +29,9 @@ public sealed class AllianceAuthor : IPanel
 
         public bool IsCustom => Type == TYPE_CUSTOME;
 
+        /// <summary>The holder's name, or a text that says that the office has no holder.</summary>
+        public string HolderText => PlayerName.Length > 0 ? PlayerName : API.Text.GetUIString("AllianceAssign002"); // "Nobody"
+
         /// <param name="name">The name as the server sends it, which can be a text key.</param>
         /// <param name="isCustom">Whether the alliance has created the office itself.</param>
         public static PositionCellInfo From(int id, string name, bool isCustom, string holder) =>
@@ -241,8 +244,7 @@ public sealed class AllianceAuthor : IPanel
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
         mPositionRect.RefreshCells();
         mTitle.text = office.Name;
-        // "Nobody"
-        mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
+        mHolder.text = office.HolderText;
         QueryRights();
     }
 

@@ -34,8 +34,7 @@ public sealed class PositionCell : ScrollCellBase
         if (value is not AllianceAuthor.PositionCellInfo office)
             return;
         mName.text = office.Name;
-        // "Nobody"
-        mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
+        mHolder.text = office.HolderText;
         mOwn.SetActive(office.IsCustom);
         mChosen.SetActive(Selected);
     }

@@ -12,10 +12,10 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     bool isWaitingForCopper;
 
     /// <summary>How often players can collect taxes in a day, free collections and paid ones together.</summary>
-    public static int mMaxFreeCount => GetSetting(TaxRules.CollectionsSetting);
+    public static int mMaxFreeCount => API.Text.GetGameConfigInt(TaxRules.CollectionsSetting);
 
     /// <summary>The silver that a collection costs during the waiting time.</summary>
-    static int mCostMoney => GetSetting(TaxRules.PriceSetting);
+    static int mCostMoney => API.Text.GetGameConfigInt(TaxRules.PriceSetting);
 
     int UsedCollections => record.Data.Count;
 
@@ -46,8 +46,6 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
             );
         void Pay() => PaySilver(mCostMoney, () => SendOrder(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
-
-    static int GetSetting(string key) => API.Text.GetGameConfigInt(key);
 
     /// <summary>
     /// Returns one entry for each collection of the day. The entries of used collections contain the copper that they

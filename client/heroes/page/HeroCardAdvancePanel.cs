@@ -114,8 +114,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         if (HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor) is { } price)
             mTextCost.text = HeroCosts.FormatPrice(price);
         mBtnSure.LooksDisabled = !HeroUpgrades.CanAddStar(hero);
-        var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(nextStage.AddPropsID))?.PropList
-            ?? [];
+        var gains = HeroManager.GetPack(Tolerant.Int(nextStage.AddPropsID))?.PropList ?? [];
         ShowValue("Attack", hero.Attack, "AtkAdd");
         ShowValue("Defense", hero.Defense, "DefAdd");
         ShowValue("Command", hero.Develop, "DevelopAdd");

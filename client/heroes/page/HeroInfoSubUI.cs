@@ -253,7 +253,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     void ShowProps(General hero)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        var valuesPerLevel = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID);
+        var valuesPerLevel = HeroManager.GetPack(hero.nGrowthAddID);
         ShowValue("Attack", hero.Attack, attack, valuesPerLevel?.AtkAdd);
         ShowValue("Defend", hero.Defense, defence, valuesPerLevel?.DefAdd);
         ShowValue("Develop", hero.Develop, develop, valuesPerLevel?.DevelopAdd);

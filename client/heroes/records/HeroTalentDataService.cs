@@ -76,15 +76,8 @@ public sealed partial class HeroTalentDataService : HeroRecordService
             .GroupBy(static bonus => TalentRules.GetBonusName(bonus.Key), static bonus => bonus.Value)
             .ToDictionary(static bonuses => bonuses.Key, static bonuses => bonuses.Sum());
 
-    /// <summary>Returns the sum of all packs of values. A pack that is in the list twice counts twice.</summary>
-    static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
-    {
-        var sums = new Dictionary<string, float>();
-        foreach (var pack in packs)
-        foreach (var bonus in Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
-            sums[bonus.PropName] = sums.GetValueOrDefault(bonus.PropName) + bonus.PropVaule;
-        return sums;
-    }
+    static Dictionary<string, float> CollectProps(IEnumerable<int> packs) =>
+        HeroManager.SumValues(packs.Select(HeroManager.GetPack));
 
     /// <summary>Returns whether the hero could learn something from a book now.</summary>
     public bool TheFreeTalentHeroDoesntLearn(General general) =>

@@ -8,12 +8,12 @@ public sealed partial class HeroBuffDataSvr : BaseService
 
     /// <summary>Returns the sum of the talents' bonuses. A talent that is in the list twice counts twice.</summary>
     public static Dictionary<string, float> GetBuffAddProp(IEnumerable<DFreeTalentItemInfo?> talents) =>
-        talents
-            .OfType<DFreeTalentItemInfo>()
-            .SelectMany(static talent => GetPacks(talent.TalentEffectType, talent.TalentEffect))
-            .SelectMany(static pack => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
-            .GroupBy(static bonus => bonus.PropName, static bonus => bonus.PropVaule)
-            .ToDictionary(static bonuses => bonuses.Key, static bonuses => bonuses.Sum());
+        HeroManager.SumValues(
+            talents
+                .OfType<DFreeTalentItemInfo>()
+                .SelectMany(static talent => GetPacks(talent.TalentEffectType, talent.TalentEffect))
+                .Select(HeroManager.GetPack)
+        );
 
     /// <summary>Returns the ids of the packs of values that a talent's effect consists of.</summary>
     /// <param name="effectKind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>

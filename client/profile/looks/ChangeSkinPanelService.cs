@@ -21,15 +21,12 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
         // Update the prices when the player's money or fragments change. A new era matters too, because in some eras
         // players can't pay with fragments.
-        foreach (
-            var change in new EventDefine[]
-            {
-                EventDefine.OnWorldTrendChange,
-                EventDefine.CapitalRecord_Change,
-                EventDefine.MaterialInfoDataView_Change,
-            }
-        )
-            Listen(change, _ => Shown?.UpdateSel());
+        ListenToAll(
+            () => Shown?.UpdateSel(),
+            EventDefine.OnWorldTrendChange,
+            EventDefine.CapitalRecord_Change,
+            EventDefine.MaterialInfoDataView_Change
+        );
     }
 
     protected override void OnPanel(ChangeSkinPanel panel)

@@ -27,8 +27,7 @@ public sealed class WildBuildPanel : FoundTreasurePanel
     bool IsMine => mBuildInfo is { PlayerUID.Length: > 0 } build && build.PlayerUID == API.Role.UniqueId;
 
     /// <summary>Whether the player or a member of their alliance holds the building.</summary>
-    public bool IsOurs =>
-        IsMine || mBuildInfo is { AllianceName.Length: > 0 } build && build.AllianceName == API.Role.GuildName;
+    public bool IsOurs => IsMine || mBuildInfo is { } build && ClickedPlace.IsOwnAlliance(build.AllianceName);
 
     /// <summary>Whether the building is a tower, and not a keep.</summary>
     bool IsTower =>

@@ -318,17 +318,12 @@ public sealed partial class Lord
         Do(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = towns, Look = palms });
         Do(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, new ChangeLookLevel { Look = palms, Kind = towns });
         Do(StyleOrders.CS_SUB_MSG_STYLE_RESET, new ChangeLookLevel { Look = palms, Kind = towns });
-        foreach (
-            var (buy, kind) in new (StyleOrders, int)[]
-            {
-                (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3),
-                (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
-                (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
-            }
-        )
+        foreach (var (kind, buy) in LookRules.Purchases.Where(static purchase => purchase.Key != towns))
             if (
                 Table("StyleConf")
-                    .Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is
+                    .Rows.FirstOrDefault(look =>
+                        look.Int("Type") == (int)kind && look.Int("ObtainMode") == (int)LookSource.Shop
+                    ) is
                 { } look
             )
                 Do(buy, look.Int("ID"));
