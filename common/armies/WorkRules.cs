@@ -8,9 +8,6 @@ public static class WorkRules
     /// <summary>The lowest level of a field on which armies can gather or train.</summary>
     public const int MinFieldLevel = 2;
 
-    /// <summary>Returns the work that an army does at the goal of its march, or CT_INVALID if it does none.</summary>
-    public static CollectType GetWork(this MarchType purpose) => ArmyWork.Of(purpose)?.Kind ?? CollectType.CT_INVALID;
-
     /// <summary>Returns the smallest number of heroes that an army needs. Training has no such limit.</summary>
     public static int MinHeroes(CollectType work) =>
         work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE ? HeroesForWork : 0;

@@ -44,17 +44,6 @@ public static class Explorers
             _ => 0,
         };
 
-    /// <summary>Returns whether the army needs explorers, to study a singularity or to search.</summary>
-    public static bool IsExplorerMarch(this MarchType purpose) =>
-        purpose == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY || purpose.IsExplorerSearch();
-
-    /// <summary>
-    /// Returns whether explorers go out to search. Unlike studies, such marches are limited to
-    /// <see cref="SearchesPerDay"/>.
-    /// </summary>
-    public static bool IsExplorerSearch(this MarchType purpose) =>
-        purpose is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
-
     /// <summary>Returns whether heroes can't learn this profession yet in this era.</summary>
     public static bool IsTooEarlyFor(HeroAssistDef.AssistJobType profession, int era) =>
         profession == HeroAssistDef.AssistJobType.AJT_EXPLORER && era < FirstEra;

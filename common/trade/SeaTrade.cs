@@ -113,10 +113,6 @@ public static class SeaTrade
     /// <inheritdoc cref="FreeBoxesLeft"/>
     public static int NextPaidBox(int free, int open) => open - free + 1;
 
-    /// <summary>Returns whether the army sails for a trade house, to trade or on an errand.</summary>
-    public static bool IsVoyage(this MarchType purpose) =>
-        purpose.GetStateAtGoal() is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK;
-
     /// <summary>Returns whether a hero can lead a fleet as its merchant.</summary>
     public static bool IsMerchant(HeroAssistDef.AssistJobType profession, float policy) =>
         profession == HeroAssistDef.AssistJobType.AJT_MERCHANT && policy >= MerchantsPolicy;

@@ -92,7 +92,12 @@ public sealed class GrownCityJourney : ServerJourney
             var player = Server.World.Players.Single();
             player.Own<City>().Single().Buildings.Find(row => row.ChunkId == 5)!.EndTime = Server.Clock.Now + 3600;
             var home = player.Role.Cities[0];
-            Garrisons.Add(player, Armies.Led(player).Single(), (home.X + 3, home.Y + 3), MarchType.PURPOSE_TYPE_FIGHT);
+            StandingArmies.Add(
+                player,
+                Armies.Led(player).Single(),
+                (home.X + 3, home.Y + 3),
+                MarchType.PURPOSE_TYPE_FIGHT
+            );
         });
         Newcomer.EnterCity(Player);
         Player.Until(taxes);

@@ -117,7 +117,7 @@ public sealed class MarchCardJourney : ServerJourney
         {
             var lord = Server.Player("Bert");
             Alliances.Join(Server.FoundAlliance("Owls", "Anna"), lord, Server.Clock.Now);
-            return Garrisons.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), MarchType.PURPOSE_TYPE_Defend);
+            return StandingArmies.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), MarchType.PURPOSE_TYPE_Defend);
         });
         Player.Until(
             static () => API.DataService.Running<ArmyPosRecordService>()!.All.Count == 1,
@@ -130,7 +130,7 @@ public sealed class MarchCardJourney : ServerJourney
             API.Text.GetUIString("ArmyDynamicStatus4"),
             SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!)
         );
-        Server.Loop.Ask(() => Garrisons.Remove(Server.Player("Bert"), Armies.Led(Server.Player("Bert")).Single()));
+        Server.Loop.Ask(() => StandingArmies.Remove(Server.Player("Bert"), Armies.Led(Server.Player("Bert")).Single()));
         Player.UntilGone("RetreatInfoScrollCell");
     }
 

@@ -235,7 +235,7 @@ public sealed class MarchJourney : ServerJourney
             names
                 .Skip(1)
                 .Select(name => Server.Player(name))
-                .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null)
+                .Count(player => StandingArmies.Remove(player, Armies.Led(player).Single()) != null)
         );
         Player.Until(
             () => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null,
@@ -285,7 +285,7 @@ public sealed class MarchJourney : ServerJourney
     {
         var bert = Server.Player("Bert");
         Fields.Take(Server, bert, field.dataX, field.dataY);
-        Garrisons.Add(bert, Armies.Led(bert).Single(), (field.dataX, field.dataY), MarchType.PURPOSE_TYPE_Defend);
+        StandingArmies.Add(bert, Armies.Led(bert).Single(), (field.dataX, field.dataY), MarchType.PURPOSE_TYPE_Defend);
         foreach (var (name, direction) in new[] { ("Cora", 1), ("Dora", -1) })
         {
             var player = Server.Player(name);
@@ -296,7 +296,7 @@ public sealed class MarchJourney : ServerJourney
                     Fields.At(Server, tile.X, tile.Y) is not null && Cities.At(Server, tile.X, tile.Y) is null
                 );
             Fields.Take(Server, player, x, y);
-            Garrisons.Add(
+            StandingArmies.Add(
                 player,
                 Armies.Led(player).Single(),
                 (field.dataX, field.dataY),

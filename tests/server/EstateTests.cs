@@ -77,7 +77,7 @@ public sealed class EstateTests
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             // Players see how many armies help to build.
             server.Loop.Ask(() =>
-                Garrisons.Add(
+                StandingArmies.Add(
                     server.Player("Anna"),
                     server.Player("Anna").Own<Army>()[0],
                     land,

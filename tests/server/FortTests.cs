@@ -368,7 +368,7 @@ public sealed class FortTests
                     TestClock.Start + 7200
                 )
             );
-            Garrisons.Add(
+            StandingArmies.Add(
                 server.Player("Anna"),
                 Army(server, "Anna"),
                 (x + 6, y + 6),
@@ -378,7 +378,7 @@ public sealed class FortTests
         });
         server.Clock.Advance(1);
         Assert.Equal(1, anna.AskForMap(x, y, x + 9, y + 9).AllianceBuildings.Single().Builders);
-        server.Loop.Ask(() => Garrisons.Remove(server.Player("Anna"), Army(server, "Anna")));
+        server.Loop.Ask(() => StandingArmies.Remove(server.Player("Anna"), Army(server, "Anna")));
         server.Clock.Advance(1);
         Assert.Equal(0, anna.NextMap().AllianceBuildings.Single().Builders);
     }

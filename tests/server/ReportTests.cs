@@ -103,7 +103,7 @@ public sealed class ReportTests
                 hero.SoldierCount = 100;
             }
             var army = Armies.Led(player).Single();
-            Garrisons.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = earlierDraws;
+            StandingArmies.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = earlierDraws;
             var other = new Opponent(
                 BattleSide.Of(player, army),
                 Battles.ArmyOf(player, army, isDefender: true),

@@ -151,7 +151,13 @@ public sealed class StayTests : ServerTest
         {
             var army = ArmyOf("Anna");
             army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH;
-            Garrisons.Add(server.Player("Anna"), army, (x, y), MarchType.PURPOSE_TYPE_SEARCH, TestClock.Start + 900);
+            StandingArmies.Add(
+                server.Player("Anna"),
+                army,
+                (x, y),
+                MarchType.PURPOSE_TYPE_SEARCH,
+                TestClock.Start + 900
+            );
             return army.TotalCount;
         });
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, (x, y)));

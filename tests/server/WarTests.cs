@@ -507,7 +507,7 @@ public sealed class WarTests : ServerTest
     /// <summary>Puts a player's army on a tile, where it attacks or defends.</summary>
     void StayAt((int X, int Y) place, string name, MarchType purpose) =>
         Ask(() =>
-            Garrisons.Add(
+            StandingArmies.Add(
                 server.Player(name),
                 ArmyOf(name),
                 place,

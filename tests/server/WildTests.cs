@@ -126,7 +126,7 @@ public sealed class WildTests
             anna.Role.TriedWildPlaces.Add(
                 new() { PackedTile = (int)PackedTile.Pack(keep.X, keep.Y), RestUntil = server.Clock.Now + Day }
             );
-            Garrisons.Add(anna, Armies.Led(anna).Single(), keep, Fight, server.Clock.Now + 60);
+            StandingArmies.Add(anna, Armies.Led(anna).Single(), keep, Fight, server.Clock.Now + 60);
         });
         server.PassTime(60);
         Assert.Equal("March_OwnField", Refusal(server, "Anna", keep));

@@ -126,8 +126,8 @@ public static partial class EveryWindow
             && !Sites.IsTaken(server, place.X, place.Y)
         );
         Fields.Take(server, neighbour, field.X, field.Y);
-        Garrisons.Add(player, Armies.Led(player).Single(), field, MarchType.PURPOSE_TYPE_FIGHT);
-        Garrisons.Add(neighbour, Armies.Led(neighbour).Single(), field, MarchType.PURPOSE_TYPE_Defend);
+        StandingArmies.Add(player, Armies.Led(player).Single(), field, MarchType.PURPOSE_TYPE_FIGHT);
+        StandingArmies.Add(neighbour, Armies.Led(neighbour).Single(), field, MarchType.PURPOSE_TYPE_Defend);
     }
 
     /// <summary>Builds a war fort and a beacon of the alliance.</summary>

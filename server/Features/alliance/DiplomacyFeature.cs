@@ -208,9 +208,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     static IEnumerable<(int X, int Y)> AttackedPlaces(Player player) =>
         player
-            .Role.Marches.Where(static march => march.IsAttack())
+            .Role.Marches.Where(static march => march.Purpose.IsAttack())
             .Select(MarchFeature.TargetOf)
-            .Concat(player.Role.StandingArmies.Where(static stay => stay.IsAttack()).Select(Garrisons.PlaceOf));
+            .Concat(
+                player.Role.StandingArmies.Where(static stay => stay.Purpose.IsAttack()).Select(StandingArmies.PlaceOf)
+            );
 
     /// <summary>
     /// Returns the time when the war between two alliances ends, and their enmity with it, or 0 without a war.

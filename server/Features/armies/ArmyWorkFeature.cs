@@ -32,7 +32,7 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         var end = now + RulesOf(work.Kind).TimeCost * Math.Max(1, rounds);
-        Garrisons.Add(player, army, place, work.Purpose, end);
+        StandingArmies.Add(player, army, place, work.Purpose, end);
         army.MoveStatus = work.Status;
         army.PredictTime = end;
         player.Role.TileWorks.Add(

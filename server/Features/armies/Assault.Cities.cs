@@ -74,7 +74,7 @@ partial class Assault
                 AllianceLogEvent.MemberAttacks,
                 AllianceLogEvent.MemberAttacked
             );
-        else if (!Targets.AreAllies(player, lord))
+        else if (!Alliances.AreAllies(player, lord))
             LogForAlliances(
                 Alliances.Of(lord),
                 AllianceLogEvent.MemberAttacks,

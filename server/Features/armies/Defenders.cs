@@ -22,9 +22,9 @@ static class Defenders
     public static List<(Player Owner, Army Army)> SentTo(LocalServer server, Player attacker, (int X, int Y) place)
     {
         var isCity = Cities.At(server, place.X, place.Y) is not null;
-        return Garrisons
-            .At(server.World, place)
-            .FindAll(other => other.Owner != attacker && (isCity || !Targets.AreAllies(attacker, other.Owner)));
+        return StandingArmies
+            .DefendersAt(server.World, place)
+            .FindAll(other => other.Owner != attacker && (isCity || !Alliances.AreAllies(attacker, other.Owner)));
     }
 
     /// <summary>

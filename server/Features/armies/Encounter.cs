@@ -75,7 +75,7 @@ public sealed class Encounter(
             return Outcome.Won;
         }
         // If one of the two sides has chosen the next opponent, that army fights first.
-        if (Garrisons.Of(player, army)?.Foe is { Length: > 0 } foe)
+        if (StandingArmies.Of(player, army)?.Foe is { Length: > 0 } foe)
             opponents = [.. opponents.OrderByDescending(opponent => opponent.Army == foe)];
         var lostToTerrain = LoseToTerrain();
         foreach (var (index, opponent) in opponents.Index())
@@ -125,7 +125,7 @@ public sealed class Encounter(
     /// <returns>The number of soldiers lost.</returns>
     int LosePercent(int percent)
     {
-        if (percent == 0 || Garrisons.Of(player, army) is not null)
+        if (percent == 0 || StandingArmies.Of(player, army) is not null)
             return 0;
         var oldCount = army.TotalCount;
         Armies.LosePercent(player, army, percent);
@@ -177,7 +177,7 @@ public sealed class Encounter(
             ? win is null
             : prize.Taken == AttackResult.BATTLE_REPORT_NO_OCCUPY
                 && IsDrawn(battle)
-                && MarchFeature.FightsAgain(Garrisons.Of(player, army));
+                && MarchFeature.FightsAgain(StandingArmies.Of(player, army));
         if (goesOn)
             return prize with { Taken = AttackResult.BATTLE_REPORT_GOES_ON };
         var gains = battle.Won ? win!() : prize;

@@ -43,7 +43,7 @@ public static class Freight
         public bool Takes(Player from, long kind) =>
             city.Owner == from
                 ? IsSoldiers(kind) && city.HasBuildings
-                : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
+                : IsResource(kind) && Alliances.AreAllies(city.Owner!, from);
 
         public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);
 

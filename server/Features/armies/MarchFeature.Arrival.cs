@@ -79,7 +79,7 @@ partial class MarchFeature
     /// </summary>
     bool HasAlliedVictory(Player player, (int X, int Y) place) =>
         server.World.Players.Any(ally =>
-            Targets.AreAllies(player, ally)
+            Alliances.AreAllies(player, ally)
             && ally.Role.Marches.Exists(march => march.FightResult == FightResultType.Win && StartOf(march) == place)
         );
 
@@ -108,7 +108,7 @@ partial class MarchFeature
                 break;
             case PURPOSE_TYPE_SEA_DEFEND:
                 march.Table.Remove(march);
-                Garrisons.Add(player, army, place, purpose);
+                StandingArmies.Add(player, army, place, purpose);
                 army.MoveStatus = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
                 army.PredictTime = 0;
                 break;
@@ -134,7 +134,7 @@ partial class MarchFeature
     void StationArmy(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
         march.Table.Remove(march);
-        Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, purpose));
+        StandingArmies.ResumeDuty(army, StandingArmies.Add(player, army, place, purpose));
         army.PredictTime = 0;
         if (purpose == PURPOSE_TYPE_Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
@@ -201,7 +201,7 @@ partial class MarchFeature
             return "March_Gone";
         if (getRefusal(server, player, visit.Purpose, place.X, place.Y) is { } refusal)
             return refusal;
-        return visit.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null;
+        return visit.Purpose.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null;
     }
 
     /// <summary>Ends a march at the army's home.</summary>
@@ -214,7 +214,7 @@ partial class MarchFeature
 
     void BeginFight(Player player, Army army, March march, (int X, int Y) place)
     {
-        var defenders = march.IsAttack() ? Defenders.SentTo(server, player, place) : [];
+        var defenders = march.Purpose.IsAttack() ? Defenders.SentTo(server, player, place) : [];
         var isAgainstPlayer =
             defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player;
         army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
@@ -223,7 +223,7 @@ partial class MarchFeature
         foreach (var (owner, defender) in defenders)
         {
             defender.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
-            Garrisons.Of(owner, defender)!.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_BATTLE;
+            StandingArmies.Of(owner, defender)!.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_BATTLE;
         }
     }
 
@@ -236,7 +236,7 @@ partial class MarchFeature
             return;
         }
         march.Table.Remove(march);
-        var stay = Garrisons.Add(player, army, place, purpose);
+        var stay = StandingArmies.Add(player, army, place, purpose);
         stay.Sought = march.Sought;
         WaitForNextFight(army, stay);
     }
@@ -276,7 +276,7 @@ partial class MarchFeature
         if (army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT)
             return;
         var purpose = stay.Purpose;
-        var place = Garrisons.PlaceOf(stay);
+        var place = StandingArmies.PlaceOf(stay);
         if (purpose.IsExplorerMarch())
         {
             server.Rules.Feature<ExplorerFeature>().Finish(player, army, purpose, place);

@@ -111,7 +111,7 @@ partial class MarchFeature
     /// </summary>
     void SendHome(Player player, Army army, bool hasWon)
     {
-        if (Garrisons.Remove(player, army) is not { } place)
+        if (StandingArmies.Remove(player, army) is not { } place)
             return;
         server.Rules.Feature<ArmyWorkFeature>().End(player, army);
         SendHomeFrom(player, army, place, hasWon);
@@ -147,7 +147,7 @@ partial class MarchFeature
     public bool BringHome(Player player, Army army)
     {
         var march = MarchOf(player, army);
-        if (march is null && Garrisons.Remove(player, army) is null)
+        if (march is null && StandingArmies.Remove(player, army) is null)
             return false;
         server.Rules.Feature<ArmyWorkFeature>().End(player, army);
         if (march is not null)

@@ -57,7 +57,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             {
                 foreach (var march in GetDueMarches(player, now))
                     Arrive(player, march);
-                foreach (var stay in Garrisons.FinishedStays(player, now))
+                foreach (var stay in StandingArmies.FinishedStays(player, now))
                     FinishStay(player, stay);
                 UpdateCanWithdraw(player);
             }
@@ -296,7 +296,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         bool isBack = false
     )
     {
-        Garrisons.Remove(player, army);
+        StandingArmies.Remove(player, army);
         var route = isBack
             ? server.Roads.FindRoute(player, to, from, isTrade: true)
             : server.Roads.FindRoute(player, from, to, isTrade: true);

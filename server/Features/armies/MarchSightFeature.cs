@@ -29,8 +29,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             threatenedPlayers.UnionWith(
                 from player in server.World.Players
                 from stay in player.Role.StandingArmies
-                where stay.IsAttack()
-                select MarchFeature.GetThreatenedPlayer(server, stay.Purpose, Garrisons.PlaceOf(stay))
+                where stay.Purpose.IsAttack()
+                select MarchFeature.GetThreatenedPlayer(server, stay.Purpose, StandingArmies.PlaceOf(stay))
             );
             foreach (var viewer in server.Sessions.Keys)
             {

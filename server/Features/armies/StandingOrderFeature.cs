@@ -43,9 +43,9 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     static bool IsOutFor(Player player, Army army, StandingOrder order) =>
         player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march
             ? march.Purpose == PurposeOf(order) && march.TargetTileText == order.RoadText
-            : Garrisons.Of(player, army) is { } stay
+            : StandingArmies.Of(player, army) is { } stay
                 && stay.Purpose == PurposeOf(order)
-                && Garrisons.PlaceOf(stay) == PlaceOf(order);
+                && StandingArmies.PlaceOf(stay) == PlaceOf(order);
 
     static (int X, int Y) PlaceOf(StandingOrder order)
     {
@@ -116,8 +116,8 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         else if (
             !isAttacked
             && army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND
-            && Garrisons.Of(player, army) is { } stay
-            && Garrisons.PlaceOf(stay) == place
+            && StandingArmies.Of(player, army) is { } stay
+            && StandingArmies.PlaceOf(stay) == place
         )
             marches.SendHome(player, army);
     }
@@ -167,12 +167,12 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         foreach (
             var stay in server.World.Tiles.Rows<StandingArmy>(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
         )
-            if (stay.IsAttack() && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
+            if (stay.Purpose.IsAttack() && !Alliances.AreAllies(player, server.World.PlayerOf(stay)))
                 return true;
         var tileText = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
         foreach (var march in other.Role.Marches)
-            if (march.IsAttack() && march.TargetTileText == tileText && !Targets.AreAllies(player, other))
+            if (march.Purpose.IsAttack() && march.TargetTileText == tileText && !Alliances.AreAllies(player, other))
                 return true;
         return false;
     }

@@ -1,11 +1,13 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
 /// <summary>
-/// The end of armies' stays at places on the map. Armies go home when they can't stay any more, and defenders return to
-/// their work when an attacker is gone.
+/// The end of armies' stays at places on the map. After each change of land, owners, alliances or truces, armies go home
+/// from where they can't stay any more, so that features which make such changes don't have to deal with the armies.
+/// Defenders return to their work when an attacker is gone.
 /// </summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {
@@ -47,8 +49,8 @@ sealed class StayFeature(LocalServer server) : IFeature
             if (Armies.Of(player, stay.ArmyUid) is { } army && IsFighting(army))
             {
                 attackedPlaces ??= GetAttackedPlaces();
-                if (!attackedPlaces.Contains(Garrisons.PlaceOf(stay)))
-                    Garrisons.ResumeDuty(army, stay);
+                if (!attackedPlaces.Contains(StandingArmies.PlaceOf(stay)))
+                    StandingArmies.ResumeDuty(army, stay);
             }
     }
 
@@ -62,15 +64,15 @@ sealed class StayFeature(LocalServer server) : IFeature
         var finishedPlaces = new HashSet<(int X, int Y)>();
         foreach (var stay in player.Role.StandingArmies.ToList())
         {
-            if (Armies.Of(player, stay.ArmyUid) is not { } army || Stays.MayStand(server, player, stay))
+            if (Armies.Of(player, stay.ArmyUid) is not { } army || MayStay(player, stay))
                 continue;
             if (IsFighting(army))
             {
                 haveAllLeft = false;
                 continue;
             }
-            var place = Garrisons.PlaceOf(stay);
-            var hasFinishedWork = Stays.HasNothingLeftToDo(server, player, stay);
+            var place = StandingArmies.PlaceOf(stay);
+            var hasFinishedWork = HasNothingLeftToDo(player, stay);
             server.Rules.Feature<MarchFeature>().SendHome(player, army);
             // Several armies may have worked at the same place, but one message is enough.
             if (!hasFinishedWork)
@@ -81,12 +83,36 @@ sealed class StayFeature(LocalServer server) : IFeature
         return haveAllLeft;
     }
 
+    /// <summary>Returns whether an army may stay on the tile where it stands.</summary>
+    bool MayStay(Player player, StandingArmy stay)
+    {
+        var purpose = stay.Purpose;
+        var (x, y) = StandingArmies.PlaceOf(stay);
+        // Harbours are open to all.
+        if (purpose.IsVoyage())
+            return true;
+        // The army is already there, so limits on further armies or on visits per day don't matter.
+        if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
+            return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
+        if (purpose.IsExplorerMarch())
+            return Cities.HolderOf(server, (x, y)) is null;
+        return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
+    }
+
+    /// <summary>
+    /// Returns whether an army that can't stay has finished its work, because there is nothing left to study or to build.
+    /// </summary>
+    bool HasNothingLeftToDo(Player player, StandingArmy stay) =>
+        stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
+        || stay.Purpose == PURPOSE_TYPE_BUILD_FORT
+            && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, stay.X, stay.Y) == "Fort_NoWork";
+
     /// <summary>Moves the player's armies out of forts where they can't live any more.</summary>
     void LeaveForts(Player player)
     {
         foreach (var army in player.Own<Army>().ToList())
         {
-            if (Stays.MayLive(player, army))
+            if (MayLive(player, army))
                 continue;
             (int X, int Y) fort = (army.ReturnX, army.ReturnZ);
             server.Rules.Feature<FortFeature>().SendAway(player, army);
@@ -94,6 +120,14 @@ sealed class StayFeature(LocalServer server) : IFeature
                 TellSentHome(player, fort);
         }
     }
+
+    /// <summary>
+    /// Returns whether an army may go on living where it does. In a fort, it needs a leader, and the fort must still
+    /// stand and belong to the player's alliance.
+    /// </summary>
+    static bool MayLive(Player player, Army army) =>
+        !Forts.LivesInFort(army)
+        || Armies.IsLed(army) && Forts.FortOf(player, army) is { } fort && Forts.IsOurs(player, fort);
 
     /// <summary>
     /// Tells the player that an army had to go home, for example because the place was given up or its holder has left
@@ -106,7 +140,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         [
             .. from player in server.World.Players
             from march in player.Role.Marches
-            where march.SubState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING && march.IsAttack()
+            where march.SubState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING && march.Purpose.IsAttack()
             select MarchFeature.TargetOf(march),
         ];
 

@@ -123,7 +123,7 @@ public static class Targets
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
         if (Fields.IsOpen(field) && Eras.IsPeace(server.World))
             return MarchRefusals.EraOfPeace;
-        if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player))
+        if (Fields.HolderOf(server.World, x, y) is { } holder && Alliances.AreAllies(holder, player))
             return MarchRefusals.AlreadyOurs;
         if (!IsInReach(server, player, x, y))
             return MarchRefusals.TooFar;
@@ -150,7 +150,7 @@ public static class Targets
         if (FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y))
             return true;
         var holder = city?.Owner ?? Fields.HolderOf(server.World, x, y);
-        return holder is not null && AreAllies(holder, player);
+        return holder is not null && Alliances.AreAllies(holder, player);
     }
 
     /// <summary>
@@ -160,13 +160,13 @@ public static class Targets
     static bool MayDuel(LocalServer server, Player player, MapCity? city) =>
         city is { Owner: { } rival }
         && rival != player
-        && AreAllies(rival, player)
+        && Alliances.AreAllies(rival, player)
         && Away.IsBattlefield(server, city.X, city.Y);
 
     /// <summary>Returns whether the player can see and fill the city's stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) =>
         FamousCities.IsOurs(player, city)
-        || city is { HasBuildings: true, Owner: { } friend } && AreAllies(friend, player);
+        || city is { HasBuildings: true, Owner: { } friend } && Alliances.AreAllies(friend, player);
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool isFromFort = false)
     {
@@ -179,7 +179,11 @@ public static class Targets
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN
                 ? null
                 : MarchRefusals.NoIslandBattle;
-        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsReleased(city)))
+        if (
+            city.Owner is { } owner
+            && Alliances.AreAllies(owner, player)
+            && (owner == player || !Cities.IsReleased(city))
+        )
             return MarchRefusals.AlreadyOurs;
         // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
         // but outside they could be lost.
@@ -208,7 +212,7 @@ public static class Targets
     /// city to the members of the alliance.
     /// </summary>
     public static bool IsForVictor(Player player, MapCity city) =>
-        !city.HasBuildings || Cities.IsReleased(city) && AreAllies(player, city.Owner!);
+        !city.HasBuildings || Cities.IsReleased(city) && Alliances.AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Fort fort)
     {
@@ -309,7 +313,7 @@ public static class Targets
             return "March_PoorField";
         return
             Fields.HolderOf(server.World, x, y) is { } holder
-            && (holder == player || purpose == PURPOSE_TYPE_TRAIN && AreAllies(holder, player))
+            && (holder == player || purpose == PURPOSE_TYPE_TRAIN && Alliances.AreAllies(holder, player))
             ? null
             : MarchRefusals.Foreign;
     }
@@ -336,15 +340,12 @@ public static class Targets
         foreach (var stay in other.Role.StandingArmies)
             if (
                 stay.Purpose == PURPOSE_TYPE_SEA_DEFEND
-                && !AreAllies(other, player)
+                && !Alliances.AreAllies(other, player)
                 && server.Places.AreaAt(stay.X, stay.Y).Area == area
             )
                 return "March_Watched";
         return null;
     }
-
-    public static bool AreAllies(Player one, Player other) =>
-        one == other || one.Role.GuildName is { Length: > 0 } alliance && alliance == other.Role.GuildName;
 
     /// <summary>
     /// Returns whether a place is near enough for the player's armies to attack it. It must be in or next to an area

@@ -66,7 +66,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     }
 
     IEnumerable<Player> AlliesOf(Player player) =>
-        server.World.Players.Where(other => other != player && Targets.AreAllies(player, other));
+        server.World.Players.Where(other => other != player && Alliances.AreAllies(player, other));
 
     /// <summary>
     /// Sends the details of a battle. If it was shared in the chat, the reader's client doesn't have its report yet, so

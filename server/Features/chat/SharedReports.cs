@@ -42,7 +42,7 @@ static class SharedReports
         )
             return owner;
         return player.World.Players.FirstOrDefault(ally =>
-            Targets.AreAllies(player, ally) && BattleReports.SavedBattleOf(ally, wanted.BattleUID) is not null
+            Alliances.AreAllies(player, ally) && BattleReports.SavedBattleOf(ally, wanted.BattleUID) is not null
         );
     }
 

@@ -157,7 +157,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         // If nobody holds the land any more, its building is gone, too.
         if (Fields.HolderOf(server.World, x, y) is not { } lord)
             return "Fort_Gone";
-        if (!Targets.AreAllies(lord, player))
+        if (!Alliances.AreAllies(lord, player))
             return MarchRefusals.Foreign;
         return Estates.At(lord, x, y) is { } building && building.State != BuildingState.Normal ? null : "Fort_NoWork";
     }
@@ -169,7 +169,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building)
             return;
-        if (Garrisons.BuildersAt(server.World, (x, y)).Count <= Estates.KindOf(building.Type)!.MaxBuildArmy)
+        if (StandingArmies.BuildersAt(server.World, (x, y)).Count <= Estates.KindOf(building.Type)!.MaxBuildArmy)
         {
             if (building.State == BuildingState.Building)
                 building.FinishTime = ShortenWork(building.FinishTime);
@@ -191,7 +191,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var maxBuilders = Estates.KindOf(building.Type)?.MaxBuildArmy ?? 0;
         var builders = 0;
         if (building.State != BuildingState.Normal)
-            builders = Math.Min(maxBuilders, Garrisons.BuildersAt(server.World, Estates.PlaceOf(building)).Count);
+            builders = Math.Min(maxBuilders, StandingArmies.BuildersAt(server.World, Estates.PlaceOf(building)).Count);
         if (building.Armies == builders)
             return;
         building.ArmyMaximum = maxBuilders;
@@ -236,7 +236,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void Show(Estate building)
     {
         var (x, y) = Estates.PlaceOf(building);
-        foreach (var (_, army) in Garrisons.BuildersAt(server.World, (x, y)))
+        foreach (var (_, army) in StandingArmies.BuildersAt(server.World, (x, y)))
             army.BuildFinishTime = building.WorkEnd;
         Show(x, y);
     }

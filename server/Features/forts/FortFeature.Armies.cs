@@ -57,7 +57,7 @@ sealed partial class FortFeature
             Armies = armies.Count,
             Founder = server.World.PlayerBy(fort.Founder)?.Name ?? "",
         };
-        var guards = Garrisons.At(server.World, Forts.PlaceOf(fort)).Count;
+        var guards = StandingArmies.DefendersAt(server.World, Forts.PlaceOf(fort)).Count;
         session.Reply(
             SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES,
             [

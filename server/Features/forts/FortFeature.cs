@@ -272,7 +272,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the armies that are helping with the work.</summary>
     public List<(Player Owner, Army Army)> Builders(Fort fort) =>
-        Garrisons.BuildersAt(server.World, Forts.PlaceOf(fort));
+        StandingArmies.BuildersAt(server.World, Forts.PlaceOf(fort));
 
     public void PullDown(Fort fort)
     {

@@ -100,7 +100,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     public void Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var end = purpose == PURPOSE_TYPE_STUDY_SINGULARTIY ? 0 : server.Clock.Now + SearchSeconds;
-        Garrisons.Add(player, army, place, purpose, end);
+        StandingArmies.Add(player, army, place, purpose, end);
         // While explorers are at work, the state of their army has the same number as the purpose of its march.
         army.MoveStatus = (ARMY_DYNAMIC_STATUS)purpose;
         army.PredictTime = end;

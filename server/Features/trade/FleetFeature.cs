@@ -80,7 +80,9 @@ sealed class FleetFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the trade house where an army is, or null.</summary>
     public static TradeHouseBaseDataConfig? HouseOf(Player player, Army army) =>
-        Garrisons.Of(player, army) is { } stay && stay.Purpose.IsVoyage() && Garrisons.PlaceOf(stay) is var (x, y)
+        StandingArmies.Of(player, army) is { } stay
+        && stay.Purpose.IsVoyage()
+        && StandingArmies.PlaceOf(stay) is var (x, y)
             ? TradeHouses.At(x, y)
             : null;
 
@@ -129,7 +131,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
     /// <summary>Ends a part of a voyage at a trade house, and starts what the fleet has come for.</summary>
     public void Land(Player player, Army army, VoyageLeg leg, (int X, int Y) place)
     {
-        Garrisons.Add(player, army, place, leg.Purpose);
+        StandingArmies.Add(player, army, place, leg.Purpose);
         army.MoveStatus = leg.Status;
         army.PredictTime = 0;
         army.CurPosX = place.X;

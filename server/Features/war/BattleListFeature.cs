@@ -85,11 +85,11 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             foreach (var march in player.Role.Marches)
-                if (march.IsAttack())
+                if (march.Purpose.IsAttack())
                     AddMarch(player, march, oldBattles);
             // After a draw, armies stay and fight again later, so their battles remain in the list.
             foreach (var stay in player.Role.StandingArmies)
-                if (stay.IsAttack() && oldBattles.GetValueOrDefault(stay.ArmyUid) is { } fight)
+                if (stay.Purpose.IsAttack() && oldBattles.GetValueOrDefault(stay.ArmyUid) is { } fight)
                     AddUpdated(player, fight with { End = stay.EndTime, State = Fighting });
         }
         UpdateAlarms(oldBattles);

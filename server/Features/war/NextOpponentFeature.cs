@@ -54,7 +54,7 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
         var opponent = OpponentsOf(session.Me, ownArmy).FirstOrDefault(other => other.Army.Uid == otherArmy);
         var ownStay = StayOf(session.Me, ownArmy);
         // The next fight is stored with the attacking army, whichever side has chosen the opponent.
-        var isAttacker = ownStay is not null && ownStay.IsAttack();
+        var isAttacker = ownStay is not null && ownStay.Purpose.IsAttack();
         var attack = isAttacker ? ownStay : opponent.Stay;
         if (opponent.Army is null || attack is null)
         {
@@ -66,17 +66,21 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
     }
 
     static StandingArmy? StayOf(Player player, string uid) =>
-        Armies.Of(player, uid) is { } army ? Garrisons.Of(player, army) : null;
+        Armies.Of(player, uid) is { } army ? StandingArmies.Of(player, army) : null;
 
     IEnumerable<Fighter> OpponentsOf(Player player, string army)
     {
         if (StayOf(player, army) is not { } stay)
             return [];
-        var place = Garrisons.PlaceOf(stay);
-        var otherSide = stay.IsAttack()
+        var place = StandingArmies.PlaceOf(stay);
+        var otherSide = stay.Purpose.IsAttack()
             ? Defenders
                 .Against(server, player, place)
-                .Select(static other => new Fighter(other.Owner, other.Army, Garrisons.Of(other.Owner, other.Army)))
+                .Select(static other => new Fighter(
+                    other.Owner,
+                    other.Army,
+                    StandingArmies.Of(other.Owner, other.Army)
+                ))
             : AttackersOf(place);
         // Allies can be opponents, too, on the island or if a city was released to the alliance. Only the player's own
         // armies can't.
@@ -86,7 +90,7 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
     IEnumerable<Fighter> AttackersOf((int X, int Y) place) =>
         from player in server.World.Players
         from stay in player.Role.StandingArmies
-        where Garrisons.PlaceOf(stay) == place && stay.IsAttack()
+        where StandingArmies.PlaceOf(stay) == place && stay.Purpose.IsAttack()
         let army = Armies.Of(player, stay.ArmyUid)
         where army is not null
         select new Fighter(player, army, stay);

@@ -37,7 +37,7 @@ sealed class ReleaseFeature(LocalServer server) : IFeature
         Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         && Cities.At(server, x, y) is { Owner: { } owner } city
         && Cities.CanGiveUp(city)
-        && Targets.AreAllies(owner, session.Me)
+        && Alliances.AreAllies(owner, session.Me)
             ? city
             : null;
 

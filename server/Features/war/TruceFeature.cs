@@ -45,7 +45,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             return null;
         return
             owner == session.Me
-            || Targets.AreAllies(owner, session.Me)
+            || Alliances.AreAllies(owner, session.Me)
                 && Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
             ? city
             : null;

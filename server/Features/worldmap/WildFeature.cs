@@ -131,11 +131,11 @@ sealed class WildFeature(LocalServer server) : IFeature
     {
         var holder = HolderOf(place);
         if (purpose == MarchType.PURPOSE_TYPE_Defend)
-            return holder is not null && Targets.AreAllies(holder, player) ? null : MarchRefusals.Foreign;
+            return holder is not null && Alliances.AreAllies(holder, player) ? null : MarchRefusals.Foreign;
         if (purpose != MarchType.PURPOSE_TYPE_FIGHT)
             return "March_NoField";
         if (holder is not null)
-            return Targets.AreAllies(holder, player) ? MarchRefusals.AlreadyOurs : MarchRefusals.Held;
+            return Alliances.AreAllies(holder, player) ? MarchRefusals.AlreadyOurs : MarchRefusals.Held;
         if (Fields.HasEnough(player))
             return MarchRefusals.HasEnoughLand;
         return OnGuardUntil(player, place) > server.Clock.Now ? MarchRefusals.OnGuard : null;

@@ -18,6 +18,10 @@ public static class Alliances
     public static Alliance? Of(Player player) =>
         player.Role.GuildName is { Length: > 0 } name ? Named(player.World, name) : null;
 
+    /// <summary>Returns whether two players belong to the same alliance, or are the same player.</summary>
+    public static bool AreAllies(Player one, Player other) =>
+        one == other || one.Role.GuildName is { Length: > 0 } alliance && alliance == other.Role.GuildName;
+
     /// <summary>
     /// Returns the alliance with a name, ignoring case. Worlds saved by older versions can have two alliances whose
     /// names differ only in that, so an exact match comes first.

@@ -61,7 +61,9 @@ public static class WarEffects
     {
         if (Alliances.Of(player) is not { } alliance)
             return 0;
-        var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.ReturnX, army.ReturnZ);
+        var place = StandingArmies.Of(player, army) is { } stay
+            ? StandingArmies.PlaceOf(stay)
+            : (army.ReturnX, army.ReturnZ);
         return Forts
             .Of(player.World, alliance)
             .Where(fort => CanGive(fort, WarEffectSource.Beacon) && Forts.Reaches(fort, place))

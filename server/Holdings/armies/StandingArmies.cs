@@ -4,11 +4,11 @@ using static Common.MarchType;
 
 namespace Server.Holdings;
 
-/// <summary>Armies that stay on a tile of the map, with what they do there and until when.</summary>
-public static class Garrisons
+/// <summary>
+/// The armies that stay on a tile of the map, whatever they do there: guard it, work, or wait for another fight.
+/// </summary>
+public static class StandingArmies
 {
-    const string TableName = RecordNameDefine.RECORDNAME_ARMY_POS;
-
     /// <summary>Records that an army stays on a tile.</summary>
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
     /// <param name="end">The time at which the stay ends, or 0 if the army stays until it is called home.</param>
@@ -83,9 +83,9 @@ public static class Garrisons
     /// Returns the armies that defend a place, including those that came to work on the tile. The first to come are the
     /// first to fight. All others on the tile are left out, such as attackers.
     /// </summary>
-    public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
+    public static List<(Player Owner, Army Army)> DefendersAt(GameWorld world, (int X, int Y) place) =>
         [
-            .. from stay in world.Tiles.Rows<StandingArmy>(TableName, place.X, place.Y)
+            .. from stay in world.Tiles.Rows<StandingArmy>(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
             where
                 stay.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || ArmyWork.Of(stay.Purpose) is not null
             let player = world.PlayerOf(stay)
@@ -96,5 +96,8 @@ public static class Garrisons
 
     /// <summary>Returns the armies that help with building work at a place.</summary>
     public static List<(Player Owner, Army Army)> BuildersAt(GameWorld world, (int X, int Y) place) =>
-        [.. At(world, place).Where(static other => Of(other.Owner, other.Army)!.Purpose == PURPOSE_TYPE_BUILD_FORT)];
+        [
+            .. DefendersAt(world, place)
+                .Where(static other => Of(other.Owner, other.Army)!.Purpose == PURPOSE_TYPE_BUILD_FORT),
+        ];
 }
