@@ -6,7 +6,7 @@ public sealed partial class RolePropertyManager
     public const string UID = "Uid";
     public const string NAME = "Name";
 
-    /// <summary>The motto, which the player writes about themselves.</summary>
+    /// <inheritdoc cref="Notice"/>
     public const string PLYAYERNOTICE = "PlayerNotice";
     public const string ACCOUNTUID = "AccountUID";
     public const string ACCOUNTID = "AccountID";
@@ -25,7 +25,7 @@ public sealed partial class RolePropertyManager
     public const string ROLE_CREATE_TIME = "RoleCreateTime";
     public const string RoleLoginTime = "RoleLoginTime";
 
-    /// <summary>1 until the player has chosen a province for the first time, then 0.</summary>
+    /// <inheritdoc cref="FirstLoginFlag"/>
     public const string FIRSTLOGINFLAG = "FirstLoginFlag";
 
     /// <summary>1 if the player has got the reward for a confirmed phone number, otherwise 0.</summary>
@@ -38,7 +38,7 @@ public sealed partial class RolePropertyManager
     public const string FACEBOOKREWARDSTATE = "FacebookShare";
     public const string TRANSLATIONCOUNT = "TranslationCount";
 
-    /// <summary>The id of this world, which the client needs to request its rankings.</summary>
+    /// <inheritdoc cref="RankID"/>
     public const string RANK_ID = "RankID";
     public const string LEVEL = "Level";
     public const string PRESTIGE = "Prestige";
@@ -51,10 +51,10 @@ public sealed partial class RolePropertyManager
     public const string GUIDESTEP = "GuideStep";
     public const string CREATEARMYMAXCOUNTS = "CreateArmyMaxCounts";
 
-    /// <summary>The type of the world, which rises with the eras. See <see cref="WorldTypes"/>.</summary>
+    /// <inheritdoc cref="WorldType"/>
     public const string WORLDTYPE = "WorldType";
 
-    /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
+    /// <inheritdoc cref="OrdovanStatus"/>
     public const string ORDOVANSTATUS = "OrdovanStatus";
 
     /// <summary>
@@ -79,30 +79,24 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of the old nation that the player has joined, or 0.</summary>
     public const string OLDNATION = "AncientID";
 
-    /// <summary>Whether the player has joined an old nation.</summary>
+    /// <inheritdoc cref="AncientFlagNew"/>
     public const string ANCIENTFLAGNEW = "AncientFlagNew";
     public const string LOSTCITYREASON = "LostCityReason";
 
-    /// <summary>The resources that the conqueror of the player's main city took.</summary>
+    /// <inheritdoc cref="LostResInfo"/>
     public const string LOSTRESINFO = "LostResInfo";
 
-    /// <summary>The server time from which on the player can make another city the main city.</summary>
+    /// <inheritdoc cref="MoveCoolTime"/>
     public const string MOVECOOLTIME = "MoveCoolTime";
 
     /// <summary>How often the player has moved the main city to a town or region of their choice.</summary>
     public const string MIGRATECOUNT = "MigrateCount";
     public const string NEXTMIGRATETIME = "NextMigrateTime";
 
-    /// <summary>
-    /// The server time from which on the player can move the main city within its province, or give up its place,
-    /// again.
-    /// </summary>
+    /// <inheritdoc cref="VagrantTime"/>
     public const string WANDER_CD = "WanderCD";
 
-    /// <summary>
-    /// The name of the player who last conquered the main city. Empty without such a player, or if another city was
-    /// sacked since the main city got a new place.
-    /// </summary>
+    /// <inheritdoc cref="OccupyMainCity"/>
     public const string OCCUPYMAINCITY = "OccupyMainCity";
     public const string OCCUPYPROTECTTIME = "OccupyProtectTime";
 
@@ -112,7 +106,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string NEWWORLDCHAT = "HegemonyFlag";
 
-    /// <summary>By how much the player's ships are faster than usual, in hundredths of a percent.</summary>
+    /// <inheritdoc cref="SeaSpeedAdd"/>
     public const string SEASPEEDADD = "SeaSpeedAdd";
 
     /// <summary>By how much the player's armies are faster than their soldiers, for example 0.03 for 3%.</summary>
@@ -142,23 +136,21 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string MAINCITYPOS = "MainCityPos";
 
-    /// <summary>
-    /// The number of the old nation in whose land the player's main city is, or 5 for wild land. Otherwise 0.
-    /// </summary>
+    /// <inheritdoc cref="MainCityAncient"/>
     public const string MAINCITYANCIENT = "MainCityAncient";
     public const string SUBCITYCOUNT = "SubCityCount";
 
-    /// <summary>The maximum number of cities besides the main city and the outposts.</summary>
+    /// <inheritdoc cref="PartCityMaxCount"/>
     public const string PARTCITYMAXCOUNTS = "PartCityMaxCounts";
 
-    /// <summary>The number of the player's outposts.</summary>
+    /// <inheritdoc cref="ExtraCityCount"/>
     public const string EXTRACITYCOUNT = "ExtraCityCount";
 
-    /// <summary>The maximum number of outposts that the player can have.</summary>
+    /// <inheritdoc cref="ExtraCityMaxCount"/>
     public const string EXTRACITYMAXCOUNTS = "ExtraCityMaxCounts";
     public const string PLAYERCITYCOUNTS = "PlayerCityCounts";
 
-    /// <summary>The number of fields that the player holds.</summary>
+    /// <inheritdoc cref="GridAmount"/>
     public const string GRIDAMOUNT = "GridAmount";
     public const string GRIDMAXAMOUNT = "GridMaxAmount";
 
@@ -168,7 +160,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The prosperity of the player's cities.</summary>
     public const string CITYBOOM = "CityBoom";
 
-    /// <summary>The server time from which on another tax collection on the same day is free.</summary>
+    /// <inheritdoc cref="NextTaxationTime"/>
     public const string NEXTTAXATIONTIME = "NextTaxationTime";
 
     /// <summary>
@@ -177,17 +169,17 @@ public sealed partial class RolePropertyManager
     public const string MarketExchange = "MarketExchange";
     public const string ForceCollectCount = "ForceCollectCount";
 
-    /// <summary>The server time until which an otherwise free levy costs silver.</summary>
+    /// <inheritdoc cref="GetNextForceCollectTime"/>
     public const string NextForceCollectTime = "NextForceCollectTime";
 
-    /// <summary>How often the player has renewed the treasures around their city today.</summary>
+    /// <inheritdoc cref="PlayerResCount"/>
     public const string PLAYERRESCOUNT = "PlayerResCount";
 
-    /// <summary>The server time from which on the player can disband all armies again.</summary>
+    /// <inheritdoc cref="FireAllArmyTime"/>
     public const string FIREALLARMYTIME = "FireAllArmyTime";
     public const string DISABLEAutoDefend = "DisableAutoDefend";
 
-    /// <summary>The server time until which the player can give armies standing orders.</summary>
+    /// <inheritdoc cref="AutoAssistEndDate"/>
     public const string AUTO_ASSIST_END_DATE = "AutoDefendEndDate";
     public const string OUTERCITYSTYLE = "OuterCityStyle";
 
@@ -201,7 +193,7 @@ public sealed partial class RolePropertyManager
     public const string GUILDNAME = "GuildName";
     public const string GUILDSHORT = "GuildShort";
 
-    /// <summary>The rank of the player's alliance, such as a duchy, or 0 without an alliance.</summary>
+    /// <inheritdoc cref="GuildState"/>
     public const string GUILDSTATE = "GuildState";
     public const string GUILDPOSTITON = "GuildPosition";
     public const string GUILDPOSTITONSTR = "GuildPositionStr";
@@ -212,52 +204,52 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string GROUPNAME = "GroupName";
 
-    /// <summary>The number of current attacks on the player's alliance.</summary>
+    /// <inheritdoc cref="GuildAttacted"/>
     public const string GUILD_ATTACTED = "GuildAttacted";
 
-    /// <summary>The server time from which on the player can join an alliance again.</summary>
+    /// <inheritdoc cref="JoinGuildSecond"/>
     public const string JOIN_GUILD_DATE = "JoinGuildDate";
     public const string CONTRIBUTIONTOTAL = "ContributionTotal";
     public const string CONTRIBUTION = "Contribution";
     public const string EXPLOITTOTAL = "ExploitTotal";
     public const string EXPLOITCUR = "ExploitCur";
 
-    /// <summary>The points for breaking walls that the player can still spend.</summary>
+    /// <inheritdoc cref="AtkCityValue"/>
     public const string CurAtkCityValue = "CurAtkCityValue";
 
-    /// <summary>All points that the player has gained by breaking walls.</summary>
+    /// <inheritdoc cref="TotalAtkCityValue"/>
     public const string TOTALATKCITYVALUE = "TotalAtkCityValue";
 
     /// <summary>All points for breaking walls, which the ranks of nobility require.</summary>
     public const string HISTORYATKCITYVALUE = "HistoryAtkCityValue";
     public const string WORLDCHATCOUNT = "WorldChatCount";
 
-    /// <summary>The number of messages that the player has sent to their region today.</summary>
+    /// <inheritdoc cref="AreaChatCount"/>
     public const string AREACHATCOUNT = "ContinetChatCount";
 
-    /// <summary>The number of letters that the player has sent from the pub to their region today.</summary>
+    /// <inheritdoc cref="DailyAreaCount"/>
     public const string DAILYAREACOUNT = "DailyAreaCount";
 
-    /// <summary>The number of letters that the player has sent from the pub to the whole realm today.</summary>
+    /// <inheritdoc cref="DailyWorldCount"/>
     public const string DAILYWORLDCOUNT = "DailyWorldCount";
 
-    /// <summary>The number of searches that the player's explorers have begun today.</summary>
+    /// <inheritdoc cref="SingularityCount"/>
     public const string SINGULARITY_COUNT = "SingularityCount";
 
-    /// <summary>The number of springs that have refreshed the player's heroes today.</summary>
+    /// <inheritdoc cref="FountainCount"/>
     public const string FOUNTAIN_COUNT = "FountainCount";
     public const string UNREAD_REPORT_NUM = "BattleReportUnreadNums";
 
-    /// <summary>How often the player can still hunt for treasures in the west today.</summary>
+    /// <inheritdoc cref="TWW_Count"/>
     public const string TWW_COUNT = "TWW_Count";
 
-    /// <summary>How often the player can still hunt for treasures in the south today.</summary>
+    /// <inheritdoc cref="TTP_Count"/>
     public const string TTP_COUNT = "TTP_Count";
 
-    /// <summary>How often the player has exchanged the guests of the pub today.</summary>
+    /// <inheritdoc cref="PubRefreshCnt"/>
     public const string PUBREFRESHCNT = "PubRefreshCnt";
 
-    /// <summary>The server time at which the player last invited a known hero to join them.</summary>
+    /// <inheritdoc cref="LastSpecialRecruitTime"/>
     public const string LASTSPECIALRECRUITTIME = "LastSpecialRecruitTime";
 
     /// <summary>
@@ -270,19 +262,19 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string CHALLENGEFLAG = "ChallengeFlag";
 
-    /// <summary>The last stage of the hero challenge that the player has won.</summary>
+    /// <inheritdoc cref="GernalChallengLevel"/>
     public const string GERNALCHALLENGLEVEL = "GernalChallengLevel";
 
     /// <summary>1 if a reward of the hero challenge is waiting for the player, otherwise 0.</summary>
     public const string GENERALREWARDSTATUS = "GeneralRewardStatus";
 
-    /// <summary>The last stage of the hero challenge that the player's castle allows.</summary>
+    /// <inheritdoc cref="GeneralFinalRound"/>
     public const string GENERALFINALROUND = "GeneralFinalRound";
 
-    /// <summary>How often the player has changed the goods of the exploit shop today.</summary>
+    /// <inheritdoc cref="ExploitRefCount"/>
     public const string EXPLOITREFCOUNT = "ExploitRefCount";
 
-    /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
+    /// <inheritdoc cref="RankChallengeVecNum"/>
     public const string RANKCHALLENGEVECNUM = "RankChallengeVecNum";
 
     /// <summary>
@@ -292,10 +284,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string MONTHLYLOGINCOUNT = "MonthlyLoginCount";
 
-    /// <summary>The vitality that the player has gained today.</summary>
+    /// <inheritdoc cref="ActivityVaule"/>
     public const string ACTIVITYVAULE = "VitalityValue";
 
-    /// <summary>The boxes that the player has opened for today's vitality, one bit for each.</summary>
+    /// <inheritdoc cref="ActivityAward"/>
     public const string ACTIVITYAWARD = "VitalityRecv";
     public const string HERO_TRAIN_COUNT = "HeroTrainCount";
 
@@ -310,10 +302,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string DOUBLEEXPLEFTCOUNT = "DoubleExpCount";
 
-    /// <summary>How often the player has bought something in the conquerors' shop today.</summary>
+    /// <inheritdoc cref="CS_CurBuyCount"/>
     public const string CS_CURBUYCOUNT = "CS_CurBuyCount";
 
-    /// <summary>The points that the player has gained with great treasures.</summary>
+    /// <inheritdoc cref="TreUniteScore"/>
     public const string TRE_UNITESCORE = "Tre_UnitScore";
 
     public const string MEDALMAX = "MedalMax";
@@ -322,10 +314,10 @@ public sealed partial class RolePropertyManager
 
     public const string BATTLEFIELD_TOTALHEROEXP = "BattleField_TotalHeroExp";
 
-    /// <summary>The seconds for which idle rewards are waiting.</summary>
+    /// <inheritdoc cref="BattleField_TotalOnlineTime"/>
     public const string BATTLEFIELD_TOTALONLINETIME = "BattleField_TotalOnlineTime";
 
-    /// <summary>The server time until which a curtain hides the map.</summary>
+    /// <inheritdoc cref="BlackCurTain"/>
     public const string BLACKCURTAIN = "BlackCurTain";
 
     /// <summary>
@@ -350,28 +342,28 @@ public sealed partial class RolePropertyManager
     /// <summary>Above 0 if the player has the growth fund, or can't buy it here.</summary>
     public const string GROWINGCARDSTATE = "GrowingCardState";
 
-    /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
+    /// <inheritdoc cref="InvestCardState"/>
     public const string INVEST_CARD_STATE = "InvestCardState";
 
-    /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>
+    /// <inheritdoc cref="IsRechargeFlag"/>
     public const string RechargeFlag = "RechargeFlag";
     public const string MONTHCARDENDDATE = "MonthCardEndDate";
     public const string QUARTERCARDENDDATE = "QuarterCardEndDate";
     public const string SCIETECHID = "ScieTechID";
 
-    /// <summary>The server time at which the current research ends, or 0.</summary>
+    /// <inheritdoc cref="STFinishTime"/>
     public const string STFINISHTIME = "STFinishTime";
 
-    /// <summary>By how many percent the player researches technologies for war faster.</summary>
+    /// <inheritdoc cref="STMilitarySpeedAdd"/>
     public const string STMILITARYSPEEDADD = "STMilitarySpeedAdd";
 
-    /// <summary>By how many percent the player researches technologies for farming and mining faster.</summary>
+    /// <inheritdoc cref="STProduceSpeedAdd"/>
     public const string STPRODUCESPEEDADD = "STProduceSpeedAdd";
 
-    /// <summary>By how many percent the player researches technologies for cities faster.</summary>
+    /// <inheritdoc cref="STInteriorSpeedAdd"/>
     public const string STINTERIORSPEEDADD = "STInteriorSpeedAdd";
 
-    /// <summary>By how many percent the player's academy speeds up all research.</summary>
+    /// <inheritdoc cref="STAllSpeedAdd"/>
     public const string STALLSPEEDADD = "STAllSpeedAdd";
 
     public const string TRADEHOUSEEXCHANGECOUNT = "TradeHouseExchangeCount";
@@ -382,43 +374,37 @@ public sealed partial class RolePropertyManager
     /// <summary>How much each of the player's fleets can carry in addition because of buffs.</summary>
     public const string TRADEBOATCAP = "TradeBoatCap";
 
-    /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>
+    /// <inheritdoc cref="TradeHouseTaskCompleteCount"/>
     public const string TRADEHOUSETASKCOMPLETECOUNT = "TradeHouseTaskCompleteCount";
 
-    /// <summary>The maximum number of sea trades that the player can do at the same time.</summary>
+    /// <inheritdoc cref="TradeHouseTaskMaxDispatchCount"/>
     public const string TRADEHOUSETASKMAXDISPATCHCOUNT = "TradeHouseTaskMaxDispatchCount";
 
-    /// <summary>The maximum number of sea trades that the player can begin in a day.</summary>
+    /// <inheritdoc cref="TradeHouseTaskMaxCompleteCount"/>
     public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>
     public const string BJ_Type = "BJ_Type";
     public const string BJ_Level = "BJ_Level";
 
-    /// <summary>1 if the player has paid the game hall for a whole year, otherwise 0.</summary>
+    /// <inheritdoc cref="BJIsYear"/>
     public const string BJ_IsYear = "BJ_IsYear";
 
-    /// <summary>1 if the player has taken the welcome gift for paying members of the game hall, otherwise 0.</summary>
+    /// <inheritdoc cref="BJIsDrawNewGift"/>
     public const string BJ_IsDrawNewGift = "BJ_IsDrawNewGift";
 
-    /// <summary>1 if the player has taken the welcome gift for all users of the game hall, otherwise 0.</summary>
+    /// <inheritdoc cref="BJIsDrawNewGiftForQQ"/>
     public const string BJ_IsDrawNewGiftForQQ = "BJ_IsDrawNewGiftForQQ";
 
-    /// <summary>
-    /// The server time at which the player last took the daily gift for paying members of the game hall.
-    /// </summary>
+    /// <inheritdoc cref="BJCurDrawTime"/>
     public const string BJ_CurDrawTime = "BJ_CurDrawTime";
 
-    /// <summary>
-    /// The server time at which the player last took the daily gift for luxury members of the game hall.
-    /// </summary>
+    /// <inheritdoc cref="BJLuxuryCurDrawTime"/>
     public const string BJ_CurDrawTime1 = "BJ_CurDrawTime1";
 
-    /// <summary>
-    /// The server time at which the player last took the daily gift for those who have paid the game hall for a year.
-    /// </summary>
+    /// <inheritdoc cref="BJAnnualCurDrawTime"/>
     public const string BJ_CurDrawTime2 = "BJ_CurDrawTime2";
 
-    /// <summary>The server time at which the player last took the daily gift for all users of the game hall.</summary>
+    /// <inheritdoc cref="BJCurDrawTimeForQQ"/>
     public const string BJ_CurDrawTimeForQQ = "BJ_CurDrawTimeForQQ";
 }
