@@ -43,7 +43,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 
     void Refresh()
     {
-        var message = API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji();
+        var message = ChatHistoryDataManager.GetLastChat();
         mHint.Owner.SetActive(message is null);
         mContentTxt.Owner.SetActive(message is not null);
         if (message is null)

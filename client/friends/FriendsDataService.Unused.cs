@@ -21,6 +21,12 @@ public sealed partial class FriendsDataService
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = uid });
     }
 
+    public void ConfirmAddPlayer(string name) => AcceptRequest(name);
+
+    public void RefuseAddPlayer(string name) => DeclineRequest(name);
+
+    public void DelPlayer(string name) => EndFriendship(name);
+
     public bool ContainsBlack(string name) => IsBlack(name);
 
     public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>

@@ -60,14 +60,12 @@ public sealed partial class FriendsDataService : BaseService
     }
 
     /// <summary>Accepts the friend request of this player.</summary>
-    public void ConfirmAddPlayer(string name) =>
+    public void AcceptRequest(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new WideText(name));
 
-    public void RefuseAddPlayer(string name) =>
-        Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new WideText(name));
+    public void DeclineRequest(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new WideText(name));
 
-    /// <summary>Asks the server to end the friendship with this player.</summary>
-    public void DelPlayer(string name) =>
+    public void EndFriendship(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new WideText(name));
 
     public void AddBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_ADD_BLACKLIST, new WideText(name));

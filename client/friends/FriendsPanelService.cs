@@ -16,9 +16,9 @@ public sealed class FriendsPanelService : WindowService<FriendsPanel>
     protected override void OnPanel(FriendsPanel panel)
     {
         panel.On<string, string>(FriendsPanel.AddFriend, static (name, greeting) => People?.AddFriend(name, greeting));
-        panel.On<string>(FriendApplyCell.Confirm, static name => People?.ConfirmAddPlayer(name));
-        panel.On<string>(FriendApplyCell.Refuse, static name => People?.RefuseAddPlayer(name));
-        panel.On<string>(FriendsItemCell.EndFriendship, static name => People?.DelPlayer(name));
+        panel.On<string>(FriendApplyCell.Confirm, static name => People?.AcceptRequest(name));
+        panel.On<string>(FriendApplyCell.Refuse, static name => People?.DeclineRequest(name));
+        panel.On<string>(FriendsItemCell.EndFriendship, static name => People?.EndFriendship(name));
         panel.On<string>(ContactItemCell.RemoveContact, static name => People?.DelContact(name));
         panel.On<string>(BlackListItemCell.Unblock, static name => People?.DelBlackList(name));
     }

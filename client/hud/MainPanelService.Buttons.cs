@@ -72,7 +72,7 @@ public sealed partial class MainPanelService
     /// <summary>Opens the chat at the channel of the message that the main screen shows.</summary>
     static void OnClickChat()
     {
-        if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line)
+        if (ChatHistoryDataManager.GetLastChat() is { } line)
             API.UIService.Open<ChatPanelService>(line.Channel);
         else
             Open<ChatPanelService>();

@@ -117,7 +117,7 @@ public sealed partial class MailPanel
             Chat?.RemoveUnreadScretMsg(conversation.PlayerUID);
         }
         mWith.text = conversation.Name;
-        var refusal = API.ChatDataTool.GetRefusalReason(
+        var refusal = ChatLimits.GetRefusalReason(
             API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(conversation.PlayerUID) == true
         );
         mInput.Interactable = mEmojiBtn.Interactable = refusal is null;

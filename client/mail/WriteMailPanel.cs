@@ -143,47 +143,22 @@ public sealed partial class WriteMailPanel : IPanel
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
     }
 
-    // ---------- draft, which is stored on this device for each account
-
-    /// <summary>Returns the key under which a part of the draft is stored on the device.</summary>
-    static string GetKey(string part) => API.Role.AccountID + part;
+    // ---------- draft
 
     void LoadDraft()
     {
-        var device = Helper.Sdk.Aided;
-        // Read everything first, because filling in the fields already saves a new draft.
-        var text = device.GetDataFromDevice(GetKey("MailDraft"), "");
-        var recipients = device.GetDataFromDevice(GetKey("MailRecipients"), "");
-        var type = Tolerant.Int(device.GetDataFromDevice(GetKey("MailType"), ""));
+        // Load everything first, because filling in the fields already saves a new draft.
+        var (text, recipient, type) = MailDraft.Load();
         mContent.TextWithCodes = text;
         if (text.Length > 0)
-            mRecipients.Text = recipients;
+            mRecipients.Text = recipient;
         // Don't fill in the name of a channel, because it would be taken for that of a player.
-        if (type == (int)eChooseType.Alliance)
+        if (type == eChooseType.Alliance)
             mRecipients.Text = "";
     }
 
-    /// <summary>Saves this text as a draft, together with the recipients from the form.</summary>
-    public void SaveDraftMail(string content)
-    {
-        var device = Helper.Sdk.Aided;
-        device.SaveDataToDevice(GetKey("MailDraft"), content, isUpdate: false);
-        device.SaveDataToDevice(GetKey("MailType"), ((int)mEChooseType).ToString(), isUpdate: false);
-        device.SaveDataToDevice(GetKey("MailRecipients"), mRecipients.Text, isUpdate: true);
-    }
-
-    /// <summary>
-    /// Deletes the draft if it is the message that was just delivered. Its window may have been closed before.
-    /// </summary>
-    public static void DeleteDraft(string recipient, string text)
-    {
-        var device = Helper.Sdk.Aided;
-        if (
-            device.GetDataFromDevice(GetKey("MailDraft"), "") == text
-            && device.GetDataFromDevice(GetKey("MailRecipients"), "").Trim() == recipient
-        )
-            device.SaveDataToDevice(GetKey("MailDraft"), "", isUpdate: true);
-    }
+    /// <summary>Saves this text as a draft, together with the recipient from the form.</summary>
+    public void SaveDraftMail(string content) => MailDraft.Save(content, mRecipients.Text, mEChooseType);
 
     // ---------- sending
 
@@ -195,7 +170,7 @@ public sealed partial class WriteMailPanel : IPanel
         var isAlwaysAllowed =
             mEChooseType == eChooseType.Alliance
             || API.DataService.Running<FriendsDataService>()?.ContainsFriend(mRecipients.Text.Trim()) == true;
-        mFriendsOnly.text = API.ChatDataTool.GetRefusalReason(isAlwaysAllowed) ?? "";
+        mFriendsOnly.text = ChatLimits.GetRefusalReason(isAlwaysAllowed) ?? "";
         mBtnSend.LooksDisabled = mFriendsOnly.text.Length > 0;
     }
 

@@ -16,7 +16,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     /// </summary>
     public static void WriteTo(string player)
     {
-        if (API.ChatDataTool.CanSendMail2PersonByName(player))
+        if (ChatLimits.CanWritePrivately(People?.ContainsFriend(player) == true))
             API.UIService.Open<WriteMailPanelService>(new Arguments(player));
     }
 

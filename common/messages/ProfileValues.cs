@@ -64,6 +64,12 @@ public sealed record PlayerProfile : IMessageValues
     /// <summary>The item ids of the medals on display.</summary>
     [Uncounted]
     public required List<string> Medals { get; init; }
+
+    /// <summary>
+    /// Returns whether this is the player with the given name. Former names count too, because old messages contain
+    /// them.
+    /// </summary>
+    public bool IsAbout(string name) => TypedText.AreEqual(Name, name) || TypedText.AreEqual(OldName, name);
 }
 
 /// <summary>A player's report about the behaviour of another one.</summary>

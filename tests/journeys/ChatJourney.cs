@@ -74,7 +74,7 @@ public sealed class ChatJourney : ServerJourney
             return (me.Level, me.WorldChatCount) = (3, 100);
         });
         Player.Until(
-            () => API.DataService.Running<ChatDataService>()!.GetCooldown(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
+            () => ChatLimits.GetCooldown(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
             "The player still can't write to the realm"
         );
         Player.Tap(Line);
@@ -134,7 +134,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
         Picture("chat-emoji-big");
         Player.Until(
-            () => API.DataService.Running<ChatDataService>()!.GetCooldown(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
+            () => ChatLimits.GetCooldown(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
             "The player still can't write to the realm"
         );
         Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);

@@ -36,7 +36,7 @@ public sealed class BattleReportItem(SceneObject root)
     /// <summary>Shows the battle. Returns false if the text isn't a report.</summary>
     public bool SetData(string json)
     {
-        battleReprot = API.Chat.ToChatData(json);
+        battleReprot = BattleReprotChatData.Read(json);
         if (battleReprot is not { } report)
             return false;
         ShowLeader(mAttackImage, mAttackName, report.AttackHero, report.Attack, report.AttackGuild);

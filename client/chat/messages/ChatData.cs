@@ -37,7 +37,7 @@ public sealed class ChatData
             strTimer = "";
             return;
         }
-        strTimer = ChatDataTool.DaysAgo(SentAt) switch
+        strTimer = ChatFilters.DaysAgo(SentAt) switch
         {
             0 => API.Text.GetUIString("UIChatToday", Wording.HourAndMinute(SentAt)),
             1 => API.Text.GetUIString("UIChatYestoday", Wording.HourAndMinute(SentAt)),
@@ -122,7 +122,7 @@ public sealed class ChatData
     /// The message in a single line: a big emoji is small here, and a battle report becomes a sentence.
     /// </summary>
     public string Brief =>
-        API.Chat.ToChatData(BattleReport) is { } report
+        BattleReprotChatData.Read(BattleReport) is { } report
             ? API.Text.GetUIString(
                 "UIBattleReport_MainPanel_" + (int)report.BattleSubType,
                 report.Attack,

@@ -116,7 +116,7 @@ public sealed partial class ChatDataService
                 continue;
             // Hide messages from strangers below the level limit, unless the player already has a conversation with
             // them.
-            if (API.ChatDataTool.FilterMailChat(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
+            if (ChatFilters.IsFromLowStranger(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
                 continue;
             if (!conversations.TryGetValue(chatMessage.UID, out var conversation))
                 conversations[chatMessage.UID] = conversation = new() { PlayerUID = chatMessage.UID };

@@ -1,11 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service that receives the messages of the chat, and knows in which channels the player can write now.
-/// </summary>
+/// <summary>The service that receives the messages of the chat, and stores the private ones.</summary>
 public sealed partial class ChatDataService : BaseService
 {
-    readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
     Action updateWindow = static () => { };
 
     /// <summary>
@@ -42,7 +39,7 @@ public sealed partial class ChatDataService : BaseService
 
     protected override void OnStop()
     {
-        cooldownEnds.Clear();
+        ChatLimits.EndCooldowns();
         newestMessages.Clear();
     }
 
@@ -60,7 +57,7 @@ public sealed partial class ChatDataService : BaseService
     {
         var chatMessage = ReadRoomMessage(message);
         // Known and hidden messages change nothing in the window, and make no sound.
-        if (!ChatHistoryDataManager.Add(chatMessage) || ChatHistoryDataManager.IsHidden(chatMessage))
+        if (!ChatHistoryDataManager.Add(chatMessage) || ChatFilters.IsHidden(chatMessage))
             return;
         var isHistory = wasSentBefore && !ChatHistoryDataManager.WasMissed(chatMessage);
         if (chatMessage.Self && !isHistory)
@@ -121,60 +118,4 @@ public sealed partial class ChatDataService : BaseService
 
     /// <summary>Returns the messages of a channel that the player can see, oldest first.</summary>
     public List<ChatData> GetChatDataList(ChatTypeData chatChannel) => ChatHistoryDataManager.Shown(chatChannel);
-
-    /// <summary>Returns the newest message for the main screen, or null.</summary>
-    public ChatData? GetLastChatNoBigEmoji() => ChatHistoryDataManager.GetLastChat();
-
-    // ---------- limits for writing
-
-    public int WorldChatLevelLimt => GetSetting("Internet_WorldChatLevelLimt");
-    public int RegionChatLevelLimt => GetSetting("Internet_RegionChatLevelLimt");
-    public int NewWorldChatLevelLimit => GetSetting("Internet_NewWorldChatLevelLimt");
-    public int AncientChatLevelLimit => GetSetting("Internet_AncientChatLevelLimit");
-
-    /// <summary>
-    /// Returns whether the player can write in a channel, which requires a certain level. If not, they are told why.
-    /// </summary>
-    public bool CanWriteIn(ChatTypeData channel)
-    {
-        if (ChatDataTool.RefuseIfOnIsland())
-            return false;
-        var (level, text) = channel switch
-        {
-            ChatTypeData.CHATROOMTYPE_WORLD => (WorldChatLevelLimt, "UIChatCDTips001"), // "Realm chat opens at…"
-            ChatTypeData.CHATROOMTYPE_REGION => (RegionChatLevelLimt, "UIChatCDTips002"), // "Region chat opens at…"
-            ChatTypeData.CHATROOMTYPE_NEWWORLD => (NewWorldChatLevelLimit, "UIChatCDTips003"), // "Chat between…"
-            ChatTypeData.CHATROOMTYPE_ANCIENT => (AncientChatLevelLimit, "UIChatCDTips004"), // "Country chat opens…"
-            _ => (0, ""),
-        };
-        if (API.Role.Level >= level)
-            return true;
-        API.CommonUI.ShowSystemText(API.Text.GetUIString(text, level));
-        return false;
-    }
-
-    /// <summary>
-    /// Returns the seconds until the player may write in a channel again; 0 if they already may. Only messages from the
-    /// chat window have this cooldown. Sharing something neither starts it nor has to wait for it.
-    /// </summary>
-    public int GetCooldown(ChatTypeData channel) =>
-        (int)Math.Ceiling(Math.Max(0, cooldownEnds.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
-
-    /// <summary>Starts the cooldown of a channel, after the player has written there.</summary>
-    public void StartCooldown(ChatTypeData channel)
-    {
-        var seconds = channel switch
-        {
-            ChatTypeData.CHATROOMTYPE_WORLD => GetSetting("WroldChatCD"),
-            ChatTypeData.CHATROOMTYPE_REGION => GetSetting("RegionChatCD"),
-            ChatTypeData.CHATROOMTYPE_ANCIENT => GetSetting("AncientChatCD"),
-            _ => 0,
-        };
-        cooldownEnds[channel] = GameTime.GetDoubleServerTimestamp + seconds;
-    }
-
-    /// <summary>Returns a number from the game settings, which differs between editions of the game.</summary>
-    /// <param name="key">The key of the international edition. Other editions have it without "Internet_".</param>
-    public static int GetSetting(string key) =>
-        API.Text.GetGameConfigInt(LaunchInfo.bInternet ? key : key.Replace("Internet_", ""));
 }

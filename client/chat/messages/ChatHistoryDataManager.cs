@@ -67,7 +67,7 @@ public static class ChatHistoryDataManager
             while (at > 0 && messages[at - 1].Timer > message.Timer)
                 at--;
             messages.Insert(at, message);
-            if (shown is null || IsHidden(message))
+            if (shown is null || ChatFilters.IsHidden(message))
                 return true;
             if (at < messages.Count - 1)
                 shown = null;
@@ -90,7 +90,7 @@ public static class ChatHistoryDataManager
                 shown = [];
                 foreach (var message in messages)
                 {
-                    if (IsHidden(message))
+                    if (ChatFilters.IsHidden(message))
                         continue;
                     message.SetTime(shown.LastOrDefault());
                     shown.Add(message);
@@ -187,11 +187,6 @@ public static class ChatHistoryDataManager
             .Aggregate((ChatData?)null, static (last, message) =>
                 last is null || message.Timer >= last.Timer ? message : last
             );
-
-    /// <summary>Returns whether the player's block list or filters hide a message.</summary>
-    public static bool IsHidden(ChatData message) =>
-        !message.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(message.UID) == true
-        || API.ChatDataTool.FilterChanelChat(message);
 
     // ---------- not in use
 

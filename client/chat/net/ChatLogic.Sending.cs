@@ -36,8 +36,9 @@ public sealed partial class ChatLogic
     {
         if (uid.Length == 0)
             return Refuse("sys4"); // "There is nobody by that name."
+        var isFriend = API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(uid) == true;
         if (
-            !API.ChatDataTool.CanSendMail2PersonByUID(uid)
+            !ChatLimits.CanWritePrivately(isFriend)
             || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))
         )
             return false;
@@ -127,7 +128,7 @@ public sealed partial class ChatLogic
         if (DraftFor(message.Uid) is var draft && draft.StartsWith(message.Text, StringComparison.Ordinal))
             KeepDraft(draft[message.Text.Length..], message.Uid);
         if (message.Uid.Length > 0)
-            WriteMailPanel.DeleteDraft(message.Name, message.Text);
+            MailDraft.DeleteIfSent(message.Name, message.Text);
         Delivered.Raise(message.Text);
     }
 
@@ -154,11 +155,6 @@ public sealed partial class ChatLogic
 
     /// <inheritdoc cref="ChatContentInfo"/>
     public static ChatContentInfo RoleInfo => new();
-
-    // ---------- shared reports as text
-
-    /// <summary>Reads a shared report. Returns null if the text isn't one.</summary>
-    public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
 
     // ---------- names
 
@@ -218,6 +214,7 @@ public sealed partial class ChatLogic
     public void AddSystemChat(string text, long time) =>
         AddHeraldMessage(ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, text, time * 1000);
 
+    /// <param name="time">Milliseconds since 1970.</param>
     void AddHeraldMessage(ChatTypeData channel, string name, string text, long time) =>
         AnnounceRoomMessage(
             new()
@@ -228,16 +225,5 @@ public sealed partial class ChatLogic
                 Text = text,
                 Time = ChatMessage.WriteTime(time),
             }
-        );
-
-    // ---------- not in use
-
-    /// <summary>Adds a system message to the realm's channel.</summary>
-    public void AddSystemWorldChat(string text) =>
-        AddHeraldMessage(
-            ChatTypeData.CHATROOMTYPE_WORLD,
-            API.Text.GetUIString("UIChatSys"),
-            text,
-            (long)(GameTime.GetDoubleServerTimestamp * 1000)
         );
 }

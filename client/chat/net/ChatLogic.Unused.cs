@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Chat;
 // Members that nothing calls yet.
 public sealed partial class ChatLogic
 {
+    public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
+
     public string ToJson(BattleReprotChatData report) => report.ToJson();
 
     public string ToJson(GiftChatData gift) => gift.ToJson();
@@ -23,6 +25,15 @@ public sealed partial class ChatLogic
 
     public void SendCreateChatRoom(string key) => ChatNet.Send(ChatServerOrders.CreateRoom, key);
 
-    /// <summary>Not in use. Adds a system message without a time.</summary>
+    /// <summary>Adds a system message to the realm's channel.</summary>
+    public void AddSystemWorldChat(string text) =>
+        AddHeraldMessage(
+            ChatTypeData.CHATROOMTYPE_WORLD,
+            API.Text.GetUIString("UIChatSys"),
+            text,
+            (long)(GameTime.GetDoubleServerTimestamp * 1000)
+        );
+
+    /// <summary>Adds a system message without a time.</summary>
     public void LogSystemChat(string text) => AddSystemChat(text, 0);
 }

@@ -148,7 +148,7 @@ public sealed partial class ChatLogic
         subscriptions.End();
         sending = null;
         nextTicket = "";
-        ChatNet.UnInitNetWork();
+        ChatNet.Close();
         rooms.Clear();
         uids.Clear();
         uidRequests.Clear();
@@ -160,8 +160,8 @@ public sealed partial class ChatLogic
 
     void OnUpdate(BubbleEventBase e)
     {
-        ChatNet.PersistentConnectProtect(BeOpenReconnect);
-        ChatNet.UpdateChatSys();
+        ChatNet.KeepAlive(BeOpenReconnect);
+        ChatNet.DeliverMessages();
         if (sending is not null && Time.RealNow - sending.Since > TimeoutSeconds)
             GiveUp("UIChatOffline");
         // Wait until the current message has been sent, because it would be lost with the old connection.
@@ -173,7 +173,7 @@ public sealed partial class ChatLogic
     {
         foreach (var room in rooms.Values)
             room.roomId = 0;
-        ChatNet.SetLoginStr(nextTicket);
+        ChatNet.Open(nextTicket);
         nextTicket = "";
     }
 

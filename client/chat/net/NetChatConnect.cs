@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Chat;
 /// for a new login.
 /// </summary>
 /// <param name="onClosed">Called when the connection has been closed or couldn't be opened.</param>
-public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
+public sealed partial class NetChatConnect(Action onClosed) : IUserSockCallee
 {
     const double HeartbeatSeconds = 4;
     const double TimeoutSeconds = 10;
@@ -28,17 +28,16 @@ public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
 
     /// <summary>Opens a new connection to the chat server.</summary>
     /// <param name="loginTicket">The text from the game server with which the client logs in.</param>
-    public void SetLoginStr(string loginTicket)
+    public void Open(string loginTicket)
     {
-        UnInitNetWork();
+        Close();
         LoginServerStr = loginTicket;
         sock = new(this, new ChatFraming());
         if (!sock.Open(GameNetData.ChatAddr, GameNetData.ChatPort))
             onClosed();
     }
 
-    /// <summary>Closes the connection.</summary>
-    public void UnInitNetWork()
+    public void Close()
     {
         bLoginSuccess = false;
         sock?.Close();
@@ -67,11 +66,11 @@ public sealed class NetChatConnect(Action onClosed) : IUserSockCallee
     public bool Send(ChatServerOrders order, IMessageValues values) => Send(order, MessageFormat.ToValues(values));
 
     /// <summary>Delivers the messages that have arrived. Called once per frame.</summary>
-    public void UpdateChatSys() => sock?.ProcessMessage();
+    public void DeliverMessages() => sock?.ProcessMessage();
 
     /// <summary>Sends a heartbeat when the server has been silent for some seconds.</summary>
     /// <param name="reconnect">Whether to ask the chat to reconnect after a longer silence.</param>
-    public void PersistentConnectProtect(bool reconnect)
+    public void KeepAlive(bool reconnect)
     {
         if (sock is null)
             return;

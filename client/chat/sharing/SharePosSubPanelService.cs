@@ -53,7 +53,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     static void SharePlace(ShareType type, SharedPlace place)
     {
-        if (ChatDataTool.RefuseIfOnIsland())
+        if (ChatLimits.RefuseIfOnIsland())
             return;
         if (Island.IsHidden(place.X, place.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
@@ -106,12 +106,9 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     /// </summary>
     void SendToChat(ChatTypeData channel)
     {
-        if (
-            API.DataService.Running<ChatDataService>()?.CanWriteIn(channel) == false
-            || ChatPanelService.HasReachedLimit(channel)
-        )
+        if (!ChatLimits.CanWriteIn(channel) || ChatLimits.HasReachedLimit(channel))
             return;
-        ChatPanelService.SendOrAskToPay(
+        ChatLimits.SendOrAskToPay(
             channel,
             offer: () => Status, // The question closes together with this window.
             () =>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// the list, it scrolls with new messages. It stays where it is while they read further up, until they send something.
 /// </summary>
 [Layout("ChatPanel")]
-public sealed class ChatPanel : IPanel
+public sealed partial class ChatPanel : IPanel
 {
     /// <summary>Raised when the player chooses a channel, with its <see cref="ChatTypeData"/>.</summary>
     public const int ONSWITHCHAT = 1001;
@@ -65,9 +65,6 @@ public sealed class ChatPanel : IPanel
     List<ChatTypeCellData> channels = [];
     ChatTypeData channel;
     EmojiSubPanel mEmojiPanel = null!;
-
-    public static string GetHeadIconByHeadID(int headID) =>
-        Tables.Get<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
 
     public override void OnStart()
     {

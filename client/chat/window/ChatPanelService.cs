@@ -129,15 +129,15 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void SendMessage(string typed)
     {
         var text = typed == RollCommand ? ChatText.RollDice() : typed;
-        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CanWriteIn(mCurChatChannel))
+        if (string.IsNullOrWhiteSpace(text) || !ChatLimits.CanWriteIn(mCurChatChannel))
             return;
         // If the chosen channel is closed to the player, their message must not go to the whole realm instead.
         if (selectedChannel != mCurChatChannel)
             ShowTip(API.Text.GetUIString("UI_Chat_Whom"));
-        else if (data.GetCooldown(mCurChatChannel) is > 0 and var seconds)
+        else if (ChatLimits.GetCooldown(mCurChatChannel) is > 0 and var seconds)
             ShowTip(API.Text.GetUIString("UIChatCDTips", seconds));
-        else if (!HasReachedLimit(mCurChatChannel))
-            SendOrAskToPay(
+        else if (!ChatLimits.HasReachedLimit(mCurChatChannel))
+            ChatLimits.SendOrAskToPay(
                 mCurChatChannel,
                 () => mCurChatChannel,
                 () =>
@@ -156,86 +156,17 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     {
         if (text != sentMessage.Text)
             return;
-        Data?.StartCooldown(sentMessage.Channel);
+        ChatLimits.StartCooldown(sentMessage.Channel);
         Shown?.ClearInput(sentMessage.Typed);
         sentMessage = ("", "", default);
     }
 
-    // ---------- daily limits
-
-    static WorldChatPrice WorldChatCost => WorldChatPrice.Read(API.Text.GetGameConfigString(WorldChatPrice.Setting));
-
-    /// <summary>
-    /// Sends a message. If the player has used up the free messages to the realm's channel, they are asked first
-    /// whether they want to pay.
-    /// </summary>
-    /// <param name="offer">The question closes when this value changes.</param>
-    public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action send)
-    {
-        var (freeMessages, moneyType, price) = WorldChatCost;
-        if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < freeMessages)
-        {
-            send();
-            return;
-        }
-        if (API.DataService.Running<CapitalService>()?.GetCapitalData(moneyType) is not { } money)
-            return;
-        var name = CapitalService.GetCapitalName(money.CapitalType);
-        SingleRequest.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
-        {
-            if (money.CapitalValue < price)
-                ShowTip(API.Text.GetUIString("UIChatWorldLessMoney", name));
-            else
-                send();
-        });
-    }
-
     void ShowCount() =>
         Shown?.SetWorldCount(
-            GetDailyCount(mCurChatChannel) is var (count, maxCount)
+            ChatLimits.GetDailyCount(mCurChatChannel) is var (count, maxCount)
                 ? API.Text.GetUIString("UI_Chat_Count", Math.Min(count, maxCount), maxCount)
                 : ""
         );
-
-    /// <summary>
-    /// Returns whether the player has reached today's limit for a channel, and tells them so. In the realm's channel,
-    /// only new players have such a limit, and the others can pay for more.
-    /// </summary>
-    public static bool HasReachedLimit(ChatTypeData channel)
-    {
-        if (GetDailyCount(channel) is not var (count, maxCount) || count < maxCount)
-            return false;
-        var canPayForMore = channel == ChatTypeData.CHATROOMTYPE_WORLD && maxCount >= WorldChatCost.Free;
-        if (canPayForMore)
-            return false;
-        ShowTip(API.Text.GetSysString("SYS_ChatCountAdd"));
-        return true;
-    }
-
-    /// <summary>
-    /// Returns how many messages the player has sent today and how many they may send without paying, or null for a
-    /// channel without a limit. New players may send fewer, but more if they are active.
-    /// </summary>
-    static (int Count, int MaxCount)? GetDailyCount(ChatTypeData channel)
-    {
-        if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION))
-            return null;
-        var (kind, count) =
-            channel == ChatTypeData.CHATROOMTYPE_WORLD
-                ? ("World", API.Role.WorldChatCount)
-                : ("Area", API.Role.AreaChatCount);
-        // Only the international version has a separate level for the region.
-        var maxNewLevel = ChatDataService.GetSetting(
-            LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit"
-        );
-        var maxNewActivity = ChatDataService.GetSetting($"Internet_{kind}ChatActiveLimit");
-        var isNewPlayer = API.Role.Level < maxNewLevel && API.Role.ActivityVaule < maxNewActivity;
-        if (!isNewPlayer)
-            return (count, WorldChatCost.Free);
-        var activityPerMessage = ChatDataService.GetSetting($"Internet_{kind}ChatActive");
-        var extraMessages = activityPerMessage > 0 ? API.Role.ActivityVaule / activityPerMessage : 0;
-        return (count, ChatDataService.GetSetting($"{kind}ChatLow") + extraMessages);
-    }
 
     // ---------- clicks on messages
 
@@ -252,7 +183,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                     Office = message.RealGuildPositioName,
                     X = message.MainCityPosX,
                     Y = message.MainCityPosY,
-                    Portrait = ChatPanel.GetHeadIconByHeadID(message.HeadIcon),
+                    Portrait = message.HeadIcon,
                     Frame = message.HeadFrame,
                     Written = message.Written,
                 }

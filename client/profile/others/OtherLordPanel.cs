@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The public profile of another player.</summary>
 [Layout("OtherLordPanel")]
-public sealed class OtherLordPanel : IPanel
+public sealed partial class OtherLordPanel : IPanel
 {
     const float FrameSize = 170;
 
@@ -87,7 +87,7 @@ public sealed class OtherLordPanel : IPanel
     [Child("Main/PlayerCollections/None")]
     CText mNoMedals = null!;
 
-    PlayerInfo? mPlayerInfo;
+    PlayerProfile? mPlayerInfo;
 
     string mTranslationKey => mPlayerInfo is null ? "" : API.UITools.GetTranslationKey(mPlayerInfo.Notice);
 
@@ -106,7 +106,7 @@ public sealed class OtherLordPanel : IPanel
         base.OnShow(varStore);
     }
 
-    public void OnPlayerInfo(PlayerInfo player)
+    public void ShowPlayer(PlayerProfile player)
     {
         mPlayerInfo = player;
         Fill();
@@ -116,30 +116,30 @@ public sealed class OtherLordPanel : IPanel
     {
         if (mPlayerInfo is not { } player)
             return;
-        API.UITools.SetPortrait(mHeadIcon, player.PhotoId);
-        API.UITools.SetHeadFrame(mHeadFrame, player.HeadFrame, FrameSize);
+        API.UITools.SetPortrait(mHeadIcon, player.Portrait);
+        API.UITools.SetHeadFrame(mHeadFrame, player.Frame, FrameSize);
         ShowIf(mAlliance, player.Alliance.Length > 0, player.Alliance);
         mName.text = player.Name;
         // "Formerly"
-        ShowIf(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + " " + player.LastName);
-        ShowIf(mCountry, player.CampId >= 1, API.Text.GetStringPlus("AncientCountry_" + player.CampId));
+        ShowIf(mLastName, player.OldName.Length > 0, API.Text.GetUIString("UILordPanel039") + " " + player.OldName);
+        ShowIf(mCountry, player.OldNation >= 1, API.Text.GetStringPlus("AncientCountry_" + player.OldNation));
         ShowNobility(player);
         mLevel.text = FormatNumber(player.Level);
         mPrestige.text = FormatNumber(player.Prestige);
-        mTerritory.text = FormatPair(player.GridCount, player.GridMaxCount);
-        mSubCity.text = FormatPair(player.SubCityCount, player.SubCityMaxCount);
-        mSubsidiary.text = FormatPair(player.ExtraCityCount, player.ExtraCityMaxCount);
+        mTerritory.text = FormatPair(player.Fields, player.MostFields);
+        mSubCity.text = FormatPair(player.BranchCities, player.MostBranchCities);
+        mSubsidiary.text = FormatPair(player.Outposts, player.MostOutposts);
         mContri.text = FormatNumber(player.Contribution);
         mExploit.text = FormatNumber(player.Exploit);
-        mArmy.text = FormatPair(player.ArmyCount, player.ArmyMax);
-        mSoldiers.text = FormatPair(player.SoldierCount, player.SoldierMax);
-        mHeroes.text = FormatNumber(player.HeroCount);
+        mArmy.text = FormatPair(player.Armies, player.MostArmies);
+        mSoldiers.text = FormatPair(player.Soldiers, player.MostSoldiers);
+        mHeroes.text = FormatNumber(player.Heroes);
         ShowNotice();
         mNoNotice.SetActive(player.Notice.Length == 0);
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
-        mNoMedals.Owner.SetActive(player.MedalList.Count == 0);
+        mNoMedals.Owner.SetActive(player.Medals.Count == 0);
         mMedals.ClearCells();
-        mMedals.Fill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
+        mMedals.Fill(player.Medals.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
 
         static void ShowIf(CText text, bool isShown, string value)
         {
@@ -148,12 +148,12 @@ public sealed class OtherLordPanel : IPanel
         }
     }
 
-    void ShowNobility(PlayerInfo player)
+    void ShowNobility(PlayerProfile player)
     {
         // Players without a rank show no title, even if they have an honour.
-        mNobility.SetActive(player.Peerage > 0);
+        mNobility.SetActive(player.Nobility > 0);
         if (
-            Tables.Get<NobilityConfSerializer>()?.GetShown(player.Peerage, player.HonourPeerage, out var title)
+            Tables.Get<NobilityConfSerializer>()?.GetShown(player.Nobility, player.Honour, out var title)
             is not { } rank
         )
             return;

@@ -4,16 +4,16 @@ namespace Ordovan.GameLogic.Service;
 /// The window with the profile of another player. It asks the server for the newest data, even if the caller passes
 /// some.
 /// </summary>
-public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
+public sealed partial class OtherLordPanelService : WindowService<OtherLordPanel>
 {
     /// <summary>The player to show.</summary>
     /// <param name="Known">The player's data, if the caller has it already.</param>
-    public sealed record Arguments(string Name, PlayerInfo? Known = null);
+    public sealed record Arguments(string Name, PlayerProfile? Known = null);
 
     /// <summary>The text key of the server's message that no player has this name.</summary>
     public const string Nobody = "UIFunc_Nobody";
 
-    PlayerInfo? mPlayerInfo;
+    PlayerProfile? mPlayerInfo;
     string name = "";
 
     protected override void OnStart(VarStore? varStore)
@@ -32,8 +32,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     /// </summary>
     protected override void OnShown(OtherLordPanel panel)
     {
-        if (mPlayerInfo is { } info)
-            panel.OnPlayerInfo(info);
+        if (mPlayerInfo is not null)
+            panel.ShowPlayer(mPlayerInfo);
     }
 
     /// <summary>Asks the server for the data of a player.</summary>
@@ -43,70 +43,12 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
             Helper.Net.Send(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new WideText(name));
     }
 
-    void OnPlayerMsgHandler(PlayerProfile profile)
+    void OnPlayerMsgHandler(PlayerProfile answer)
     {
-        var info = new PlayerInfo(profile);
-        if (!info.IsAbout(name))
+        // A late answer can be about a player whose window was open before.
+        if (!answer.IsAbout(name))
             return;
-        mPlayerInfo = info;
-        Shown?.OnPlayerInfo(info);
-    }
-
-    /// <summary>The public data of a player. See <see cref="PlayerProfile"/> for the meaning.</summary>
-    public sealed class PlayerInfo(PlayerProfile profile)
-    {
-        public string Alliance { get; } = profile.Alliance;
-        public string Name { get; } = profile.Name;
-
-        /// <summary>The player's rank of nobility; 0 for none.</summary>
-        public int Peerage { get; } = profile.Nobility;
-        public int Prestige { get; } = profile.Prestige;
-
-        /// <summary>The number of tiles that the player owns.</summary>
-        public int GridCount { get; } = profile.Fields;
-        public int GridMaxCount { get; } = profile.MostFields;
-
-        /// <summary>The number of cities without the main city and the outposts.</summary>
-        public int SubCityCount { get; } = profile.BranchCities;
-        public int SubCityMaxCount { get; } = profile.MostBranchCities;
-
-        /// <summary>The number of outposts.</summary>
-        public int ExtraCityCount { get; } = profile.Outposts;
-        public int ExtraCityMaxCount { get; } = profile.MostOutposts;
-        public int Contribution { get; } = profile.Contribution;
-        public int Exploit { get; } = profile.Exploit;
-        public string Notice { get; } = profile.Notice;
-        public int PhotoId { get; } = profile.Portrait;
-        public int Level { get; } = profile.Level;
-        public int ArmyCount { get; } = profile.Armies;
-        public int ArmyMax { get; } = profile.MostArmies;
-        public int SoldierCount { get; } = profile.Soldiers;
-        public int SoldierMax { get; } = profile.MostSoldiers;
-        public int HeroCount { get; } = profile.Heroes;
-
-        /// <summary>The X coordinate of the main city. Both coordinates are 0 if there is none.</summary>
-        public int CityPosX { get; } = profile.X;
-        public int CityPosY { get; } = profile.Y;
-
-        /// <summary>The player's honour, see <see cref="RolePropertyManager.HonourNobility"/>.</summary>
-        public int HonourPeerage { get; } = profile.Honour;
-
-        /// <summary>The id of the frame around the player's portrait.</summary>
-        public int HeadFrame { get; } = profile.Frame;
-
-        /// <summary>The player's former name; empty if they have never changed it.</summary>
-        public string LastName { get; } = profile.OldName;
-
-        /// <summary>The number of the old nation that the player has joined; -1 for none.</summary>
-        public int CampId { get; } = profile.OldNation;
-
-        /// <summary>The item ids of the medals that the player shows to others.</summary>
-        public List<string> MedalList { get; } = profile.Medals;
-
-        /// <summary>
-        /// Returns whether this is the player with the given name. A late answer can be about a player whose card was
-        /// open before. Old messages contain former names, so these count too.
-        /// </summary>
-        public bool IsAbout(string name) => TypedText.AreEqual(Name, name) || TypedText.AreEqual(LastName, name);
+        mPlayerInfo = answer;
+        Shown?.ShowPlayer(answer);
     }
 }

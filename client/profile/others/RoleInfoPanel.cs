@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A short profile of another player, with buttons for mail, friendship, blocking and more.</summary>
 [Layout("RoleInfoPanel")]
-public sealed class RoleInfoPanel : IPanel
+public sealed partial class RoleInfoPanel : IPanel
 {
     /// <summary>Raised when the player wants to write to the other player.</summary>
     public const int SENDEMAIL = 1001;
@@ -43,7 +43,6 @@ public sealed class RoleInfoPanel : IPanel
     /// </summary>
     public const int CLICK_BLACK = 1009;
 
-    const int UnknownPortrait = -1;
     const float FrameSize = 170;
 
     [Child("Mask")]
@@ -112,10 +111,7 @@ public sealed class RoleInfoPanel : IPanel
     /// <summary>The other player's office in their alliance, or empty if it isn't known.</summary>
     string guildposition = "";
 
-    /// <summary>The name of the portrait's picture, for the time before <see cref="headId"/> is known.</summary>
-    string headicon = "";
-
-    int headId = UnknownPortrait;
+    int headId;
     int headframe;
     int level;
 
@@ -172,7 +168,7 @@ public sealed class RoleInfoPanel : IPanel
         MainCityPosy = arguments.Y;
         guildname = arguments.Alliance;
         guildposition = arguments.Office;
-        headicon = arguments.Portrait;
+        headId = arguments.Portrait;
         headframe = arguments.Frame;
         // Callers from the map or the alliance know the player's alliance, so an empty name means that there is none.
         if (
@@ -191,11 +187,11 @@ public sealed class RoleInfoPanel : IPanel
     }
 
     /// <summary>Replaces the caller's data, which can be outdated, with the server's.</summary>
-    public void OnPlayerInfo(OtherLordPanelService.PlayerInfo player)
+    public void ShowPlayer(PlayerProfile player)
     {
         name = player.Name;
         level = player.Level;
-        headId = player.PhotoId;
+        headId = player.Portrait;
         // The caller's data can come from an old chat message, with the player's office in a former alliance. Drop it
         // then.
         if (guildname != player.Alliance)
@@ -203,9 +199,9 @@ public sealed class RoleInfoPanel : IPanel
             guildname = player.Alliance;
             guildposition = "";
         }
-        headframe = player.HeadFrame;
-        MainCityPosx = player.CityPosX;
-        MainCityPosy = player.CityPosY;
+        headframe = player.Frame;
+        MainCityPosx = player.X;
+        MainCityPosy = player.Y;
         hasAnswer = true;
         UpdateRoleInfo();
     }
@@ -220,12 +216,7 @@ public sealed class RoleInfoPanel : IPanel
             guildname.Length == 0 || guildposition.Length == 0 ? guildname : Wording.List([guildname, guildposition]);
         mGuild.Owner.SetActive(guildname.Length > 0);
         mAreaText.text = DescribeArea();
-        API.UITools.SetPortrait(
-            mHeadIcon,
-            headId != UnknownPortrait
-                ? headId
-                : Tables.Get<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? UnknownPortrait
-        );
+        API.UITools.SetPortrait(mHeadIcon, headId);
         API.UITools.SetHeadFrame(mHeadFrame, headframe, FrameSize);
         mHadFriendList = People?.ContainsFriend(name) == true;
         mHadContactList = People?.IsContact(name) == true;

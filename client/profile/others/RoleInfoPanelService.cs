@@ -48,8 +48,8 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         /// </summary>
         public int Y { get; init; }
 
-        /// <summary>The name of the portrait's picture, or empty.</summary>
-        public string Portrait { get; init; } = "";
+        /// <summary>The id of the portrait, or 0.</summary>
+        public int Portrait { get; init; }
 
         /// <summary>The frame around the portrait.</summary>
         public int Frame { get; init; }
@@ -61,7 +61,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     Arguments arguments = new(SourceType.FromRank, "");
 
     /// <summary>The server's answer, or null before it has arrived.</summary>
-    OtherLordPanelService.PlayerInfo? mPlayerInfo;
+    PlayerProfile? mPlayerInfo;
 
     /// <summary>
     /// The player's current name. Before the server has answered, it is the caller's, which can be a former name.
@@ -111,7 +111,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.On<bool>(RoleInfoPanel.CLICK_FRIEND, isFriend =>
         {
             if (isFriend)
-                People?.DelPlayer(mPlayerName);
+                People?.EndFriendship(mPlayerName);
             else
                 API.UIService.Open<FriendsPanelService>(new FriendsPanelService.Arguments(mPlayerName));
         });
@@ -133,16 +133,16 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     protected override void OnShown(RoleInfoPanel panel)
     {
-        if (mPlayerInfo is { } answer)
-            panel.OnPlayerInfo(answer);
+        if (mPlayerInfo is not null)
+            panel.ShowPlayer(mPlayerInfo);
     }
 
-    void OnPlayerMsgHandler(PlayerProfile profile)
+    void OnPlayerMsgHandler(PlayerProfile answer)
     {
-        var answer = new OtherLordPanelService.PlayerInfo(profile);
+        // A late answer can be about a player whose window was open before.
         if (!answer.IsAbout(mPlayerName))
             return;
         mPlayerInfo = answer;
-        Shown?.OnPlayerInfo(answer);
+        Shown?.ShowPlayer(answer);
     }
 }

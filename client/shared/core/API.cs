@@ -147,7 +147,6 @@ public sealed partial class API : Component
         CommonUI.Close();
         Scene.Destory();
         Chat.Rest();
-        ChatDataTool.Clear();
         RedPoint.Destroy();
         ButtonCool.Clear();
         Camera.Destroy();

@@ -206,8 +206,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// <summary>
     /// Counts and pays for a message to a channel. Returns false if the player can't write there now. Messages to the
     /// realm cost money after the first few a day. Messages to the region are free, but limited to the same number.
-    /// Players on the island can't write at all, so that they can't give away its secrets. Clients have further limits,
-    /// such as levels and cooldowns, in ChatDataService and ChatPanelService. They depend on the client's edition.
+    /// Players on the island can't write at all, so that they can't give away its secrets. Clients have further limits
+    /// in their ChatLimits, such as levels and cooldowns. They depend on the client's edition.
     /// </summary>
     bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)

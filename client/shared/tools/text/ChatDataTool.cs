@@ -3,15 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>
-/// Reads the texts of the server in the player's language, in the chat, mails and reports. The rules for private
-/// messages and the chat's filters, which also belong to this class, are in <c>client/chat/messages</c>.
-/// </summary>
+/// <summary>Translates coded texts of the server to the player's language, in the chat, mails and reports.</summary>
 public sealed partial class ChatDataTool
 {
-    /// <summary>Does nothing, because this class stores nothing.</summary>
-    public void Clear() { }
-
     // ---------- names
 
     /// <summary>
@@ -204,10 +198,4 @@ public sealed partial class ChatDataTool
             return [];
         }
     }
-
-    // ---------- not in use
-
-    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Separator, parts);
-
-    public string CombineShareChatContent(string strContent) => CodedTexts.ChatBegin + strContent + CodedTexts.ChatEnd;
 }

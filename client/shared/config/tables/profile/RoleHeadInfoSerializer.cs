@@ -7,7 +7,6 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
 {
     public static string FileName => "RoleHeadInfo";
 
-    Dictionary<string, RoleHeadInfo>? byIconName;
     Dictionary<int, RoleHeadInfo>? byHeadID;
 
     /// <summary>Returns the portraits of one kind.</summary>
@@ -15,16 +14,18 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
     public List<RoleHeadInfo> GetHeroIcons(int headType) =>
         mArrays.All(headType, static (row, key) => row.HeadType == key);
 
-    /// <summary>Returns the id of the portrait with this picture, or 0 if there is none.</summary>
-    public int GetHeadId(string? headIcon) =>
-        mArrays.Find(ref byIconName, headIcon, static row => row.IconName)?.HeadID ?? 0;
-
     public RoleHeadInfo? GetHead(int HeadID) => mArrays.Find(ref byHeadID, HeadID, static row => row.HeadID);
 
     /// <summary>Returns the name of a portrait's picture, or an empty text.</summary>
     public string GetHeadIcon(int HeadID) => GetHead(HeadID)?.IconName ?? "";
 
     // ---------- not in use
+
+    Dictionary<string, RoleHeadInfo>? byIconName;
+
+    /// <summary>Returns the id of the portrait with this picture, or 0 if there is none.</summary>
+    public int GetHeadId(string? headIcon) =>
+        mArrays.Find(ref byIconName, headIcon, static row => row.IconName)?.HeadID ?? 0;
 
     public RoleHeadInfo[] GetArray() => mArrays ?? [];
 }
