@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// The player's mails, and which of them have already been announced. Mails from one player to another are private
 /// messages of the chat.
 /// </summary>
-public sealed class MailDataService : RecordService<MailRecord, MailData>
+public sealed partial class MailDataService : RecordService<MailRecord, MailData>
 {
     const string KeyReceivedSerial = "KeyReceivedSerial";
 
@@ -60,12 +60,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     /// <summary>
     /// Returns the number of mails that are unread or contain gifts, plus the number of players with unread messages.
     /// </summary>
-    public int GetUnreadMailCount() =>
-        Rows.Count(static mail => !mail.bReadFlag || mail.HoldsGifts) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
-
-    /// <summary>Returns whether there is an unread mail of this type.</summary>
-    public bool GetUnreadMailByType(SYETEM_MAIL_TYPE type) =>
-        Rows.Exists(mail => mail.eMailType == type && !mail.bReadFlag);
+    public int GetUnreadMailCount() => Rows.Count(static mail => !mail.IsDone) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
 
     // ---------- announcements
 
@@ -82,15 +77,11 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
         if (newMails.Count == 0)
             return;
         SaveReceivedMailSerial(announced.Concat(newMails.Select(static mail => mail.strSerialNo)));
-        var unfinished = newMails.Count(static mail => !mail.bReadFlag || mail.HoldsGifts);
+        var unfinished = newMails.Count(static mail => !mail.IsDone);
         CelebrationService.Show(() => API.CommonUI.ShowGotMail(unfinished));
     }
 
     /// <summary>Saves which mails have already been announced to the player.</summary>
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>
         Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MaxStoredMails)), isUpdate: true);
-
-    // ---------- not in use
-
-    public bool GetUnreadMail() => Rows.Exists(static mail => !mail.bReadFlag) || Chat?.GetUnreadSecretMsgCount() > 0;
 }

@@ -14,9 +14,12 @@ public sealed class MailPanelService : WindowService<MailPanel>
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
+    /// <summary>The number of mails for which a tab has room.</summary>
     static int nMailCount => API.Text.GetGameConfigInt("MailCount");
 
+    /// <summary>The open tab, or MAIL_TYPE_MIN until the first one is chosen.</summary>
     SYETEM_MAIL_TYPE mMailType;
+
     Action queueRefresh = static () => { };
 
     protected override void OnStart(VarStore? varStore)
@@ -84,14 +87,11 @@ public sealed class MailPanelService : WindowService<MailPanel>
             : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
     }
 
+    /// <summary>Returns whether a tab contains something unread, or gifts.</summary>
     static bool HasUnread(SYETEM_MAIL_TYPE type) =>
         type == MAIL_TYPE_PLAYER
             ? Chat?.GetUnreadSecretMsgCount() > 0
-            : Mails is { } mails
-                && (
-                    mails.GetUnreadMailByType(type)
-                    || mails.MailData.Exists(mail => mail.eMailType == type && mail.HoldsGifts)
-                );
+            : Mails?.MailData.Exists(mail => mail.eMailType == type && !mail.IsDone) == true;
 
     void Open(SYETEM_MAIL_TYPE type)
     {

@@ -68,17 +68,6 @@ public static class Mails
             Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "Letter_Realm", of, "Letter_NotFetched", now, left);
     }
 
-    /// <summary>
-    /// Returns the name of a place in the form in which texts contain it, so that each player reads it in their own
-    /// language.
-    /// </summary>
-    public static string NameOfPlace(string place) =>
-        place.Contains('#')
-        || place.Contains(PlaceNames.Separator)
-        || place.StartsWith(PlaceNames.WonderPrefix, StringComparison.Ordinal)
-            ? "@," + place.Replace('#', PlaceNames.Separator)
-            : place;
-
     public static bool HasGifts(Mail mail) => mail.Attachments.Length > 0 && !mail.Taken;
 
     /// <summary>Returns whether a mail was read and has no gifts left to take.</summary>

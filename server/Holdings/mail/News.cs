@@ -64,7 +64,18 @@ public static class News
 
     /// <summary>Returns a text key and the values for its placeholders in the form in which mails store them.</summary>
     public static string Write(string text, IEnumerable<object> about) =>
-        $"{text}#{string.Join(',', about.Select(static part => Mails.NameOfPlace($"{part}")))}";
+        $"{text}#{string.Join(',', about.Select(static part => WriteValue($"{part}")))}";
+
+    /// <summary>
+    /// Returns a value in the form in which texts contain it. Names of places are marked as text keys, so that each
+    /// player reads them in their own language.
+    /// </summary>
+    static string WriteValue(string value) =>
+        value.Contains('#')
+        || value.Contains(PlaceNames.Separator)
+        || value.StartsWith(PlaceNames.WonderPrefix, StringComparison.Ordinal)
+            ? Text(value.Replace('#', PlaceNames.Separator))
+            : value;
 
     static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
     {
