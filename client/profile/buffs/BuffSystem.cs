@@ -17,6 +17,12 @@ public sealed class BuffSystem
     readonly Dictionary<string, List<OnCreateCallBack>> callbacks = [];
     readonly Dictionary<string, BuffObject> objects = [];
 
+    /// <summary>
+    /// Raised with the id of a player or a city when a buff on them begins or ends. A <see cref="BuffObject"/> that the
+    /// client knows has been updated by then.
+    /// </summary>
+    public Signal<string> Changed { get; } = new();
+
     // ---------- start and end
 
     /// <summary>
@@ -134,10 +140,11 @@ public sealed class BuffSystem
             }
         );
 
-    /// <summary>
-    /// Updates the buffs of an object that the client has asked about before. Messages about other objects are ignored.
-    /// </summary>
-    void OnBuffSyn(BuffList update) => objects.GetValueOrDefault(update.Target)?.SetData(update);
+    void OnBuffSyn(BuffList update)
+    {
+        objects.GetValueOrDefault(update.Target)?.SetData(update);
+        Changed.Raise(update.Target);
+    }
 
     /// <summary>
     /// Passes the server's answer to all callbacks that wait for it, including those that are added while others run.

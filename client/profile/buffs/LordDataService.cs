@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed record LordBuffInfo(BufferInfo bufferInfo, bool showTitle);
 
 /// <summary>A player's buffs, grouped as the profile lists them. The service runs while the profile is open.</summary>
-public sealed class LordDataService : BaseService
+public sealed partial class LordDataService : BaseService
 {
     /// <summary>The order in which the groups are listed.</summary>
     static readonly PlayerInfoHelper.BuffType[] groups =
@@ -15,7 +15,6 @@ public sealed class LordDataService : BaseService
         PlayerInfoHelper.BuffType.Economy,
     ];
 
-    BufferSerializer? mBuffSerializer;
     string mPlayerID = "";
     List<string> mPlayerBuffStringList = [];
 
@@ -25,37 +24,18 @@ public sealed class LordDataService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         mPlayerID = varStore?.Get<string>() ?? "";
-        API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
-        Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffMessage);
+        Listen(API.Buff.Changed, target =>
+        {
+            if (target == mPlayerID)
+                UpdateBuffList();
+        });
+        Request(RequeryRoleBuff);
     }
 
     protected override void OnStop()
     {
         AllBuffList.Clear();
         mPlayerBuffStringList = [];
-    }
-
-    protected override void OnDestroy() => mBuffSerializer = null;
-
-    void OnConfigLoadHanlder(string name, object? table, VarStore? args)
-    {
-        if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0)
-            return;
-        mBuffSerializer = table as BufferSerializer;
-        Request(RequeryRoleBuff);
-    }
-
-    /// <summary>
-    /// Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.
-    /// </summary>
-    void OnBuffMessage(BuffList update)
-    {
-        if (update.Target == mPlayerID)
-            API.NextFrame.Add(1, _ =>
-            {
-                if (Status == ServiceBaseManager.Running)
-                    UpdateBuffList();
-            });
     }
 
     /// <summary>Asks the server for the player's buffs again.</summary>
@@ -71,10 +51,8 @@ public sealed class LordDataService : BaseService
 
     public void UpdateBuffList()
     {
-        if (mBuffSerializer is null)
-            return;
         AllBuffList.Clear();
-        var buffs = mPlayerBuffStringList.ConvertAll(mBuffSerializer.GetBufferInfo);
+        var buffs = mPlayerBuffStringList.ConvertAll(API.Buff.GetBufferInfo);
         foreach (var group in groups)
         {
             var isFirst = true;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The entries in the list of holdings, and the events of their buttons.
+/// <summary>The entries in the list of holdings, and the events of their buttons.</summary>
 public static partial class PlayerInfoHelper
 {
     // Raised by a row in the list of holdings when one of its buttons is clicked. The value is the row's data.
@@ -18,6 +18,34 @@ public static partial class PlayerInfoHelper
 
     /// <summary>The number of kinds of holdings. The list has a filter and a count for each kind.</summary>
     public const int MAX_RES_SUMS = 10;
+
+    /// <summary>The kinds of holdings on the map. The main city isn't among them.</summary>
+    public enum LandInfoType
+    {
+        None = -1,
+
+        /// <summary>A branch city.</summary>
+        SubCity,
+
+        /// <summary>An outpost.</summary>
+        AttachCity,
+
+        /// <summary>A field with a special resource.</summary>
+        SpecialRes,
+        Food,
+        Wood,
+        Iron,
+        Stone,
+
+        /// <summary>A field without a resource.</summary>
+        BaseLand,
+
+        /// <summary>An alliance building that the player has founded.</summary>
+        Other,
+
+        /// <summary>A building on the player's land that doesn't belong to a resource field.</summary>
+        PerBuild,
+    }
 
     /// <summary>
     /// A holding in the list. Its times are server times in seconds, and only those above 0 are active.
@@ -55,9 +83,6 @@ public static partial class PlayerInfoHelper
         /// <summary>The hourly yield of the holding, 0 if it yields nothing.</summary>
         public long mLYield;
 
-        /// <summary>The value of <see cref="LosesOnlyBuilding"/>.</summary>
-        public bool mbCancelDestroyPersonal;
-
         public bool mbCanUpgrade;
 
         /// <summary>The position of the tile in one number.</summary>
@@ -66,7 +91,8 @@ public static partial class PlayerInfoHelper
         /// <summary>
         /// Whether giving up the holding only demolishes the player's building on it. The land stays the player's.
         /// </summary>
-        public bool LosesOnlyBuilding => mbCancelDestroyPersonal;
+        public bool LosesOnlyBuilding { get; set; }
+
         public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
 
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;
@@ -119,6 +145,13 @@ public static partial class PlayerInfoHelper
         }
 
         // ---------- not in use
+
+        /// <inheritdoc cref="LosesOnlyBuilding"/>
+        public bool mbCancelDestroyPersonal
+        {
+            get => LosesOnlyBuilding;
+            set => LosesOnlyBuilding = value;
+        }
 
         public void Init(
             string resName,

@@ -158,7 +158,7 @@ public sealed partial class PlayerResInfoPanel
                         mLYield = row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
                         mUpradeTime = building.lUpgradeTime,
                         mFinishTime = building.lBuildFinishTime,
-                        mbCancelDestroyPersonal = kind == LandInfoType.PerBuild,
+                        LosesOnlyBuilding = kind == LandInfoType.PerBuild,
                     }
                 );
         }
@@ -186,7 +186,7 @@ public sealed partial class PlayerResInfoPanel
         field.mUpradeTime = building.lUpgradeTime;
         field.mAbandonTime = building.lAbandonTime;
         field.mFinishTime = building.lBuildFinishTime;
-        field.mbCancelDestroyPersonal = true;
+        field.LosesOnlyBuilding = true;
     }
 
     /// <summary>Returns whether one of the player's own buildings stands here.</summary>
