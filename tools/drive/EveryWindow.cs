@@ -110,12 +110,7 @@ public static partial class EveryWindow
         Of("PlayerResInfoPanel", static () =>
             VarStores.Of(new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo))
         ),
-        new("UIKingPanel", static () =>
-        {
-            API.UIService.Open<UIKingPanelService>();
-            API.UIService.Running<UIKingPanelService>()!
-                .OnArmyConsume(0, VarStores.Of(UIKingPanelService.GetConsumption()));
-        }),
+        new("UIKingPanel", UIKingPanelService.OpenWindow),
         Of("ChooseArmySurePanel", static () =>
         {
             var home = API.Role.MainCityPos;

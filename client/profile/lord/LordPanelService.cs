@@ -60,13 +60,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         OpenOnClick<ChangePortraitPanelService>(LordPanel.ON_CLICK_SHOW_PORTRAIT);
         OpenOnClick<ChangeSkinPanelService>(LordPanel.ON_CLICK_SHOW_SKIN);
         OpenOnClick<CollectionsPanelService>(LordPanel.ON_CLICK_MEDAL);
-
-        panel.On(LordPanel.ON_CLICK_ARMY, static () =>
-        {
-            API.UIService.Open<UIKingPanelService>();
-            API.UIService.Running<UIKingPanelService>()
-                ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.GetConsumption()));
-        });
+        panel.On(LordPanel.ON_CLICK_ARMY, UIKingPanelService.OpenWindow);
 
         void OpenOnClick<T>(int button, object? argument = null)
             where T : BaseService =>

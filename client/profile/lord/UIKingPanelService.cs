@@ -3,45 +3,26 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the player's holdings, their limits, and what the troops consume in an hour. <see
-/// cref="OnArmyConsume"/> opens it.
+/// The window with the player's holdings, their limits, and what the troops consume in an hour. Starting the service
+/// alone doesn't show it, see <see cref="OpenWindow"/>.
 /// </summary>
-public sealed class UIKingPanelService : BaseService
+public sealed partial class UIKingPanelService : BaseService
 {
-    /// <summary>The source of a number: a property, a record, or the objects in view.</summary>
-    public enum FromType
-    {
-        /// <summary>The number is a property of the player.</summary>
-        Prop = 0,
+    /// <summary>The lines about holdings: the text key of each label, and the number behind it.</summary>
+    static readonly (string Label, Func<int> GetNumber)[] holdings =
+    [
+        ("MainCityLevel", static () => API.Role.MainCityLevel),
+        ("SubCityCount", static () => API.Role.SubCityCount),
+        ("PartCityMaxCounts", static () => API.Role.PartCityMaxCount),
+        ("PartCityCount", static () => API.DataService.Running<CityInfoService>()?.ExtraCityList.Count ?? 0),
+        ("ExtraCityMaxCounts", static () => API.Role.ExtraCityMaxCount),
+        ("GridAmount", static () => API.Role.GridAmount),
+        ("GridMaxAmount", static () => API.Role.GridMaxAmount),
+        ("ArmyCount", static () => API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? 0),
+        ("CreateArmyMaxCounts", static () => API.Role.CreateArmyMaxCount),
+    ];
 
-        /// <summary>The number comes from a record.</summary>
-        Table = 1,
-
-        /// <summary>The number is counted from the objects in a view.</summary>
-        View = 2,
-    }
-
-    /// <summary>Not in use. The order that asks what the troops consume.</summary>
-    public enum CS_SUB_MSG
-    {
-        /// <summary>Not in use: asks what the player's soldiers consume.</summary>
-        CS_SUB_MSG_SOLDIER_CONSUME = 1,
-    }
-
-    /// <summary>Not in use. The answer that says what the troops consume.</summary>
-    public enum SC_SUB_MSG
-    {
-        /// <summary>Not in use: says what the player's soldiers consume.</summary>
-        SC_SUB_MSG_SOLDIER_CONSUME = 1,
-    }
-
-    public delegate string OnCall(DataInfo info);
-
-    /// <summary>A line: the key of its label, where its number comes from, and the function that writes it.</summary>
-    public sealed record DataInfo(string UIString, FromType type, string Name, OnCall onCall);
-
-    const string ArmiesView = "2";
-
+    /// <summary>The text keys of the lines about consumption, in the order of the resources' numbers.</summary>
     static readonly string[] consumptionKeys =
     [
         "ArmyConsumeCrop",
@@ -50,55 +31,35 @@ public sealed class UIKingPanelService : BaseService
         "ArmyConsumeStone",
     ];
 
-    readonly List<DataInfo> lineInfos = [];
     UIKingPanel? mPanel;
-    string strArmyConsume = "";
 
-    protected override void OnCreate()
+    public static void OpenWindow()
     {
-        lineInfos.Clear();
-        Add("MainCityLevel", FromType.Prop, RolePropertyManager.MAINCITYLEVEL, static () => API.Role.MainCityLevel);
-        Add("SubCityCount", FromType.Prop, RolePropertyManager.SUBCITYCOUNT, static () => API.Role.SubCityCount);
-        Add("PartCityMaxCounts", FromType.Prop, RolePropertyManager.PARTCITYMAXCOUNTS, static () =>
-            API.Role.PartCityMaxCount
-        );
-        Add("PartCityCount", FromType.Table, RecordNameDefine.RECORDNAME_CITYEXTRARECORD, static () =>
-            API.DataService.Running<CityInfoService>() is { } cities ? cities.ExtraCityList.Count : 0
-        );
-        Add("ExtraCityMaxCounts", FromType.Prop, RolePropertyManager.EXTRACITYMAXCOUNTS, static () =>
-            API.Role.ExtraCityMaxCount
-        );
-        Add("GridAmount", FromType.Prop, RolePropertyManager.GRIDAMOUNT, static () => API.Role.GridAmount);
-        Add("GridMaxAmount", FromType.Prop, RolePropertyManager.GRIDMAXAMOUNT, static () => API.Role.GridMaxAmount);
-        Add("ArmyCount", FromType.View, ArmiesView, static () =>
-            API.DataService.Running<ArmyInfoService>() is { } armies ? armies.GetHasGeneralCount() : 0
-        );
-        Add("CreateArmyMaxCounts", FromType.Prop, RolePropertyManager.CREATEARMYMAXCOUNTS, static () =>
-            API.Role.CreateArmyMaxCount
-        );
-
-        void Add(string label, FromType type, string name, Func<int> value) =>
-            lineInfos.Add(
-                new(label, type, name, info =>
-                    info.type == type && info.Name == name
-                        ? API.Text.GetUIString(info.UIString) + value().ToString(CultureInfo.InvariantCulture)
-                        : ""
-                )
-            );
+        API.UIService.Open<UIKingPanelService>();
+        API.UIService.Running<UIKingPanelService>()?.OnPanelShow(CreateText(GetConsumption()));
     }
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var info in lineInfos)
-            if (info.type == FromType.Prop)
-                Follow(info.Name, Refresh);
-        Listen(EventDefine.ExtraCityRecord_Change, _ => Refresh());
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
-        Listen(EventDefine.ResourceRecord_Change, _ =>
-        {
-            strArmyConsume = GetConsumption();
-            Refresh();
-        });
+        foreach (
+            var property in new string[]
+            {
+                RolePropertyManager.MAINCITYLEVEL,
+                RolePropertyManager.SUBCITYCOUNT,
+                RolePropertyManager.PARTCITYMAXCOUNTS,
+                RolePropertyManager.EXTRACITYMAXCOUNTS,
+                RolePropertyManager.GRIDAMOUNT,
+                RolePropertyManager.GRIDMAXAMOUNT,
+                RolePropertyManager.CREATEARMYMAXCOUNTS,
+            }
+        )
+            Follow(property, Refresh);
+        ListenToAll(
+            Refresh,
+            EventDefine.ExtraCityRecord_Change,
+            EventDefine.ArmyInfoDataView_Change,
+            EventDefine.ResourceRecord_Change
+        );
     }
 
     protected override void OnStop()
@@ -110,62 +71,39 @@ public sealed class UIKingPanelService : BaseService
 
     protected override void OnDestroy() => Helper.GUI.DestroyPanel<UIKingPanel>();
 
-    /// <summary>Returns the hourly consumption by kind of resource, such as "1:100,2:50".</summary>
-    public static string GetConsumption() =>
-        string.Join(
-            ',',
-            (API.DataService.Running<ResourceInfoService>()?.ResourceList ?? []).Select(static stock =>
-                string.Create(CultureInfo.InvariantCulture, $"{(int)stock.sType}:{stock.mHourConsume}")
-            )
-        );
-
-    /// <summary>
-    /// Opens the window. If the text with the consumption is empty, nothing happens.
-    /// </summary>
-    /// <param name="p">The index of the argument that contains the consumption, such as "1:100,2:50".</param>
-    public void OnArmyConsume(int p, VarStore args)
+    void OnPanelShow(string text)
     {
-        strArmyConsume = args.GetString(p);
-        if (strArmyConsume.Length > 0)
-            OnPanelShow(CreateText());
+        mPanel = Helper.GUI.ShowPanel<UIKingPanel>(VarStores.Of(text));
+        mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
     }
+
+    void OnCloseHandler(BubbleEventBase e) => API.UIService.Close(this);
 
     void Refresh()
     {
         if (mPanel is { UIPrefab: not null } panel)
-            panel.UpdateContent(CreateText());
+            panel.UpdateContent(CreateText(GetConsumption()));
     }
 
-    /// <summary>
-    /// Returns the text of the window: the holdings, and a line for each resource that the troops consume.
-    /// </summary>
-    string CreateText()
-    {
-        var sums = SumConsumption(strArmyConsume).ToDictionary(static sum => sum.Kind, static sum => sum.Amount);
-        return ListHoldings()
-            + "\n"
-            + string.Join(
-                '\n',
-                Enumerable
+    /// <summary>Returns what the troops consume of each resource in an hour.</summary>
+    static List<(int Kind, int Amount)> GetConsumption() =>
+        (API.DataService.Running<ResourceInfoService>()?.ResourceList ?? []).ConvertAll(static stock =>
+            ((int)stock.sType, stock.mHourConsume)
+        );
+
+    /// <summary>Returns the lines about holdings, and one for each resource that the troops consume.</summary>
+    static string CreateText(List<(int Kind, int Amount)> consumption) =>
+        string.Join(
+            '\n',
+            [
+                .. holdings.Select(static line =>
+                    API.Text.GetUIString(line.Label) + line.GetNumber().ToString(CultureInfo.InvariantCulture)
+                ),
+                .. Enumerable
                     .Range(1, consumptionKeys.Length)
-                    .Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind)))
-            );
-    }
-
-    /// <summary>
-    /// Adds up the amounts by kind, in order of their first appearance. Invalid numbers count as 0, and entries that
-    /// aren't pairs are ignored.
-    /// </summary>
-    public static List<(int Kind, int Amount)> SumConsumption(string text)
-    {
-        var pairs = text.Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static piece => piece.Split(':', StringSplitOptions.RemoveEmptyEntries))
-            .Where(static pair => pair.Length == 2);
-        var kinds = pairs.GroupBy(static pair => Tolerant.Int(pair[0]), static pair => Tolerant.Int(pair[1]));
-        return [.. kinds.Select(static kind => (kind.Key, kind.Sum()))];
-    }
-
-    public string ListHoldings() => string.Join('\n', lineInfos.Select(static info => info.onCall(info)));
+                    .Select(kind => GetArmyConsume(kind, consumption.Find(entry => entry.Kind == kind).Amount)),
+            ]
+        );
 
     /// <summary>
     /// Returns the text about what the troops consume of a resource in an hour, or an empty string if it is 0.
@@ -175,16 +113,4 @@ public sealed class UIKingPanelService : BaseService
         value != 0 && key >= 1 && key <= consumptionKeys.Length
             ? API.Text.GetUIString(consumptionKeys[key - 1], value)
             : "";
-
-    void OnPanelShow(string str)
-    {
-        mPanel = Helper.GUI.ShowPanel<UIKingPanel>(VarStores.Of(str));
-        mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
-    }
-
-    void OnCloseHandler(BubbleEventBase e) => API.UIService.Close(this);
-
-    // ---------- not in use
-
-    public void QueryCityCanArmyCount() => LordPanelService.QueryCityCanArmyCount();
 }
