@@ -13,7 +13,7 @@ sealed class ProfileFeature : IFeature
     {
         router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
         router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
-        router.On<Complaint>(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
+        router.On<Complaint>(ComplaintOrders.GMCC_ACCUSE, OnComplaint);
     }
 
     static void OnPublish(Session session, string typedMotto)
@@ -84,7 +84,7 @@ sealed class ProfileFeature : IFeature
     }
 
     /// <summary>Writes a complaint about another player to the server's log.</summary>
-    static void OnAccuse(Session session, Complaint complaint)
+    static void OnComplaint(Session session, Complaint complaint)
     {
         var player = OneLine(complaint.Player, MaxNameLength);
         var explanation = OneLine(complaint.Explanation, ChatText.LongestReport);
