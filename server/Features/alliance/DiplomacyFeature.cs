@@ -209,7 +209,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     static IEnumerable<(int X, int Y)> AttackedPlaces(Player player) =>
         player
             .Role.Marches.Where(static march => march.Purpose.IsAttack())
-            .Select(MarchFeature.TargetOf)
+            .Select(static march => MarchRoute.Of(march).Target)
             .Concat(
                 player.Role.StandingArmies.Where(static stay => stay.Purpose.IsAttack()).Select(StandingArmies.PlaceOf)
             );

@@ -30,7 +30,7 @@ partial class MarchFeature
             BringHome(player, army);
         else
         {
-            var place = TargetOf(march);
+            var place = MarchRoute.Of(march).Target;
             var purpose = march.Purpose;
             if (purpose == PURPOSE_TYPE_RETURN)
                 ComeHome(player, army, march, place);
@@ -80,14 +80,10 @@ partial class MarchFeature
     bool HasAlliedVictory(Player player, (int X, int Y) place) =>
         server.World.Players.Any(ally =>
             Alliances.AreAllies(player, ally)
-            && ally.Role.Marches.Exists(march => march.FightResult == FightResultType.Win && StartOf(march) == place)
+            && ally.Role.Marches.Exists(march =>
+                march.FightResult == FightResultType.Win && MarchRoute.Of(march).Start == place
+            )
         );
-
-    static (int X, int Y) StartOf(March march)
-    {
-        var start = MarchRoute.Of(march).Stops[0];
-        return (start.X, start.Y);
-    }
 
     void ActAtTarget(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
@@ -179,29 +175,6 @@ partial class MarchFeature
         if (remainingLoad.Length > 0)
             News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
         SendBack(player, army, march, remainingLoad);
-    }
-
-    /// <summary>
-    /// Returns the reason why an army can't do what it came for any more, as a text key, or null if it can. An army
-    /// that came for a treasure or a player's city doesn't take the plain land or the town that is left there. An army
-    /// whose city has asked for a truce doesn't attack other players.
-    /// </summary>
-    /// <param name="visit">The march that has arrived, or the stay of an army that is waiting for another
-    /// fight.</param>
-    /// <param name="getRefusal">Returns the reason why the place itself doesn't allow this.</param>
-    string? RefusalAt(
-        Player player,
-        Army army,
-        IPurpose visit,
-        (int X, int Y) place,
-        Func<LocalServer, Player, MarchType, int, int, string?> getRefusal
-    )
-    {
-        if (visit.Sought > Targets.WorthOf(server, place))
-            return "March_Gone";
-        if (getRefusal(server, player, visit.Purpose, place.X, place.Y) is { } refusal)
-            return refusal;
-        return visit.Purpose.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null;
     }
 
     /// <summary>Ends a march at the army's home.</summary>

@@ -79,6 +79,12 @@ partial class MarchFeature
 
     // ---------- returning
 
+    static March? MarchOf(Player player, Army army)
+    {
+        var uid = army.Uid;
+        return player.Role.Marches.Find(march => march.ArmyUid == uid);
+    }
+
     /// <summary>Returns the place of the city or fort in which an army lives.</summary>
     static (int X, int Y) HomeTileOf(Army army) => (army.ReturnX, army.ReturnZ);
 

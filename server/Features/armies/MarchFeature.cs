@@ -6,20 +6,6 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-/// <summary>The purpose and target of a march, and what the army takes with it.</summary>
-/// <param name="Rounds">The number of training rounds.</param>
-/// <param name="Load">The goods that the army carries, in the format of <see cref="Freight"/>.</param>
-/// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
-/// <param name="HasWon">Whether the army returns from a victory.</param>
-readonly record struct MarchTask(
-    MarchType Purpose,
-    (int X, int Y) Target,
-    int Rounds = 0,
-    string Load = "",
-    float Speed = 0,
-    bool HasWon = false
-);
-
 /// <summary>
 /// Marches over the map: out to a place, where the army fights or stays, and home again. Each march is a row in its
 /// player's table, with the path and the time at each point, so that it can be called home and survives a restart of
@@ -27,9 +13,6 @@ readonly record struct MarchTask(
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
-    /// <summary>The refusal if a city has no room for another army.</summary>
-    const string NoFreeSlot = "UIChooseArmy24"; // "This building has no room for another army."
-
     public void Register(Router router)
     {
         router.On(MapOrders.CS_SUB_MSG_MARCH, (session, args) =>
@@ -40,17 +23,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 OnSend(session, args.Read<SendArmy>());
         });
         router.On<string>(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, OnWithdraw);
-        router.On<AskRoute>(MarchOrders.AskRoute, SendRoute);
-        // Clients ask before a fight whether the player or the alliance can hold another field.
-        router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
-            session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, (int)Fields.LimitOf(session.Me))
-        );
-        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
-            session.Reply(
-                AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO,
-                Alliances.Of(session.Me) is { } alliance && AllianceLand.IsAtGoldLimit(alliance) ? 1 : 0
-            )
-        );
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -85,7 +57,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     void OnSend(Session session, SendArmy order)
     {
-        var target = TargetOf(order.Route);
+        var target = ReadTarget(order.Route);
         var purpose = order.Purpose;
         if (Armies.Of(session.Me, order.Army) is not { } army)
         {
@@ -126,29 +98,26 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the target of a march. Clients send a whole route, but the server finds its own and uses only the last
-    /// point.
+    /// Returns the target in an order to march. Clients send a whole route, but the server finds its own and uses only
+    /// the last point.
     /// </summary>
-    public static (int X, int Y) TargetOf(List<MapPoint> route)
+    public static (int X, int Y) ReadTarget(List<MapPoint> route)
     {
         if (route.Count is 0 or > RouteFinder.MaxPoints)
             throw new BadMessage("a route has at least one point, and at most as many as the client can find");
         return (route[^1].X, route[^1].Y);
     }
 
-    static March? MarchOf(Player player, Army army)
-    {
-        var uid = army.Uid;
-        return player.Role.Marches.Find(march => march.ArmyUid == uid);
-    }
+    // ---------- setting out
 
+    /// <summary>Sends an army from its home to a place, if nothing speaks against it.</summary>
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
     public string? SendOut(Player player, Army army, MarchTask task)
     {
         task = task with { Target = MiddleOf(task.Target) };
         var (purpose, target) = (task.Purpose, task.Target);
         var price = PriceOf(player, task);
-        if ((ArmyRefusal(player, army, price) ?? Refusal(player, army, task)) is { } refusal)
+        if ((GetArmyRefusal(player, army, price) ?? GetRefusal(player, army, task)) is { } refusal)
             return refusal;
         var home = HomeTileOf(army);
         var route =
@@ -172,25 +141,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return null;
     }
 
-    /// <summary>Returns the middle of the city or fort on a tile, where marches end, or else the tile itself.</summary>
-    (int X, int Y) MiddleOf((int X, int Y) tile) =>
-        Forts.At(server.World, tile.X, tile.Y) is { } fort
-            ? Forts.PlaceOf(fort)
-            : Cities.At(server, tile.X, tile.Y)?.Place ?? tile;
-
-    /// <summary>Returns the reason why an army can't march anywhere now, as a text key, or null if it can.</summary>
-    /// <param name="price">The stamina that the march costs each hero.</param>
-    string? ArmyRefusal(Player player, Army army, int price)
-    {
-        if (LostCities.Has(player) && army.CityUID == player.Role.MainCityUID)
-            return "March_NoHome";
-        if (Armies.Obstacle(army) is { } obstacle)
-            return obstacle;
-        if (Armies.IsWounded(army, server.Clock.Now))
-            return "March_Wounded";
-        return Armies.StaminaOf(player, army) < price ? "March_Tired" : null;
-    }
-
     int PriceOf(Player player, MarchTask task) =>
         MarchPrice.Of(
             task.Purpose,
@@ -199,88 +149,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Away.AreInSameBattle(player, Cities.At(server, task.Target.X, task.Target.Y))
         );
 
-    /// <summary>
-    /// Returns the reason why an army can't march for this purpose, as a text key, or null if it can.
-    /// <see cref="Targets"/> checks the place, partly through the features whose things are there, such as
-    /// <see cref="SingularityFeature"/>. After that, the feature that the march is for checks the army and its heroes,
-    /// such as <see cref="ExplorerFeature"/>.
-    /// </summary>
-    string? Refusal(Player player, Army army, MarchTask task)
-    {
-        if (Targets.Refusal(server, player, task.Purpose, task.Target.X, task.Target.Y) is { } ofPlace)
-            return ofPlace;
-        if (task.Purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC)
-            return server
-                .Rules.Feature<FleetFeature>()
-                .Refusal(player, army, TradeHouses.At(task.Target.X, task.Target.Y)!);
-        if (ArmyWork.Of(task.Purpose) is { } work)
-            return ArmyWorkFeature.Refusal(player, army, work, task.Rounds);
-        if (task.Purpose.IsExplorerMarch())
-            return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, task.Purpose, task.Target);
-        if (task.Purpose == PURPOSE_TYPE_BUILD_FORT)
-            return GetBuilderRefusal(army, task.Target);
-        if (task.Purpose == PURPOSE_TYPE_TRANSFER)
-            return GetMoveRefusal(player, army, task.Target);
-        return task.Purpose.IsAttack() ? GetAttackRefusal(player, army, task.Target) : null;
-    }
-
-    string? GetBuilderRefusal(Army army, (int X, int Y) target) =>
-        Forts.At(server.World, target.X, target.Y) is { } site
-        && army.TotalCount < Forts.KindOf(site.Kind)?.ArmySoliders
-            ? "March_FewBuilders"
-            : null;
-
-    /// <summary>
-    /// Returns the reason why an army can't move to a city or fort that <see cref="Targets.Refusal"/> allows, as a text
-    /// key, or null if it can.
-    /// </summary>
-    string? GetMoveRefusal(Player player, Army army, (int X, int Y) target)
-    {
-        if (HomeTileOf(army) == target)
-            return "March_AtHome";
-        if (Cities.At(server, target.X, target.Y)?.State is not { } city)
-            return null;
-        return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : NoFreeSlot;
-    }
-
-    string? GetAttackRefusal(Player player, Army army, (int X, int Y) target)
-    {
-        if (IsGuestInFort(player, army))
-            return "UI_CantAttack_Fort";
-        return Targets.IsHeld(server, target) ? GetOwnTruceRefusal(player, army) : null;
-    }
-
-    /// <summary>
-    /// Returns whether the army lives in a fort on land whose town is held by another alliance or one of its members.
-    /// Such armies can't attack from there, except in the provinces for newcomers.
-    /// </summary>
-    bool IsGuestInFort(Player player, Army army)
-    {
-        if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm)
-            return false;
-        var (area, province) = server.Places.AreaAt(army.ReturnX, army.ReturnZ);
-        var (x, y) = realm.CentreOf(area);
-        return Cities.At(server, x, y) is { } town
-            && Cities.HolderOf(server.World, town) is { } host
-            && host != player
-            && Alliances.Of(host) is { } others
-            && others != Alliances.Of(player)
-            && !OldNations.AreForNewcomers(server, province);
-    }
-
-    /// <summary>
-    /// Returns the reason why an army can't attack other players because its city has asked for a truce, as a text key,
-    /// or null if there is no such truce.
-    /// </summary>
-    string? GetOwnTruceRefusal(Player player, Army army)
-    {
-        // An army that lives in a fort still belongs to its home city.
-        var uid = Forts.LivesInFort(army) ? army.HomeCity : army.CityUID;
-        var home = Cities.Of(player, uid);
-        return home is not null && Cities.HasTruce(home, AvoidWarState.AVOID_WAR_MANUAL, server.Clock.Now)
-            ? "March_OwnTruce"
-            : null;
-    }
+    /// <summary>Returns the middle of the city or fort on a tile, where marches end, or else the tile itself.</summary>
+    (int X, int Y) MiddleOf((int X, int Y) tile) =>
+        Forts.At(server.World, tile.X, tile.Y) is { } fort
+            ? Forts.PlaceOf(fort)
+            : Cities.At(server, tile.X, tile.Y)?.Place ?? tile;
 
     /// <summary>
     /// Sends a fleet from one harbour to another. It arrives even if its route has been closed in the meantime.
@@ -310,6 +183,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         );
     }
 
+    /// <summary>Lets an army march along a route, whatever the purpose.</summary>
     void BeginMarch(Player player, Army army, MarchTask task, List<(int X, int Y)> points)
     {
         var purpose = task.Purpose;
@@ -319,12 +193,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         for (var i = 1; i < times.Count; i++)
             times[i] = Math.Max(times[i], times[i - 1] + 1);
         var isReturning = purpose == PURPOSE_TYPE_RETURN;
-        // Clients show how the army's last fight ended. Without a fight, the value is the same as after a draw.
-        var fightResult = FightResultType.Draw;
-        if (task.HasWon)
-            fightResult = FightResultType.Win;
-        else if (isReturning && IsBeaten(army))
-            fightResult = FightResultType.Failure;
         army.MoveStatus = VoyageLeg.Of(purpose)?.Status
             ?? (isReturning ? ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS_MARCH);
         army.PredictTime = times[^1];
@@ -343,7 +211,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             CityUid = army.CityUID,
             Soldiers = army.TotalCount,
             SoldierTypesText = Armies.TypesOf(player, army),
-            FightResult = fightResult,
+            FightResult = GetFightResult(army, task),
             SubState = isReturning ? SubMarchState.PURPOSE_SUB_TYPE_RETURN : SubMarchState.PURPOSE_SUB_TYPE_MARCH,
             Speed = speed,
             Way = MarchRoute.Write(points, times),
@@ -351,54 +219,21 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Rounds = task.Rounds,
             Load = task.Load,
             Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : TargetWorth.PlainLand,
-            Against = GetThreatenedPlayer(server, purpose, points[^1]),
+            Against = MarchSightFeature.GetThreatenedPlayer(server, purpose, points[^1]),
         };
         Looks.Show(player, march);
         player.Role.Marches.Add(march);
     }
 
     /// <summary>
-    /// Returns whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.
+    /// Returns how the army's last fight ended, which clients show on its way home. Without a fight, the result is the
+    /// same as after a draw. An army with soldiers left has not lost, even if heroes are wounded.
     /// </summary>
-    bool IsBeaten(Army army) => army.TotalCount == 0 && Armies.IsWounded(army, server.Clock.Now);
-
-    /// <summary>
-    /// Returns the uid of the player whose land a march threatens, or an empty text. For a city or field of an
-    /// alliance, it is the alliance's leader.
-    /// </summary>
-    public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
-        purpose.IsAttack() ? Cities.HolderOf(server, target)?.Uid ?? "" : "";
-
-    public static (int X, int Y) TargetOf(March march)
+    FightResultType GetFightResult(Army army, MarchTask task)
     {
-        var target = MarchRoute.Of(march).Stops[^1];
-        return (target.X, target.Y);
-    }
-
-    /// <summary>Sends the route of a march, if it is the player's own or visible to them.</summary>
-    void SendRoute(Session session, AskRoute question)
-    {
-        var (army, owner) = (question.Army, question.Player);
-        var isVisible = owner == session.Me.Uid || session.Role.OtherMarches.Exists(march => march.ArmyUid == army);
-        var marches = server.World.PlayerBy(owner)?.Role.Marches;
-        if (!isVisible || marches?.Find(march => march.ArmyUid == army) is not { } march)
-            return;
-        var stops = MarchRoute.Of(march).Stops;
-        session.Reply(
-            MarchAnswers.Route,
-            new ArmyRoute
-            {
-                Army = army,
-                Stops =
-                [
-                    .. stops.Select(static stop => new RouteStop
-                    {
-                        X = stop.X,
-                        Y = stop.Y,
-                        Arrival = stop.Time,
-                    }),
-                ],
-            }
-        );
+        if (task.HasWon)
+            return FightResultType.Win;
+        var isBeaten = army.TotalCount == 0 && Armies.IsWounded(army, server.Clock.Now);
+        return task.Purpose == PURPOSE_TYPE_RETURN && isBeaten ? FightResultType.Failure : FightResultType.Draw;
     }
 }

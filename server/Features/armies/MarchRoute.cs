@@ -48,6 +48,9 @@ sealed class MarchRoute
     /// <summary>The largest y of the route.</summary>
     public int Bottom { get; }
 
+    public (int X, int Y) Start => (Stops[0].X, Stops[0].Y);
+    public (int X, int Y) Target => (Stops[^1].X, Stops[^1].Y);
+
     public static MarchRoute Of(March march) =>
         parsedRoutes.GetValue(march, static march => new(Array.ConvertAll(march.Way.Split(';'), Stop.Read)));
 

@@ -6,13 +6,15 @@ namespace Server.Features;
 /// <summary>
 /// The marches of others that a player sees: those near the part of the map on their screen, and attacks on their
 /// land. For the leader of an alliance, these include attacks on cities and fields that the alliance itself holds.
-/// Marches home are never shown. This feature also raises the alarm about such attacks.
+/// Marches home are never shown. This feature also raises the alarm about such attacks, and sends the routes.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {
     readonly record struct VisibleMarch(Player Owner, March March, MarchRoute Route);
 
-    public void Register(Router router) =>
+    public void Register(Router router)
+    {
+        router.On<AskRoute>(MarchOrders.AskRoute, SendRoute);
         router.EverySecond(_ =>
         {
             if (server.Sessions.Count == 0)
@@ -24,14 +26,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 where march.Purpose != MarchType.PURPOSE_TYPE_RETURN
                 select new VisibleMarch(player, march, MarchRoute.Of(march)),
             ];
-            var threatenedPlayers = marches.Select(static march => march.March.Against).ToHashSet();
-            // Armies that wait for another fight after a draw are still a threat.
-            threatenedPlayers.UnionWith(
-                from player in server.World.Players
-                from stay in player.Role.StandingArmies
-                where stay.Purpose.IsAttack()
-                select MarchFeature.GetThreatenedPlayer(server, stay.Purpose, StandingArmies.PlaceOf(stay))
-            );
+            var threatenedPlayers = FindThreatenedPlayers(marches);
             foreach (var viewer in server.Sessions.Keys)
             {
                 // The client shows an alarm around the whole screen as long as this is true.
@@ -39,6 +34,32 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 Show(viewer, marches);
             }
         });
+    }
+
+    // ---------- alarm
+
+    /// <summary>Returns the uids of the players whose land is attacked.</summary>
+    HashSet<string> FindThreatenedPlayers(List<VisibleMarch> marches)
+    {
+        var threatenedPlayers = marches.Select(static march => march.March.Against).ToHashSet();
+        // Armies that wait for another fight after a draw are still a threat.
+        threatenedPlayers.UnionWith(
+            from player in server.World.Players
+            from stay in player.Role.StandingArmies
+            where stay.Purpose.IsAttack()
+            select GetThreatenedPlayer(server, stay.Purpose, StandingArmies.PlaceOf(stay))
+        );
+        return threatenedPlayers;
+    }
+
+    /// <summary>
+    /// Returns the uid of the player whose land a march threatens, or an empty text. For a city or field of an
+    /// alliance, it is the alliance's leader.
+    /// </summary>
+    public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
+        purpose.IsAttack() ? Cities.HolderOf(server, target)?.Uid ?? "" : "";
+
+    // ---------- marches of others
 
     /// <summary>Updates the player's list of other players' marches.</summary>
     void Show(Player viewer, List<VisibleMarch> marches)
@@ -109,5 +130,32 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         return Alliances.RelationBetween(own, other) == eGuideRelation.GUILD_RELATION_ENEMY
             ? MarchSides.Enemy
             : MarchSides.Stranger;
+    }
+
+    /// <summary>Sends the route of a march, if it is the player's own or visible to them.</summary>
+    void SendRoute(Session session, AskRoute question)
+    {
+        var (army, owner) = (question.Army, question.Player);
+        var isVisible = owner == session.Me.Uid || session.Role.OtherMarches.Exists(march => march.ArmyUid == army);
+        var marches = server.World.PlayerBy(owner)?.Role.Marches;
+        if (!isVisible || marches?.Find(march => march.ArmyUid == army) is not { } march)
+            return;
+        var stops = MarchRoute.Of(march).Stops;
+        session.Reply(
+            MarchAnswers.Route,
+            new ArmyRoute
+            {
+                Army = army,
+                Stops =
+                [
+                    .. stops.Select(static stop => new RouteStop
+                    {
+                        X = stop.X,
+                        Y = stop.Y,
+                        Arrival = stop.Time,
+                    }),
+                ],
+            }
+        );
     }
 }

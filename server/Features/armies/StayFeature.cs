@@ -33,7 +33,11 @@ sealed class StayFeature(LocalServer server) : IFeature
             haveAllLeft &= EndStays(player);
             LeaveForts(player);
             foreach (var march in player.Role.Marches)
-                march.Against = MarchFeature.GetThreatenedPlayer(server, march.Purpose, MarchFeature.TargetOf(march));
+                march.Against = MarchSightFeature.GetThreatenedPlayer(
+                    server,
+                    march.Purpose,
+                    MarchRoute.Of(march).Target
+                );
         }
         if (haveAllLeft)
             lastSignature = signature;
@@ -141,7 +145,7 @@ sealed class StayFeature(LocalServer server) : IFeature
             .. from player in server.World.Players
             from march in player.Role.Marches
             where march.SubState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING && march.Purpose.IsAttack()
-            select MarchFeature.TargetOf(march),
+            select MarchRoute.Of(march).Target,
         ];
 
     /// <summary>Returns a hash that changes with land, owners, alliances, truces, forts and singularities.</summary>

@@ -49,7 +49,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         if (order.Goods.Count > Goods.Kinds.Count)
             throw new BadMessage("too many kinds of goods");
         var goods = order.Goods.ConvertAll(static part => (part.Kind, part.Amount));
-        var target = MarchFeature.TargetOf(order.Route);
+        var target = MarchFeature.ReadTarget(order.Route);
         // SendOut checks the army and the target, too. Check them here first, because Freight needs a valid target.
         if (Armies.Of(session.Me, order.Army) is not { } army)
             session.Refuse("UIChooseArmy1"); // "Choose an army first."

@@ -51,7 +51,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         );
         router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
-            var target = MarchFeature.TargetOf(order.Route);
+            var target = MarchFeature.ReadTarget(order.Route);
             WithFort(session, order.Fort, fort => SendOut(session, fort, order.Purpose, target));
         });
     }

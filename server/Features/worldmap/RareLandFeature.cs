@@ -16,6 +16,13 @@ sealed class RareLandFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        // Clients ask before an attack on a gold mine whether the alliance can hold another one.
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
+            session.Reply(
+                AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO,
+                Alliances.Of(session.Me) is { } alliance && AllianceLand.IsAtGoldLimit(alliance) ? 1 : 0
+            )
+        );
         router.EveryDay(GiveCards);
         router.EverySecond(_ =>
         {

@@ -64,6 +64,10 @@ sealed class TileFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_GRID, (session, place) => SendTile(session, place.X, place.Y));
+        // Clients ask before an attack on a field whether the player can hold another one.
+        router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
+            session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, (int)Fields.LimitOf(session.Me))
+        );
         router.On<PlacesToLookUp>(MapOrders.CS_SUB_MSG_GRIDS_LIST, SendHolders);
         router.On<MapScreen>(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, OnLook);
         server.Events.Listen(GameEvent.Left, (player, _, _) => views.Remove(player));
