@@ -130,7 +130,7 @@ public sealed class ShopItemCell : ScrollCellBase
         imgTips.Owner.SetActive(picture.Length > 0);
         if (picture.Length > 0)
             API.UITools.SetRawImage(imgTips, ResourceDefine.LanguageTexPath, picture, "default");
-        var portions = LuckGifts.Portions(product.ShowPrice);
+        var portions = RedPackets.Portions(product.ShowPrice);
         mRedPacket.Owner.SetActive(portions > 0);
         mBrings.text = string.Join('\n', GetContentLines(product, portions));
     }

@@ -38,7 +38,7 @@ public sealed class GuildRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_GUILD)
     protected override bool IsOn() => openMatters.Count > 0;
 }
 
-/// <summary>Whether the player can collect gifts from members of their alliance, and how many.</summary>
+/// <summary>Whether the player can take portions of red packets, the gifts for their alliance, and of how many.</summary>
 public sealed class HongBaoRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
 {

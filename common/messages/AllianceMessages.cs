@@ -248,14 +248,12 @@ public enum AllianceOrders
     /// <summary>Asks for the numbers by which the player's alliance is compared with others in the contests.</summary>
     CS_GUILD_QUERY_GUILD_ACTIVITY_INFO = 57,
 
-    // ---------- gifts
+    // ---------- red packets
 
-    /// <summary>
-    /// Asks for the gifts that members' purchases brought to the alliance: <see cref="AskAllianceGifts"/>.
-    /// </summary>
+    /// <summary>Asks for the red packets of the alliance: <see cref="AskRedPackets"/>.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT_LIST = 64,
 
-    /// <summary>Takes a portion of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
+    /// <summary>Takes a portion of a red packet. Values: its id.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT = 65,
 
     // ---------- not in use
@@ -520,12 +518,12 @@ public enum AllianceAnswers
     /// </summary>
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
 
-    // ---------- gifts
+    // ---------- red packets
 
-    /// <summary>Lists the gifts that members' purchases brought: <see cref="AllianceGiftList"/>.</summary>
+    /// <summary>Lists the red packets of the alliance: <see cref="RedPacketList"/>.</summary>
     SC_GUILD_LIST_LUCK_GIFT = 75,
 
-    /// <summary>Answers the order to take a portion of a gift: <see cref="AllianceGiftTaken"/>.</summary>
+    /// <summary>Answers the order to take a portion of a red packet: <see cref="RedPacketTaken"/>.</summary>
     SC_GUILD_REQUEST_LUCK_GIFT = 76,
 
     // ---------- not in use

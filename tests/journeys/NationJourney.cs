@@ -272,9 +272,9 @@ public sealed class NationJourney : ServerJourney
         Player.Until("RedPacketPanel/UI/None");
         Send(
             AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT,
-            new AllianceGiftList
+            new RedPacketList
             {
-                Gifts = [GiftOf("Bert", "G1", taken: 3, of: 10), GiftOf("Carl", "G2", taken: 5, of: 5)],
+                Packets = [GiftOf("Bert", "G1", taken: 3, of: 10), GiftOf("Carl", "G2", taken: 5, of: 5)],
             }
         );
         Player.Until("RedPacketItem");
@@ -284,7 +284,7 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.5);
         Send(
             AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT,
-            new AllianceGiftTaken
+            new RedPacketTaken
             {
                 IsDone = true,
                 Id = "G1",
@@ -299,7 +299,7 @@ public sealed class NationJourney : ServerJourney
 
         void Send(Answer answer, IMessageValues values) =>
             Server.Loop.Ask(() => Server.Sessions[Anna].Reply(answer, values));
-        static AllianceGift GiftOf(string sender, string id, int taken, int of) =>
+        static RedPacket GiftOf(string sender, string id, int taken, int of) =>
             new()
             {
                 Time = 1_700_000_000,

@@ -51,7 +51,7 @@ public sealed class RedPointJourney : ServerJourney
     {
         BeginNewRole();
         GrowCity();
-        var gifts = AskServer(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Gifts);
+        var gifts = AskServer(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).RedPackets);
         Newcomer.EnterCity(Player);
         Player.Wait(2);
         var cases = CasesWith(gifts);
@@ -97,7 +97,7 @@ public sealed class RedPointJourney : ServerJourney
     }
 
     /// <param name="gifts">The gifts for the player's alliance.</param>
-    Case[] CasesWith(Table<SharedGift> gifts) =>
+    Case[] CasesWith(Table<StoredRedPacket> gifts) =>
         [
             Row(RED_TYPE_FRIEND, "friend_apply_rec", ("player uid", "x"), ("player name", "Bert")),
             Row(RED_TYPE_WELFARE_ACTIVITY, "herow_type_count_rec", ("task id", 1), ("state", Done)),

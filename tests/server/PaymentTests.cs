@@ -205,13 +205,13 @@ public sealed class PaymentTests
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Hoard", "A1"));
         Assert.True(server.Paid("A1", "hoard"));
-        bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskAllianceGifts { First = 0, Last = 50 });
-        var gift = bert.Answer<AllianceGiftList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT).Gifts.Single();
+        bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskRedPackets { First = 0, Last = 50 });
+        var gift = bert.Answer<RedPacketList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT).Packets.Single();
         Assert.Equal((0, 10, false), (gift.PortionsTaken, gift.Portions, gift.HasTaken));
         foreach (var isFirstTime in new bool[] { true, false })
         {
             bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, gift.Id);
-            var taken = new AllianceGiftTaken
+            var taken = new RedPacketTaken
             {
                 IsDone = isFirstTime,
                 Id = gift.Id,
@@ -219,7 +219,7 @@ public sealed class PaymentTests
                 Portions = 10,
                 HasTaken = true,
             };
-            Assert.Equal(taken, bert.Answer<AllianceGiftTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT));
+            Assert.Equal(taken, bert.Answer<RedPacketTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT));
         }
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.Player("Bert"), "Packet001")));
     }

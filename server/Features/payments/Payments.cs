@@ -145,7 +145,7 @@ public static class Payments
             server.Events.Tell(player, GameEvent.Charged, Currencies.Silver, product.Silver);
         PaidCards.Prolong(player, product.Id, server.Clock);
         server.Rules.Feature<ShipyardFeature>().Update(player);
-        server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
+        server.Rules.Feature<RedPacketFeature>().Give(player, RedPackets.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session)

@@ -28,7 +28,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
                 ? Alliances.OffersTo(player.World, alliance)
                 : 0
         ),
-        (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, null, LuckGiftFeature.CountFor),
+        (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, null, RedPacketFeature.CountFor),
         (NEW_NOTIFY_ARMY, null, static player =>
             Armies.Led(player).Count() < player.Role.CreateArmyMaxCounts
             && player.Own<Army>().Any(static army => !Armies.IsLed(army))

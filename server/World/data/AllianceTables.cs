@@ -8,13 +8,13 @@ namespace Server.World;
 [Rows("alliance", "beaten", "BeatenNations")]
 public sealed partial class BeatenNation;
 
-/// <summary>A gift that the members of the alliance can take.</summary>
-[Rows("alliance", "gifts", "Gifts")]
-public sealed partial class SharedGift;
+/// <summary>A red packet: a gift from which each member of the alliance can take a portion.</summary>
+[Rows("alliance", "gifts", "RedPackets")]
+public sealed partial class StoredRedPacket;
 
-/// <summary>A portion of a gift to the alliance, and the member who has taken it.</summary>
-[Rows("alliance", "gifts taken", "GiftsTaken")]
-public sealed partial class GiftPortion;
+/// <summary>A portion of a red packet, and the member who has taken it.</summary>
+[Rows("alliance", "gifts taken", "RedPacketPortions")]
+public sealed partial class RedPacketPortion;
 
 /// <summary>An item that the alliance's shop sells today.</summary>
 [Rows("alliance", "goods", "Goods")]

@@ -155,7 +155,7 @@ public sealed partial class Lord
         Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, Wide(""));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, Wide(Role.Text("GuildName")));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, Wide(Role.Text("GuildName")));
-        Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskAllianceGifts { First = 0, Last = 50 });
+        Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskRedPackets { First = 0, Last = 50 });
         Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, server.Places.AreaAt(x, y).Province);
         Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = x, Y = y });
         Ask(ContestOrders.AskTimes);

@@ -1,19 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the gifts that members' purchases have brought to their alliance.</summary>
+/// <summary>The window with the alliance's red packets, which are gifts that members' purchases have brought.</summary>
 public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel>
 {
-    const int MaxGifts = 50;
-
     readonly DictionaryEx<string, RedPacketItemData> Packets = new();
 
     protected override void OnStart(VarStore? varStore)
     {
         Packets.Clear();
-        Receive<AllianceGiftList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, OnGetGiftList);
-        Receive<AllianceGiftTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, OnGetGift);
-        // Other members can take portions and add gifts at any time.
-        RequestOften(static () => QueryGiftList(0, MaxGifts));
+        Receive<RedPacketList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, OnGetGiftList);
+        Receive<RedPacketTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, OnGetGift);
+        // Other members can take portions and add red packets at any time.
+        RequestOften(static () => QueryGiftList(0, RedPackets.MaxListed));
     }
 
     protected override void OnPanel(RedPacketPanel panel) => panel.On<string>(RedPacketItem.ONGETGIFT, QueryGift);
@@ -21,21 +19,21 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
     static void QueryGiftList(int firstIndex, int lastIndex) =>
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST,
-            new AskAllianceGifts { First = firstIndex, Last = lastIndex }
+            new AskRedPackets { First = firstIndex, Last = lastIndex }
         );
 
-    /// <summary>Takes the player's portion of a gift.</summary>
+    /// <summary>Takes the player's portion of a red packet.</summary>
     static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
 
-    void OnGetGiftList(AllianceGiftList list)
+    void OnGetGiftList(RedPacketList list)
     {
         Packets.Clear();
-        foreach (var gift in list.Gifts)
-            Packets[gift.Id] = new(gift);
+        foreach (var packet in list.Packets)
+            Packets[packet.Id] = new(packet);
         Shown?.FreshPanel([.. Packets.Values]);
     }
 
-    void OnGetGift(AllianceGiftTaken answer)
+    void OnGetGift(RedPacketTaken answer)
     {
         if (!answer.IsDone)
         {
@@ -43,22 +41,22 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
                 API.CommonUI.ShowSystemText(API.Text.GetUIString(obstacleKey));
             return;
         }
-        if (!Packets.TryGetValue(answer.Id, out var gift))
+        if (!Packets.TryGetValue(answer.Id, out var packet))
             return;
-        gift.UpdateValue(answer);
+        packet.UpdateValue(answer);
         Shown?.FreshPanel([.. Packets.Values]);
         var question =
             // "You opened a gift from {0}." / "There is a token inside. Try your luck?"
-            $"{API.Text.GetUIString("UI_RedPacket_05", gift.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
+            $"{API.Text.GetUIString("UI_RedPacket_05", packet.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, static _ =>
             CommonDrawRollsPanelService.OpenFor(ItemIds.TavernToken)
         );
     }
 
     /// <summary>Returns the text key of the reason why the player got no portion, or null if it isn't known.</summary>
-    static string? GetObstacleKey(AllianceGiftTaken gift) =>
-        gift.Portions < 1 ? "UI_RedPacket_06" // "This gift is gone."
-        : gift.PortionsTaken >= gift.Portions ? "UI_RedPacket_04" // "All shares have been taken."
-        : gift.HasTaken ? "UI_RedPacket_07" // "You have already had your share of this."
+    static string? GetObstacleKey(RedPacketTaken answer) =>
+        answer.Portions < 1 ? "UI_RedPacket_06" // "This gift is gone."
+        : answer.PortionsTaken >= answer.Portions ? "UI_RedPacket_04" // "All shares have been taken."
+        : answer.HasTaken ? "UI_RedPacket_07" // "You have already had your share of this."
         : null;
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the gifts that members' purchases have brought to their alliance.</summary>
+/// <summary>The window with the alliance's red packets, which are gifts that members' purchases have brought.</summary>
 [Layout("RedPacketPanel")]
 public sealed class RedPacketPanel : IPanel
 {
@@ -31,13 +31,13 @@ public sealed class RedPacketPanel : IPanel
         mNone.SetActive(false);
     }
 
-    public void FreshPanel(List<RedPacketItemData> gifts)
+    public void FreshPanel(List<RedPacketItemData> packets)
     {
-        mScroll.Renew(gifts);
-        mNone.SetActive(gifts.Count == 0);
+        mScroll.Renew(packets);
+        mNone.SetActive(packets.Count == 0);
     }
 
-    /// <summary>Explains that gifts come with purchased packs, or that this server sells none.</summary>
+    /// <summary>Explains that red packets come with packs from the shop, or that this server sells none.</summary>
     static void OnClickSend()
     {
         if (!Helper.shopHelper.HasStore)

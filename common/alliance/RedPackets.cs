@@ -1,0 +1,25 @@
+namespace Common;
+
+/// <summary>
+/// Red packets are gifts for a whole alliance, from which each member can take a portion. They come with great packs
+/// that members buy for real money.
+/// </summary>
+public static class RedPackets
+{
+    /// <summary>How many red packets the window lists.</summary>
+    public const int MaxListed = 50;
+
+    /// <summary>
+    /// Returns the number of portions in the red packet that comes with a purchased pack, or 0 if there is none. This
+    /// depends on the price in shop_item_full.xml. Clients to which the platform's store has sent another text, such as
+    /// "$198", don't mention the red packet.
+    /// </summary>
+    public static int Portions(string? shownPrice) =>
+        shownPrice switch
+        {
+            "198" => 10,
+            "328" => 20,
+            "648" => 40,
+            _ => 0,
+        };
+}
