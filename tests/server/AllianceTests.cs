@@ -92,6 +92,9 @@ public sealed class AllianceTests
         server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Notice = "Bread first, walls second.");
         server.Clock.Advance(1);
         Assert.Empty(anna.Answer(AllianceAnswers.SC_GUILD_LEAVE_GUILD));
+        server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Experience += 10);
+        server.Clock.Advance(1);
+        Assert.Empty(anna.Answer(AllianceAnswers.SC_GUILD_LEAVE_GUILD));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
         Assert.Equal("", GroupOfCarl());

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// The updates of the alliance windows. When something changes that they show, such as members, offices and their
 /// rights, the notice, or what the alliance holds, the members' clients are told to ask for it again.
-/// <see cref="AllianceHuntFeature"/> sends them the number of alliance orders.
+/// They get the new number of alliance orders at once.
 /// </summary>
 sealed class AllianceUpdateFeature(LocalServer server) : IFeature
 {
@@ -15,7 +15,24 @@ sealed class AllianceUpdateFeature(LocalServer server) : IFeature
     /// </summary>
     Dictionary<string, int> lastHashes = [];
 
-    public void Register(Router router) => router.EverySecond(_ => NotifyOfChanges());
+    /// <summary>For each alliance, the number of alliance orders that was last sent to its members.</summary>
+    readonly Dictionary<Alliance, int> sentOrders = [];
+
+    public void Register(Router router)
+    {
+        // Compare what the windows show every second, so that code that changes it doesn't have to inform the members.
+        router.EverySecond(_ =>
+        {
+            NotifyOfChanges();
+            SendChangedOrders();
+        });
+        // Other members may have spent alliance orders while the player's connection was lost.
+        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
+        {
+            if (Alliances.Of(player) is { } alliance && server.Sessions.GetValueOrDefault(player) is { } session)
+                SendOrders(alliance, session);
+        });
+    }
 
     void NotifyOfChanges()
     {
@@ -39,7 +56,7 @@ sealed class AllianceUpdateFeature(LocalServer server) : IFeature
         var hash = new HashCode();
         hash.Add((alliance.Heir, alliance.Notice));
         // The leader's title depends on the nation's rank, and the offices depend on the alliance's level.
-        hash.Add((alliance.State, alliance.Level));
+        hash.Add((alliance.State, alliance.Level, alliance.Experience));
         foreach (var (player, member) in Alliances.MembersOf(server.World, alliance))
             hash.Add((player.Name, member.Office, member.Group));
         // Two officers may edit the settings or the same office's rights at the same time. Without this update one
@@ -52,5 +69,42 @@ sealed class AllianceUpdateFeature(LocalServer server) : IFeature
         foreach (var fort in Forts.Of(server.World, alliance))
             hash.Add((fort.X, fort.Y, (int)fort.Kind, fort.Level));
         return hash.ToHashCode();
+    }
+
+    // ---------- alliance orders
+
+    void SendChangedOrders()
+    {
+        var alliances = server.World.All<Alliance>();
+        foreach (var alliance in alliances)
+            if (sentOrders.GetValueOrDefault(alliance, -1) != alliance.Orders)
+                SendOrders(alliance);
+        foreach (var dissolved in sentOrders.Keys.Except(alliances).ToList())
+            sentOrders.Remove(dissolved);
+    }
+
+    /// <summary>
+    /// Sends the number of alliance orders to all members who are online. The message also has the treasure hunts that
+    /// the alliance has paid for with them.
+    /// </summary>
+    public void SendOrders(Alliance alliance)
+    {
+        sentOrders[alliance] = alliance.Orders;
+        foreach (var session in Alliances.OnlineMembersOf(server, alliance))
+            SendOrders(alliance, session);
+    }
+
+    void SendOrders(Alliance alliance, Session session)
+    {
+        var (today, week) = AllianceHuntFeature.CountsOf(alliance, server.Clock);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE,
+            new TreasureHuntCounts
+            {
+                Today = today,
+                Week = week,
+                Orders = alliance.Orders,
+            }
+        );
     }
 }

@@ -12,9 +12,6 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
     const int MaxPerDay = 2;
     const int MaxPerWeek = 6;
 
-    /// <summary>For each alliance, the number of alliance orders that was last sent to its members.</summary>
-    readonly Dictionary<Alliance, int> sentOrders = [];
-
     public void Register(Router router)
     {
         router.NeedsRight(
@@ -23,29 +20,13 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) => SendState(session));
         router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnHunt);
-        // Compare the numbers of alliance orders every second, so that code that changes them doesn't have to inform
-        // the members.
-        router.EverySecond(_ =>
-        {
-            foreach (var alliance in server.World.All<Alliance>())
-                if (sentOrders.GetValueOrDefault(alliance, -1) != alliance.Orders)
-                    SendCountsToMembers(alliance);
-            foreach (var dissolved in sentOrders.Keys.Except(server.World.All<Alliance>()).ToList())
-                sentOrders.Remove(dissolved);
-        });
-        // Other members may have spent alliance orders while the player's connection was lost.
-        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
-        {
-            if (Alliances.Of(player) is { } alliance)
-                SendCounts(alliance, player);
-        });
     }
 
     /// <summary>Returns how many hunts the alliance has had today and this week.</summary>
-    (int Today, int Week) GetCounts(Alliance alliance)
+    public static (int Today, int Week) CountsOf(Alliance alliance, Clock clock)
     {
-        var isToday = alliance.HuntDay == server.Clock.Day;
-        var isThisWeek = alliance.HuntWeek == server.Clock.Week;
+        var isToday = alliance.HuntDay == clock.Day;
+        var isThisWeek = alliance.HuntWeek == clock.Week;
         return (isToday ? alliance.HuntsToday : 0, isThisWeek ? alliance.HuntsOfTheWeek : 0);
     }
 
@@ -53,7 +34,7 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
     {
         if (Alliances.Of(session.Me) is not { } alliance)
             return;
-        var (today, week) = GetCounts(alliance);
+        var (today, week) = CountsOf(alliance, server.Clock);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA,
             new TreasureHuntState
@@ -75,7 +56,7 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             || Alliances.Of(session.Me) is not { } alliance
         )
             return;
-        var (today, week) = GetCounts(alliance);
+        var (today, week) = CountsOf(alliance, server.Clock);
         var price = hunt.NeedGuildOrder;
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
@@ -103,7 +84,8 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             );
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 PlaceTreasuresFor(member, session.Me, hunt);
-            SendCountsToMembers(alliance);
+            // The message about alliance orders also updates the number of hunts in the open windows.
+            server.Rules.Feature<AllianceUpdateFeature>().SendOrders(alliance);
         }
     }
 
@@ -131,29 +113,6 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             "UIAlliance_Treasure",
             News.Write("TreasurePanel_Found", values),
             server.Clock.Now
-        );
-    }
-
-    void SendCountsToMembers(Alliance alliance)
-    {
-        sentOrders[alliance] = alliance.Orders;
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            SendCounts(alliance, member);
-    }
-
-    void SendCounts(Alliance alliance, Player member)
-    {
-        if (server.Sessions.GetValueOrDefault(member) is not { } session)
-            return;
-        var (today, week) = GetCounts(alliance);
-        session.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE,
-            new TreasureHuntCounts
-            {
-                Today = today,
-                Week = week,
-                Orders = alliance.Orders,
-            }
         );
     }
 }
