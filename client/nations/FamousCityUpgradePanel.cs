@@ -51,18 +51,13 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     [Child("MaxLevel")]
     SceneObject mMaxLevel = null!;
 
-    /// <summary>The upgrade to the next level.</summary>
-    /// <param name="Walls">The strength of the walls at that level.</param>
-    /// <param name="Era">The era from which the upgrade is possible.</param>
-    /// <param name="Gain">The id of the buff that it adds for all members.</param>
-    readonly record struct Upgrade(int Level, int Walls, int Era, List<II_ItemInfo> Cost, long Seconds, string Gain);
-
     WorldBuildInfo? mbuilInfo;
+
+    /// <summary>The upgrade to the next level, or null at the highest one.</summary>
+    FamousCityUpgrade? upgrade;
 
     /// <summary>The amounts in the building's stores, or null until the server has sent them.</summary>
     Dictionary<int, long>? ResDic;
-
-    List<ResLoopScrollItemData> mList = [];
 
     bool IsFamousCity => mbuilInfo?.CityType == CityType.CONF_CITY_TYPE_S;
     bool UpGrading => mbuilInfo?.UpgradeTime > GameTime.GetServerTimestamp;
@@ -106,7 +101,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             : API.Text.GetRegionString(
                 Tables.Get<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES"
             );
-        var upgrade = GetNextUpgrade(build.Level);
+        upgrade = GetNextUpgrade(build.Level);
         mCanLevel.SetActive(upgrade is not null);
         mMaxLevel.SetActive(upgrade is null);
         if (upgrade is not { } next)
@@ -117,7 +112,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     }
 
     /// <summary>Returns the upgrade of a famous city or wonder from this level, or null at the highest one.</summary>
-    Upgrade? GetNextUpgrade(int level)
+    FamousCityUpgrade? GetNextUpgrade(int level)
     {
         if (IsFamousCity)
             return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city
@@ -125,8 +120,8 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
                     city.UpgradeLvl,
                     city.CurrentDuration,
                     city.Era,
-                    city.UpgradeCost,
-                    FamousCityUpgrades.Seconds(AllianceCityTexts.GetFamousCityUpgrades(level).Count()),
+                    ReadCost(city.UpgradeCost),
+                    FamousCityUpgrade.SecondsOfCity(AllianceCityTexts.GetFamousCityUpgrades(level).Count()),
                     city.AddBuff
                 )
                 : null;
@@ -135,14 +130,17 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
                 wonder.UpgradeLvl,
                 wonder.CurrentDuration,
                 wonder.Era,
-                wonder.UpgradeCost,
+                ReadCost(wonder.UpgradeCost),
                 wonder.UpgradeTime,
                 wonder.AddBuff
             )
             : null;
+
+        static List<(int, long)> ReadCost(List<II_ItemInfo> cost) =>
+            cost.ConvertAll(static part => (part.ItemName, (long)part.ItemVaule));
     }
 
-    void ShowEffects(WorldBuildInfo build, Upgrade next)
+    void ShowEffects(WorldBuildInfo build, FamousCityUpgrade next)
     {
         var currentGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level);
         var nextGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.Level);
@@ -161,7 +159,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         effects.Add(
             new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.Seconds) }
         );
-        if (AllianceCityTexts.GetGain(next.Gain) is { Length: > 0 } gain)
+        if (AllianceCityTexts.GetGain(next.Buff) is { Length: > 0 } gain)
             effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
         mUpgradeEffect.Fill(effects);
 
@@ -175,19 +173,19 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             };
     }
 
-    void ShowConditions(Upgrade next)
+    void ShowConditions(FamousCityUpgrade next)
     {
-        mList = [];
+        var conditions = new List<ResLoopScrollItemData>();
         mNeeds.SetActive(!UpGrading);
         // Ongoing work has already been paid for.
         if (!UpGrading)
         {
-            foreach (var cost in next.Cost)
-                if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var storedAmount) == true)
-                    mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, storedAmount));
-            mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
+            foreach (var (kind, amount) in next.Cost)
+                if (ResDic?.TryGetValue(kind, out var storedAmount) == true)
+                    conditions.Add(new ResLoopScrollItemData().SetResCellData(kind, amount, storedAmount));
+            conditions.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
         }
-        mLoopScrollRect.Fill(mList);
+        mLoopScrollRect.Fill(conditions);
     }
 
     void ShowButton(WorldBuildInfo build)
@@ -211,11 +209,19 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     /// </summary>
     public void ShowRights() => ShowLevelInfo();
 
-    string? ObstacleKey =>
-        !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
-        : mList.Exists(static condition => condition.LacksGoods) ? "Fort_BringGoods"
-        : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "Fort_Era"
-        : null;
+    /// <summary>The text key of the reason why the player can't start the upgrade, or null.</summary>
+    string? ObstacleKey
+    {
+        get
+        {
+            if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
+                return "UIAlliance_NoRight";
+            if (UpGrading || ResDic is not { } stores)
+                return null;
+            var era = (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
+            return upgrade?.FindObstacle(era, kind => stores.GetValueOrDefault(kind));
+        }
+    }
 
     void OnClickCButtonHandler()
     {

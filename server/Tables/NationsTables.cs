@@ -16,6 +16,36 @@ public sealed class GuildFindTreConfig : PlainRow
     public int SCiytCount => Int("SCiytCount");
 }
 
+/// <summary>An upgrade of a famous city or a wonder from one level to the next.</summary>
+public abstract class FamousPlaceUpgradeConfig : PlainRow
+{
+    public string AddBuff => this["AddBuff"];
+
+    /// <summary>The strength of the walls after the upgrade.</summary>
+    public int CurrentDuration => Int("CurrentDuration");
+
+    /// <summary>The level before the upgrade.</summary>
+    public int CurrentLvl => Int("CurrentLvl");
+    public int Era => Int("Era");
+
+    /// <summary>The level after the upgrade.</summary>
+    public int UpgradeLvl => Int("UpgradeLvl");
+    public IEnumerable<(int Kind, long Amount)> UpgradeCost =>
+        Pairs("UpgradeCost").Select(static part => (int.Parse(part.Name), part.Value));
+}
+
+/// <summary>The upgrades of famous cities.</summary>
+[Table("FamousCityUpgrade")]
+public sealed class FamousCityUpgradeConfig : FamousPlaceUpgradeConfig;
+
+/// <summary>The upgrades of wonders. The first row describes the level with which they begin.</summary>
+[Table("MiracleUpgrade")]
+public sealed class WonderUpgradeConfig : FamousPlaceUpgradeConfig
+{
+    /// <summary>The duration of the work in seconds.</summary>
+    public long UpgradeTime => Long("UpgradeTime");
+}
+
 /// <summary>The requirements for each rank of a nation, and for keeping it.</summary>
 [Table("GuildStateConf")]
 public sealed class GuildStateConf : PlainRow

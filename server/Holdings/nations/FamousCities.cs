@@ -203,39 +203,38 @@ public static class FamousCities
 
     // ---------- levels
 
-    static PlainTable StepsOf(int kind) =>
-        GameTables.Get(AreaKind.IsWonder(kind) ? "MiracleUpgrade" : "FamousCityUpgrade");
-
-    /// <summary>Returns the row for the upgrade to the next level, or null at the highest one.</summary>
-    static PlainRow? StepFrom(CityRow city) => StepsOf(city.Kind).Find("CurrentLvl", city.Level);
-
-    static long SecondsOf(int kind, PlainRow step) =>
+    static IReadOnlyList<FamousPlaceUpgradeConfig> UpgradesOf(int kind) =>
         AreaKind.IsWonder(kind)
-            ? step.Long("UpgradeTime")
-            : FamousCityUpgrades.Seconds(
-                StepsOf(kind).Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl"))
-            );
+            ? GameTables.Get<WonderUpgradeConfig>().Rows
+            : GameTables.Get<FamousCityUpgradeConfig>().Rows;
+
+    /// <summary>Returns the upgrade to the next level, or null at the highest one.</summary>
+    static FamousCityUpgrade? NextUpgradeOf(CityRow city)
+    {
+        var upgrades = UpgradesOf(city.Kind);
+        if (upgrades.FirstOrDefault(upgrade => upgrade.CurrentLvl == city.Level) is not { } next)
+            return null;
+        var seconds = next is WonderUpgradeConfig wonder
+            ? wonder.UpgradeTime
+            : FamousCityUpgrade.SecondsOfCity(upgrades.Count(before => before.CurrentLvl < city.Level));
+        return new(next.UpgradeLvl, next.CurrentDuration, next.Era, [.. next.UpgradeCost], seconds, next.AddBuff);
+    }
 
     /// <summary>Returns the health of the walls at a level, or null if no upgrade leads to this level.</summary>
-    public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
+    public static int? WallsAt(int kind, int level) =>
+        UpgradesOf(kind).FirstOrDefault(upgrade => upgrade.UpgradeLvl == level)?.CurrentDuration;
 
     /// <returns>The reason why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
     public static string? BeginUpgrade(LocalServer server, CityRow city)
     {
-        if (StepFrom(city) is not { } step)
+        if (NextUpgradeOf(city) is not { } upgrade)
             return "UIFortUpgradeMaxLevel";
-        var cost = step.Pairs("UpgradeCost")
-            .Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value))
-            .ToList();
-        if (
-            city.FamousWorkEnd > 0
-            || Eras.Now(server.World) < step.Int("Era")
-            || cost.Exists(part => city.GetLong(Stock(part.Kind)) < part.Amount)
-        )
-            return "UI_FortUpgrade_Tip";
-        foreach (var (kind, amount) in cost)
+        var obstacle = upgrade.FindObstacle(Eras.Now(server.World), kind => city.GetLong(Stock(kind)));
+        if (city.FamousWorkEnd > 0 || obstacle is not null)
+            return "UI_FortUpgrade_Tip"; // "You are missing something for this upgrade."
+        foreach (var (kind, amount) in upgrade.Cost)
             city[Stock(kind)] = city.GetLong(Stock(kind)) - amount;
-        city.FamousWorkEnd = server.Clock.Now + SecondsOf(city.Kind, step);
+        city.FamousWorkEnd = server.Clock.Now + upgrade.Seconds;
         return null;
     }
 
@@ -274,8 +273,8 @@ public static class FamousCities
     static IEnumerable<string> BuffsOf(LocalServer server, CityRow city) =>
         IsCrossing(city.Kind)
             ? []
-            : StepsOf(city.Kind)
-                .Rows.Where(step => step.Int("UpgradeLvl") <= city.Level)
-                .Select(static step => step["AddBuff"])
+            : UpgradesOf(city.Kind)
+                .Where(upgrade => upgrade.UpgradeLvl <= city.Level)
+                .Select(static upgrade => upgrade.AddBuff)
                 .Prepend(IsFamousCity(city.Kind) ? AreaRowOf(server, city)?.OccupyBuffID ?? "" : "");
 }

@@ -20,9 +20,6 @@ public sealed record ResLoopScrollItemData : IRowAbout
     /// <summary>Whether the condition is an era, which has an icon of its own.</summary>
     public bool IsBuild { get; private set; }
 
-    /// <summary>Whether the building lacks resources.</summary>
-    public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild;
-
     /// <summary>Sets the resource that is needed, and how much of it the building has.</summary>
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
