@@ -14,6 +14,10 @@ public sealed record AllianceCityInfo
     /// cref="resBlockInfo"/> numbers it.
     /// </summary>
     public int Type;
+
+    /// <summary>The kind of city or building, or <see cref="CityType.CONF_CITY_TYPE_NULL"/> for land.</summary>
+    public CityType Kind => isBuilding ? (CityType)Type : CityType.CONF_CITY_TYPE_NULL;
+
     public int CoordX;
     public int CorrdY;
     public int Level;
@@ -33,8 +37,7 @@ public sealed record AllianceCityInfo
     public bool isBuilding = true;
 
     /// <summary>Whether the alliance itself has built this.</summary>
-    public bool IsFort =>
-        isBuilding && Type is >= (int)CityType.CONF_CITY_TYPE_MIN and <= (int)CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+    public bool IsFort => Kind.IsFort();
 
     /// <summary>The kind of land, or null for cities and buildings.</summary>
     public ResourcesblockInfo? resBlockInfo;

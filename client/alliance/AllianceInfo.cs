@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// An overview of the player's own alliance. For other alliances, there is <see cref="OtherAlliance"/>.
 /// </summary>
-public sealed class AllianceInfo
+public sealed partial class AllianceInfo
 {
     public string Name = "";
     public string LeaderName = "";
@@ -15,9 +15,6 @@ public sealed class AllianceInfo
 
     /// <summary>The number of players who have asked to join.</summary>
     public int ApplyNum;
-
-    /// <summary>Not in use: 1 while the leadership is being handed over, otherwise 0.</summary>
-    public int UnderLeaderTrans;
 
     /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public int State;
@@ -37,8 +34,8 @@ public sealed class AllianceInfo
     /// <summary>The lowest level at which players can ask to join.</summary>
     public int PlayerApplyLv;
 
-    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
-    public int CloseDiplomacy;
+    /// <summary>Whether the alliance accepts no offers of relations.</summary>
+    public bool IsClosed;
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public int AllianceOrderAmount;
@@ -62,14 +59,14 @@ public sealed class AllianceInfo
             CurrentNum = alliance.Members,
             MaxNum = alliance.MostMembers,
             ApplyNum = alliance.JoinRequests,
-            UnderLeaderTrans = alliance.IsHandingOver ? 1 : 0,
+            isHandingOver = alliance.IsHandingOver,
             State = alliance.State,
             DiplomacyApplyNum = alliance.RelationOffers,
             ColorId = alliance.Colour,
             CityCount = alliance.FamousCities,
             Region = alliance.Region,
             PlayerApplyLv = alliance.LevelToJoin,
-            CloseDiplomacy = alliance.IsClosed,
+            IsClosed = alliance.IsClosed,
             AllianceOrderAmount = alliance.Orders,
             AncientCountry = alliance.OldNation,
             CurrentExp = alliance.Experience,

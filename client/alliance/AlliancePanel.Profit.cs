@@ -62,7 +62,7 @@ public sealed partial class AlliancePanel
         {
             total.Add(gain);
             // Each gold mine has exactly one gain of taxes. The server counts the fields in AllianceLand.
-            if (gain.PropName == TaxGain && holding.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
+            if (gain.PropName == TaxGain && holding is { isBuilding: false, Type: GreatPlaces.Gold })
                 goldMines++;
         }
 
@@ -72,7 +72,7 @@ public sealed partial class AlliancePanel
         mProfitScroll.Fill(rows);
         mGoldCountTxt.text = $"{goldMines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
         var famousCities = cityList.Count(static holding =>
-            holding.Type is >= (int)CityType.CONF_CITY_TYPE_C_0 and <= (int)CityType.CONF_CITY_TYPE_S
+            holding.Kind is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S
         );
         mTextCity.text = famousCities.ToString();
     }

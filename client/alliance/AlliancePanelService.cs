@@ -100,19 +100,19 @@ public sealed partial class AlliancePanelService : AllianceWindowService<Allianc
                 new()
                 {
                     ID = place.Area,
-                    Type = place.Kind,
+                    Type = (int)place.Kind,
                     CoordX = place.X,
                     CorrdY = place.Y,
                     Level = place.Level,
                     strType = AllianceTexts.GetPlaceKind(place.Kind),
-                    NaturalName = (CityType)place.Kind switch
+                    NaturalName = place.Kind switch
                     {
                         CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S => Tables
                             .Get<WorldAreaSerializer>()
                             ?.GetAreaNameById(place.Area)
                             ?? "",
                         CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => API.UITools.GetBuildName(
-                            (CityType)place.Kind
+                            place.Kind
                         ),
                         _ => place.Name,
                     },

@@ -30,7 +30,7 @@ public sealed partial class AllianceService
 
     public string GetGuildRelation(eGuideRelation relation) => AllianceTexts.GetRelationName(relation);
 
-    public string GetStrTypeByCityType(int type) => AllianceTexts.GetPlaceKind(type);
+    public string GetStrTypeByCityType(int type) => AllianceTexts.GetPlaceKind((CityType)type);
 
     public string GetStrTypeByResBlockType(int type) => AllianceTexts.GetLandName(type);
 

@@ -54,17 +54,16 @@ public static class AllianceTexts
     /// <summary>
     /// Returns the general word for a kind of place, such as "City" or "Alliance building", in the player's language.
     /// </summary>
-    /// <param name="type">A number of the enum CityType.</param>
-    public static string GetPlaceKind(int type) =>
+    public static string GetPlaceKind(CityType type) =>
         API.Text.GetUIString(
-            (CityType)type switch
+            type switch
             {
                 CityType.CONF_CITY_TYPE_S => "GuildBuilding_8", // "Famous city"
                 // "City"
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B => "AllianceCity005",
-                >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "Redeploy_Wonder",
+                _ when type.IsWonder() => "Redeploy_Wonder",
                 // "Alliance building"
-                >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => "AllianceCity011",
+                _ when type.IsFort() => "AllianceCity011",
                 _ => "AllianceCity012", // "Place"
             }
         );

@@ -58,7 +58,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
         (stock, builtCount) = ([], null);
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
         {
-            builtCount = list.Places.Count(built => built.Kind == (int)kind);
+            builtCount = list.Places.Count(built => built.Kind == kind);
             Refresh();
         });
         FollowAlliance(RequestPlaces);

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceCityCell")]
 public sealed class AllianceCityCell : ScrollCellBase
 {
-    const int Barracks = (int)CityType.CONF_CITY_TYPE_BARRACKS;
-
     [Child("Name/Text")]
     CText mName = null!;
 
@@ -80,7 +78,7 @@ public sealed class AllianceCityCell : ScrollCellBase
             city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004"); // "Under construction"
         mDelete.Owner.SetActive(
             API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
-                && city is { IsFort: true, Type: < Barracks }
+                && city is { IsFort: true, Kind: < CityType.CONF_CITY_TYPE_BARRACKS }
         );
     }
 }

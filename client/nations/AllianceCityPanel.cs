@@ -126,7 +126,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     }
 
     static bool IsCity(AllianceCityInfo holding) =>
-        holding is { isBuilding: true, Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S };
+        holding.Kind is >= CityType.CONF_CITY_TYPE_C_0 and < CityType.CONF_CITY_TYPE_S;
 
     /// <summary>Returns the holdings that pass the filters.</summary>
     public List<AllianceCityInfo> CityListFilter() =>
@@ -137,7 +137,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
                     { isBuilding: false } => mWall.isOn,
                     { IsFort: true } => mFort.isOn,
                     _ when IsCity(city) => mCity.isOn,
-                    { Type: (int)CityType.CONF_CITY_TYPE_S } => mFamous.isOn,
+                    { Kind: CityType.CONF_CITY_TYPE_S } => mFamous.isOn,
                     _ => mWall.isOn,
                 }
             )
@@ -176,7 +176,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     {
         mName.text = AllianceCityCell.GetName(city);
         mIcon.OverrideSprite = city.isBuilding
-            ? MapSprites.GetBuilding((CityType)city.Type)
+            ? MapSprites.GetBuilding(city.Kind)
             : MapSprites.GetLand(city.Type, city.Level);
         var (description, bonus) = AllianceCityTexts.GetTexts(city);
         mDesc.text = description;

@@ -4,21 +4,21 @@ namespace Ordovan.GameLogic.UI;
 public static class AllianceCityTexts
 {
     public static (string Description, string Bonus) GetTexts(AllianceCityInfo city) =>
-        city.Type switch
+        city.Kind switch
         {
             _ when !city.isBuilding => ("", city.BuffDesc),
-            (int)CityType.CONF_CITY_TYPE_S => (
+            CityType.CONF_CITY_TYPE_S => (
                 GetFamousCityDescription(city.NaturalName),
                 GetFamousCityBonus(city.ID, city.Level)
             ),
-            (int)CityType.CONF_CITY_TYPE_BRIDGE => (GetText("BridgeDesc"), ""),
-            (int)CityType.CONF_CITY_TYPE_PORT => (GetText("PortDesc"), ""),
-            (int)CityType.CONF_CITY_TYPE_ALLIANCEGOLD => (GetBuildingDescription(city.Type), city.BuffDesc),
-            >= (int)CityType.CONF_CITY_TYPE_MIN and <= (int)CityType.CONF_CITY_TYPE_ALLIANCE_MAX => (
+            CityType.CONF_CITY_TYPE_BRIDGE => (GetText("BridgeDesc"), ""),
+            CityType.CONF_CITY_TYPE_PORT => (GetText("PortDesc"), ""),
+            CityType.CONF_CITY_TYPE_ALLIANCEGOLD => (GetBuildingDescription(city.Type), city.BuffDesc),
+            _ when city.IsFort => (
                 GetBuildingDescription(city.Type),
                 string.Join('\n', GetLevelTexts(city.Type, city.Level))
             ),
-            >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 => (
+            _ when city.Kind.IsWonder() => (
                 FindRegionText($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"),
                 GetWonderBonus(city.Level)
             ),
@@ -60,13 +60,9 @@ public static class AllianceCityTexts
         holding switch
         {
             { resBlockInfo: { } land } => [land.OccupyBuff],
-            { Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S } =>
-            [
-                GetAreaBuff(holding.ID),
-            ],
-            { Type: (int)CityType.CONF_CITY_TYPE_S } => GetFamousCityBuffs(holding.ID, holding.Level),
-            { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } =>
-                GetWonderBuffs(holding.Level),
+            { Kind: >= CityType.CONF_CITY_TYPE_C_0 and < CityType.CONF_CITY_TYPE_S } => [GetAreaBuff(holding.ID)],
+            { Kind: CityType.CONF_CITY_TYPE_S } => GetFamousCityBuffs(holding.ID, holding.Level),
+            _ when holding.Kind.IsWonder() => GetWonderBuffs(holding.Level),
             // The forts' BuffID is an id of the table EffectType. It only works as the id of a buff because each of
             // these effects has the same id as its buff.
             _ =>

@@ -229,7 +229,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             CONF_CITY_TYPE_BRIDGE => "res_181",
             CONF_CITY_TYPE_PORT => "res_185",
             _ when IsCity(type) => "res_C2",
-            >= CONF_CITY_TYPE_WONDER_1 and <= CONF_CITY_TYPE_WONDER_30 => "res_Q" + (int)type,
+            _ when type.IsWonder() => "res_Q" + (int)type,
             (CityType)GreatPlaces.Gold or >= (CityType)GreatPlaces.FirstYard and <= (CityType)GreatPlaces.LastYard =>
                 "res_Land" + (int)type,
             _ => "",

@@ -68,8 +68,8 @@ public sealed record ListedAlliance : IMessageValues
     /// <summary>The level that players need to ask to join.</summary>
     public required int LevelToJoin { get; init; }
 
-    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
-    public required int IsClosed { get; init; }
+    /// <summary>Whether the alliance accepts no offers of relations.</summary>
+    public required bool IsClosed { get; init; }
 
     public required int LeaderLevel { get; init; }
 }

@@ -46,8 +46,8 @@ public sealed record AllianceOverview : IMessageValues
     /// <summary>The level that players need to ask to join.</summary>
     public required int LevelToJoin { get; init; }
 
-    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
-    public required int IsClosed { get; init; }
+    /// <summary>Whether the alliance accepts no offers of relations.</summary>
+    public required bool IsClosed { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public required int Orders { get; init; }
@@ -96,8 +96,7 @@ public sealed record AlliancePlace : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>The kind of the place, as a number of <see cref="CityType"/>.</summary>
-    public required int Kind { get; init; }
+    public required CityType Kind { get; init; }
 
     public required int X { get; init; }
     public required int Y { get; init; }

@@ -137,8 +137,8 @@ public sealed record AllianceDetails : IMessageValues
     /// <summary>The level that players need to ask to join.</summary>
     public required int LevelToJoin { get; init; }
 
-    /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
-    public required int IsClosed { get; init; }
+    /// <summary>Whether the alliance accepts no offers of relations from the player's own.</summary>
+    public required bool IsClosed { get; init; }
 
     /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public required int OldNation { get; init; }

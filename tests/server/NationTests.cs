@@ -94,7 +94,7 @@ public sealed class NationTests : ServerTest
         {
             Area = 31181,
             Name = famous.Name,
-            Kind = (int)famous.Kind,
+            Kind = (CityType)famous.Kind,
             X = famous.X,
             Y = famous.Y,
             Level = famous.Level,

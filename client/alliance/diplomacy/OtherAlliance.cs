@@ -68,7 +68,7 @@ public class OtherAlliance
             CityCount = alliance.FamousCities,
             ColorId = alliance.Colour,
             PlayerApplyLv = alliance.LevelToJoin,
-            IsClosed = alliance.IsClosed == 1,
+            IsClosed = alliance.IsClosed,
             AncientCountry = alliance.OldNation,
             WarEnds = alliance.WarEndsAt,
         };

@@ -42,7 +42,7 @@ public sealed record AllianceData : IRowAbout
             nAncientCountry = alliance.OldNation,
             nRequested = alliance.IsRequested ? 1 : 0,
             PlayerApplyLv = alliance.LevelToJoin,
-            CloseDiplomacy = alliance.IsClosed,
+            CloseDiplomacy = alliance.IsClosed ? 1 : 0,
             nLeaderLv = alliance.LeaderLevel,
         };
 }

@@ -62,9 +62,6 @@ public sealed class AllianceSetting : IPanel
     /// <summary>The level that the player has chosen, 0 if everybody can ask to join.</summary>
     int ChosenLevel => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
 
-    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
-    int ChosenClosed => mDiplomacyToggle.isOn ? 1 : 0;
-
     /// <summary>
     /// Shows the alliance's settings. If another officer has changed one that the player has just changed too, the
     /// player's choice stays.
@@ -73,8 +70,8 @@ public sealed class AllianceSetting : IPanel
     {
         var oldInfo = mAllianceInfo;
         mAllianceInfo = info;
-        if (oldInfo is null || ChosenClosed == oldInfo.CloseDiplomacy)
-            mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
+        if (oldInfo is null || mDiplomacyToggle.isOn == oldInfo.IsClosed)
+            mDiplomacyToggle.Set(info.IsClosed);
         if (oldInfo is not null && ChosenLevel != oldInfo.PlayerApplyLv)
             return;
         mPlayerApplySlider.Value = Math.Max(MinLevel, info.PlayerApplyLv);
@@ -89,7 +86,7 @@ public sealed class AllianceSetting : IPanel
     /// <summary>Returns the settings that the player has chosen, or null if they are unchanged.</summary>
     public ChangeAllianceSettings? GetChanges() =>
         mAllianceInfo is null
-        || (mAllianceInfo.PlayerApplyLv, mAllianceInfo.CloseDiplomacy) == (ChosenLevel, ChosenClosed)
+        || (mAllianceInfo.PlayerApplyLv, mAllianceInfo.IsClosed) == (ChosenLevel, mDiplomacyToggle.isOn)
             ? null
             : new() { LevelToJoin = ChosenLevel, IsClosed = mDiplomacyToggle.isOn };
 }

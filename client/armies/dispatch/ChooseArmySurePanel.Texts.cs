@@ -105,10 +105,8 @@ public sealed partial class ChooseArmySurePanel
             or CityType.CONF_CITY_TYPE_BRIDGE
             or CityType.CONF_CITY_TYPE_PORT:
                 return "UI_AttackCityTip";
-            case CityType.CONF_CITY_TYPE_S
-            or CityType.CONF_CITY_TYPE_WONDER
-            or >= CityType.CONF_CITY_TYPE_WONDER_1
-            and <= CityType.CONF_CITY_TYPE_WONDER_30:
+            case CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER:
+            case { } type when type.IsWonder():
                 return ForecastFight(row, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy
                     ? "UI_AttackCityTip"
                     : "UI_RecommendAllianceTogether";

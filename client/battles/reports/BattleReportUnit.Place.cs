@@ -51,7 +51,7 @@ public sealed partial class BattleReportUnit
     /// <summary>
     /// Whether the place was built by an alliance. Such places can't be taken over, so the winner tears them down.
     /// </summary>
-    bool IsOfAlliance => mConstructType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+    bool IsOfAlliance => mConstructType.IsFort();
 
     /// <summary>Returns what happened to the place, or an empty text if it has kept its owner and its walls.</summary>
     public string GetOccupyState() =>
@@ -176,9 +176,7 @@ public sealed partial class BattleReportUnit
             CONF_CITY_TYPE_ALLIANCEGOLD => API.Text.GetUIString("Res_100"), // "Gold mine"
             CONF_CITY_TYPE_BLOCK => API.Text.GetUIString("UIBattleReport_tudi"), // "Land"
             CONF_CITY_TYPE_BRIDGE => API.UITools.GetBuildName(mConstructType),
-            _ when IsOfAlliance || Common.AreaKind.IsWonder((int)mConstructType) => API.UITools.GetBuildName(
-                mConstructType
-            ),
+            _ when IsOfAlliance || mConstructType.IsWonder() => API.UITools.GetBuildName(mConstructType),
             _ => API.Text.GetUIString("UIBattleReport_chengshi"), // "City"
         };
 }

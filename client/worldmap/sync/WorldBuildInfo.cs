@@ -145,13 +145,12 @@ public sealed partial class WorldBuildInfo : TileBase
     public override int GetState() => (int)buildingState;
 
     /// <summary>Returns whether this is any building of an alliance, not only a fort.</summary>
-    public bool isAllianceFort() =>
-        CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+    public bool isAllianceFort() => CityType.IsFort();
 
     public bool isPersonalBuild() =>
         CityType is >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and < CityType.CONF_CITY_TYPE_PERSONAL_Max;
 
-    public bool isWonder() => CityType is >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
+    public bool isWonder() => CityType.IsWonder();
 
     /// <summary>The kind of picture with which the building is drawn.</summary>
     public MapBuildType MapBuildType =>
@@ -159,7 +158,7 @@ public sealed partial class WorldBuildInfo : TileBase
         {
             >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => (MapBuildType)CityType,
             // Wonders have a picture of their own, because they stand beside the city of their area.
-            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => (MapBuildType)CityType,
+            _ when isWonder() => (MapBuildType)CityType,
             CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
             CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
             // Bridges and ports are drawn with the land.

@@ -221,12 +221,7 @@ public sealed partial class WorldSceneService
         {
             var coord = (uint)city.Tile;
             var type = city.Kind;
-            var isOfAlliance =
-                type
-                is CityType.CONF_CITY_TYPE_S
-                    or CityType.CONF_CITY_TYPE_WONDER
-                    or >= CityType.CONF_CITY_TYPE_WONDER_1
-                    and <= CityType.CONF_CITY_TYPE_WONDER_30;
+            var isOfAlliance = type is CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER || type.IsWonder();
             var owner = isOfAlliance ? GetAllianceOwner(city.Holder) : GetPlayerOwner(city.Holder);
             AddTile(coord, owner, type, city.Health);
             var build = AddBuilding(coord, type, city.Name, city.Level, owner);

@@ -154,17 +154,13 @@ public sealed record ClickedPlace(Tile Tile)
             return Building?.CityType switch
             {
                 >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
-                >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsBuildingOfAlliance
-                    ? Alliance_Build
-                    : Tile_None,
+                { } type when type.IsFort() => IsBuildingOfAlliance ? Alliance_Build : Tile_None,
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
                     GetKindOfCity(Building),
                 CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => IsOwnBuilding || IsBuildingOfAlliance
                     ? Port
                     : Tile_None,
-                >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsBuildingOfAlliance
-                    ? AllianceWonder
-                    : Wonder,
+                { } type when type.IsWonder() => IsBuildingOfAlliance ? AllianceWonder : Wonder,
                 _ => KindOfLand,
             };
         }

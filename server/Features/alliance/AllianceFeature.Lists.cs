@@ -63,7 +63,7 @@ sealed partial class AllianceFeature
             IsRequested = RequestOf(alliance, session.Me) is not null,
             MostMembers = Alliances.MaxMembers(alliance),
             LevelToJoin = alliance.ApplyLevel,
-            IsClosed = alliance.Closed ? 1 : 0,
+            IsClosed = alliance.Closed,
             LeaderLevel = leader?.Role.Level ?? 0,
         };
     }
@@ -94,7 +94,7 @@ sealed partial class AllianceFeature
                 FamousCities = FamousCities.Of(alliance).Count,
                 Region = leader?.Role.BornSuperRegion ?? 0,
                 LevelToJoin = alliance.ApplyLevel,
-                IsClosed = alliance.Closed ? 1 : 0,
+                IsClosed = alliance.Closed,
                 Orders = alliance.Orders,
                 OldNation = OldNations.OfLeader(leader),
             }

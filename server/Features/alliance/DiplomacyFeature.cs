@@ -489,7 +489,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 MostMembers = Alliances.MaxMembers(other),
                 Regions = RegionsOf(other),
                 LevelToJoin = other.ApplyLevel,
-                IsClosed = RefusesOffersFrom(other, own) ? 1 : 0,
+                IsClosed = RefusesOffersFrom(other, own),
                 OldNation = OldNations.OfLeader(leader),
                 WarEndsAt = own is null ? 0 : WarEndsAt(own, other),
                 Offered = own is null ? eGuideRelation.GUILD_RELATION_NULL : OfferFrom(own, other),

@@ -43,13 +43,13 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is { } alliance)
         {
             foreach (var city in FamousCities.PlacesOf(alliance))
-                Add(city.X, city.Y, city.Name, city.Kind, city.Level);
+                Add(city.X, city.Y, city.Name, (CityType)city.Kind, city.Level);
             foreach (var fort in Forts.Of(server.World, alliance))
-                Add(fort.X, fort.Y, fort.Name, (int)fort.Kind, fort.Level);
+                Add(fort.X, fort.Y, fort.Name, fort.Kind, fort.Level);
         }
         session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, new AlliancePlaceList { Places = places });
 
-        void Add(int x, int y, string name, int kind, int level) =>
+        void Add(int x, int y, string name, CityType kind, int level) =>
             places.Add(
                 new()
                 {

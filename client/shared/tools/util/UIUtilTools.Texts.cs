@@ -92,30 +92,22 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Returns the name for a kind of place, such as "City", or an empty text for kinds without one.</summary>
-    public string GetBuildName(CityType type)
-    {
-        switch (type)
+    public string GetBuildName(CityType type) =>
+        type switch
         {
-            case >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND:
-                return API.Text.GetUIString("UIRedeploy17"); // "City"
-            case CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B:
-                return API.Text.GetRegionString("GarrisonCity");
-            case CityType.CONF_CITY_TYPE_S:
-                return API.Text.GetUIString("UIRedeploy16"); // "Capital"
-            case CityType.CONF_CITY_TYPE_BRIDGE:
-                return API.Text.GetUIString("Redeploy_Bridge");
-            case CityType.CONF_CITY_TYPE_PORT:
-                return API.Text.GetUIString("Redeploy_Port");
-            case >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30:
-                return API.Text.GetUIString("Redeploy_Wonder");
-            case >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX:
-                return API.Text.GetUIString(
-                    Tables.Get<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8" // "Alliance building"
-                );
-            default:
-                return "";
-        }
-    }
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND =>
+                API.Text.GetUIString("UIRedeploy17"), // "City"
+            CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B =>
+                API.Text.GetRegionString("GarrisonCity"),
+            CityType.CONF_CITY_TYPE_S => API.Text.GetUIString("UIRedeploy16"), // "Capital"
+            CityType.CONF_CITY_TYPE_BRIDGE => API.Text.GetUIString("Redeploy_Bridge"),
+            CityType.CONF_CITY_TYPE_PORT => API.Text.GetUIString("Redeploy_Port"),
+            _ when type.IsWonder() => API.Text.GetUIString("Redeploy_Wonder"),
+            _ when type.IsFort() => API.Text.GetUIString(
+                Tables.Get<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8" // "Alliance building"
+            ),
+            _ => "",
+        };
 
     /// <summary>
     /// Describes a skill at a level. For each part of the skill, the description gets the value at this level and the

@@ -98,12 +98,10 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND =>
                 new TipsCityCStyle(place),
             CityType.CONF_CITY_TYPE_S => new TipsCitySStyle(place),
-            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => new TipsWonder1Style(place),
+            var type when type.IsWonder() => new TipsWonder1Style(place),
             CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(place),
             CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(place),
-            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => new TipsAllianceBuildStyle(
-                place
-            ),
+            var type when type.IsFort() => new TipsAllianceBuildStyle(place),
             CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(place),
             >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max =>
                 new TipsPersonalBuildStyle(place),

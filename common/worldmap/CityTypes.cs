@@ -1,0 +1,11 @@
+namespace Common;
+
+/// <summary>Groups of <see cref="CityType"/>.</summary>
+public static class CityTypes
+{
+    public static bool IsWonder(this CityType type) => AreaKind.IsWonder((int)type);
+
+    /// <summary>Returns whether this is any building of an alliance on the map, such as a fort or a beacon.</summary>
+    public static bool IsFort(this CityType type) =>
+        type is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+}
