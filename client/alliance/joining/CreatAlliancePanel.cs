@@ -221,10 +221,10 @@ public sealed partial class CreatAlliancePanel : IPanel
             mInputAbb.Focus();
             return;
         }
-        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+        if (!API.mFilterManager.IsNameAllowed(name))
             // "Enter a name." / "This name cannot be used."
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
-        else if (API.mFilterManager.IsContainFilterWords(shortName) || !PlayerNames.IsPlain(shortName))
+        else if (!API.mFilterManager.IsNameAllowed(shortName))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9")); // "This short name cannot be used."
         else if (IsNomad)
             // "Your alliance will belong to no country."

@@ -177,7 +177,7 @@ public sealed class AllianceAuthor : IPanel
     void Create()
     {
         var name = mInputCreatName.Text.Trim();
-        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+        if (!API.mFilterManager.IsNameAllowed(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011")); // "This title can't be used."
         else
             Raise(OfficeNamed, name);

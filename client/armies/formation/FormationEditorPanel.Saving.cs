@@ -39,7 +39,7 @@ public abstract partial class FormationEditorPanel
     void Save()
     {
         var name = mSaveName.Text.Trim();
-        if (name.Length > 0 && (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)))
+        if (name.Length > 0 && !API.mFilterManager.IsNameAllowed(name))
         {
             mSaveName.Text = "";
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use…"

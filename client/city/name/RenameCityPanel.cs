@@ -40,7 +40,7 @@ public sealed class RenameCityPanel : IPanel
         var name = mName.Text.Trim();
         if (name.Length == 0)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38")); // "Enter a name."
-        else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered)
+        else if (!API.mFilterManager.IsNameAllowed(name))
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use…"
         else
             Raise(CLICK_SURECHANGENAME, name);

@@ -20,17 +20,23 @@ public sealed class FilterManager
     const int Unset = -1;
     const int MaxCoordinate = 8191;
 
-    /// <summary>Returns what is wrong with a name, or 0 if it can be used.</summary>
+    /// <summary>Returns what is wrong with the name of a player, or 0 if it can be used.</summary>
     public int GetFilterType(string name)
     {
         if (IsZeroLength(name))
             return Empty;
         if (IsOverMaxLength(name))
             return TooLong;
-        return IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered : Acceptable;
+        return IsNameAllowed(name) ? Acceptable : Filtered;
     }
 
-    /// <summary>Tells the player what is wrong with a name, and returns whether anything is.</summary>
+    /// <summary>Returns whether players can give a name to something, such as an alliance, a city or a fort.</summary>
+    /// <param name="maxWidth">The greatest length, see <see cref="PlayerNames"/>. Not needed if the text field already
+    /// limits it.</param>
+    public bool IsNameAllowed(string name, int maxWidth = int.MaxValue) =>
+        !IsContainFilterWords(name) && PlayerNames.Fits(name, maxWidth);
+
+    /// <summary>Tells players what is wrong with their new name, and returns whether anything is.</summary>
     public bool ComplainAbout(string name)
     {
         var key = GetFilterType(name) switch

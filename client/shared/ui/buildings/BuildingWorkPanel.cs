@@ -188,7 +188,7 @@ public abstract partial class BuildingWorkPanel(int maxNameWidth) : IPanel
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10")); // "Enter a name."
         else if (name == API.ChatDataTool.ProcessBuildName(DefaultName))
             BuildWithName(DefaultName);
-        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, maxNameWidth))
+        else if (!API.mFilterManager.IsNameAllowed(name, maxNameWidth))
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use only…"
         else
             BuildWithName(name);
