@@ -178,12 +178,11 @@ public enum CS_CHANGENAME
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE)]
 public enum SC_CHANGENAME
 {
-    /// <summary>Says whether the city can be renamed now. Values: 0 if it can, otherwise 1.</summary>
+    /// <summary>Says whether the city can be renamed now: a <see cref="RenameAnswer"/>.</summary>
     SC_NAME_CAN_CHANGE = 0,
 
     /// <summary>
-    /// Answers the order to rename a city. Values: 0 if it was renamed, otherwise 1. The client doesn't wait for this
-    /// answer.
+    /// Answers the order to rename a city: a <see cref="RenameAnswer"/>. The client doesn't wait for this answer.
     /// </summary>
     SC_NAME_CHANGE = 1,
 }

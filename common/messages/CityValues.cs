@@ -84,6 +84,13 @@ public sealed record RaiseLevy : IMessageValues
     public string? City { get; init; }
 }
 
+/// <summary>Whether the server accepts a new name for a city.</summary>
+public enum RenameAnswer
+{
+    Accepted = 0,
+    Refused = 1,
+}
+
 /// <summary>An order that renames a city.</summary>
 public sealed record RenameCity : IMessageValues
 {

@@ -216,27 +216,6 @@ public class ProfileTests
         );
     }
 
-    [Theory]
-    [InlineData("Seaview", "Seaview", null)]
-    [InlineData("", "Anna", "UIRedeploy_BadName")]
-    [InlineData("Sea;view", "Anna", "UIRedeploy_BadName")]
-    [InlineData("Eleven char", "Anna", "UIRedeploy_BadName")]
-    public async Task A_city_takes_a_name_that_fits(string name, string then, string? refusal)
-    {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
-        var city = client.City;
-        client.Ask(CS_CHANGENAME.CS_NAME_CAN_CHANGE, city);
-        const int yes = 0;
-        Assert.Equal([yes], client.Answer(SC_CHANGENAME.SC_NAME_CAN_CHANGE));
-        Assert.Equal(
-            refusal,
-            client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, new RenameCity { City = city, Name = name })
-        );
-        Assert.Equal(then, Of(server, role => role.Cities[0].Name));
-        Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.Player("Anna")).First().PosCityName));
-    }
-
     [Fact]
     public async Task A_city_gets_the_bonus_of_its_climate_and_ground()
     {

@@ -41,7 +41,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         });
         // Request the place's details again after a reconnect, because the answers to the first request have been lost.
         Listen(API.Role.Back, () => Shown?.RequestPlaceInfo());
-        Receive<int>(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
+        Receive<RenameAnswer>(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
         Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, state => Shown?.OnCatapult(state));
         // The catapult has thrown a stone and must be loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, () => Shown?.RequestCityOptions());

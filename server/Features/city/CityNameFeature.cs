@@ -8,13 +8,14 @@ namespace Server.Features;
 /// </summary>
 sealed class CityNameFeature : IFeature
 {
-    const int Accepted = 0;
-    const int Refused = 1;
-
     public void Register(Router router)
     {
         router.On<string>(CS_CHANGENAME.CS_NAME_CAN_CHANGE, (session, uid) =>
-            session.Reply(SC_CHANGENAME.SC_NAME_CAN_CHANGE, Cities.Of(session.Me, uid) is null ? Refused : Accepted)
+            Answer(
+                session,
+                SC_CHANGENAME.SC_NAME_CAN_CHANGE,
+                Cities.Of(session.Me, uid) is null ? RenameAnswer.Refused : RenameAnswer.Accepted
+            )
         );
         router.On<RenameCity>(CS_CHANGENAME.CS_NAME_CHANGE, OnRename);
     }
@@ -26,13 +27,16 @@ sealed class CityNameFeature : IFeature
         if (city is null || !PlayerNames.Fits(name, PlayerNames.LongestCity))
         {
             session.Refuse("UIRedeploy_BadName");
-            session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Refused);
+            Answer(session, SC_CHANGENAME.SC_NAME_CHANGE, RenameAnswer.Refused);
             return;
         }
         city.Name = name;
         // The rows of armies contain the name of their home, so update them.
         if (session.Me.City(order.City) is { } home)
             Armies.UpdateSlots(session.Me, home);
-        session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
+        Answer(session, SC_CHANGENAME.SC_NAME_CHANGE, RenameAnswer.Accepted);
     }
+
+    static void Answer(Session session, SC_CHANGENAME question, RenameAnswer answer) =>
+        session.Reply(question, (int)answer);
 }
