@@ -42,8 +42,8 @@ public sealed partial class ChallengePanel
         this.On(ClickRank, static () => API.UIService.Open<ChallengeRankPanelService>());
         mStageRewards.Clicked.Add(() => Raise(ClickReward));
         mRank.Clicked.Add(() => Raise(ClickRank));
-        mSkipReplays.Set(ChallengeDataService.SkipsFights);
-        mSkipReplays.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
+        mSkipReplays.Set(ChallengeDataService.IsSkipOn);
+        mSkipReplays.onValueChanged.Add(static toggle => ChallengeDataService.IsSkipOn = toggle.isOn);
         heroSubscriptions.Follow(
             RolePropertyManager.GENERALREWARDSTATUS,
             () => mRewardWaits.SetActive(API.Role.GeneralRewardStatus),

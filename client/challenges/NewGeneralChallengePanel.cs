@@ -122,8 +122,8 @@ public sealed class NewGeneralChallengePanel : IPanel
         );
         mNextStageReward = new(mCountItem);
         mRewards.SetCellClass<ChallengeAwardItem>();
-        mSkip.Set(ChallengeDataService.SkipsFights);
-        mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
+        mSkip.Set(ChallengeDataService.IsSkipOn);
+        mSkip.onValueChanged.Add(static toggle => ChallengeDataService.IsSkipOn = toggle.isOn);
     }
 
     /// <param name="obstacle">The text key of the reason why the stage can't be attacked now; null when it can.</param>

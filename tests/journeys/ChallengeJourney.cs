@@ -115,7 +115,7 @@ public sealed class ChallengeJourney : ServerJourney
                 skipped;
         });
         Newcomer.EnterCity(Player);
-        ChallengeDataService.SkipsFights = true;
+        ChallengeDataService.IsSkipOn = true;
         API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_GENERAL);
         Fight();
         Player.Until("RewardPanel");

@@ -34,7 +34,8 @@ public sealed partial class ChallengeDataService
     /// <summary>The first stage whose replay the player can skip.</summary>
     public static int SkipLevel => API.Text.GetGameConfigInt("GeneralChallengeSkipLevel", FirstSkipLevel);
 
-    public static bool SkipsFights
+    /// <summary>Whether the player has chosen to skip replays.</summary>
+    public static bool IsSkipOn
     {
         get => Prefs.Get(SkipKey, 0) != 0;
         set => Prefs.Set(SkipKey, value ? 1 : 0);
@@ -43,10 +44,10 @@ public sealed partial class ChallengeDataService
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
 
     /// <summary>
-    /// Returns false if the player skips replays. They can only do so after they have come to the stage
-    /// <see cref="SkipLevel"/> of the hero challenge.
+    /// Whether replays are skipped. The player can only choose this after they have come to the stage <see
+    /// cref="SkipLevel"/> of the hero challenge.
     /// </summary>
-    public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
+    static bool SkipsReplays => API.Role.GernalChallengLevel + 1 >= SkipLevel && IsSkipOn;
 
     /// <summary>
     /// Returns whether a fight has a replay, and sets the reward for a victory and the kind of challenge.
@@ -85,8 +86,7 @@ public sealed partial class ChallengeDataService
         else if (type != BattleType.BT_UNLOCK || !hasReplay)
             return;
         // A player who is waiting on the battlefield sees the next fight there, even if they skip replays.
-        var isSkipped =
-            fight.CanBeSkipped && !NotSkipGeneralChallengeReview() && !FightSceneService.IsAwaitingNextStage;
+        var isSkipped = fight.CanBeSkipped && SkipsReplays && !FightSceneService.IsAwaitingNextStage;
         var isPlayerFree = CanStartReplay;
         if (isPlayerFree && !isSkipped)
         {
@@ -175,27 +175,8 @@ public sealed partial class ChallengeDataService
         );
     }
 
-    static string GetCityOfArmy(string army) =>
-        API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
+    // ---------- not in use
 
-    /// <summary>
-    /// Returns whether the player can go on to the next stage right after a victory in the hero challenge. The castle
-    /// limits the stages.
-    /// </summary>
-    public bool CanStartNextStage(BattleReportUnit report) =>
-        report is { challengeType: CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
-        && GetChallengeData(CHALLENGE_GENERAL) is { } state
-        && state.mCurIndex == report.challengeLevel + 1
-        && CastleAllows(state.mCurIndex)
-        && GetGeneralChallengeInfo(state.mCurIndex) is not null
-        && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
-
-    /// <summary>Starts the next stage with the army that has won. Returns false when there is no such army.</summary>
-    public bool StartNextStage(BattleReportUnit report) =>
-        TryChallenge(
-            report.ArmyID,
-            CHALLENGE_GENERAL,
-            CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
-            GetCityOfArmy(report.ArmyID)
-        );
+    /// <summary>Returns the opposite of <see cref="SkipsReplays"/>.</summary>
+    public static bool NotSkipGeneralChallengeReview() => !SkipsReplays;
 }
