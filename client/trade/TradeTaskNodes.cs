@@ -60,7 +60,7 @@ public sealed class ActionQueryTaskNode()
     {
         next = null;
         if (
-            TradeHouses.Trade is not { } trade
+            TradeConversation.Trade is not { } trade
             || API.DataService.Running<TaskDataService>() is not { } tasks
             || Data.FindTradeHouse() is not { } tradeHouse
         )
@@ -101,9 +101,9 @@ public sealed class ActionAcceptTaskNode()
             return mState = CDialogNodeState.Failure;
         if (Data.FindDestination() is not { } destination)
             return Ask(Data.CreateAcceptance(army, route: null));
-        if (TradeHouses.FindRoute(destination, army) is { Count: > 0 } route)
+        if (TradeConversation.FindRoute(destination, army) is { Count: > 0 } route)
             return Ask(Data.CreateAcceptance(army, route));
-        TradeHouses.ShowOnMap(destination, isInFog: true);
+        TradeConversation.ShowOnMap(destination, isInFog: true);
         return mState = CDialogNodeState.Failure;
     }
 
@@ -157,10 +157,10 @@ public sealed class ActionGoToTaskNode : CDialogNode
         if (Data.CanGetTaskArmyInfo is { } army)
             Helper.Net.Send(
                 CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
-                Data.CreateAcceptance(army, destination is null ? null : TradeHouses.FindRoute(destination, army))
+                Data.CreateAcceptance(army, destination is null ? null : TradeConversation.FindRoute(destination, army))
             );
         if (destination is not null)
-            TradeHouses.ShowOnMap(
+            TradeConversation.ShowOnMap(
                 destination,
                 isInFog: !WorldMapManager.Instance.IsExplored(destination.PosX, destination.PosZ)
             );

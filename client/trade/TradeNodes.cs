@@ -3,7 +3,7 @@ using static Common.TaskState;
 namespace Ordovan.GameLogic;
 
 /// <summary>Functions that the steps of a conversation at a trade house share.</summary>
-static class TradeHouses
+static class TradeConversation
 {
     public static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
@@ -61,7 +61,7 @@ public sealed class TradeSelectorNode : CDialogNode
 {
     protected override void DecorateDialogInfo()
     {
-        if (TradeHouses.Trade is null || Data.FindTradeHouse() is not { } tradeHouse)
+        if (TradeConversation.Trade is null || Data.FindTradeHouse() is not { } tradeHouse)
             return;
         if (mDialogInfo.SpecialContent >= DCDialogInfo.SpecialContentType.TradePrologue)
             mDialogInfo.Content = [GetSpecialContent()];
@@ -96,7 +96,7 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (TradeHouses.Trade is not { } trade || Data.FindTradeHouse() is not { } tradeHouse)
+        if (TradeConversation.Trade is not { } trade || Data.FindTradeHouse() is not { } tradeHouse)
             return mState = CDialogNodeState.Failure;
         Data.mTradeID = tradeHouse.TradeID;
         var voyage = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID);
@@ -117,7 +117,7 @@ public sealed class ActionTradeExchangeCondNode : CDialogNode
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (TradeHouses.Trade is not { } trade)
+        if (TradeConversation.Trade is not { } trade)
             return mState;
         var hasExchange = trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is not null;
         return ContinueWith(hasExchange ? "CanExchange" : "CantExchange", out next);
