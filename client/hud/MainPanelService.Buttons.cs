@@ -5,43 +5,42 @@ public sealed partial class MainPanelService
 {
     void AddButtons(MainPanel panel)
     {
+        panel.On(MainPanel.CLICK_MIP_MAP, Open<WorldMapPanelService>);
+        panel.On(MainPanel.CLICK_MAIL, Open<MailPanelService>);
+        panel.On(MainPanel.CLICK_ARMY, Open<ArmyPanelService>);
+        panel.On(MainPanel.CLICK_RANK, Open<RankPanelService>);
+        panel.On(MainPanel.CLICK_SEARCH, Open<ResearchPanelService>);
+        panel.On(MainPanel.CLICK_ACTIVITY, Open<OperationActivityService>);
+        panel.On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, Open<ArmyCntActivityService>);
+        panel.On(MainPanel.CLICK_SENEVNLOGIN, Open<SevenDayTaskPanelService>);
+        panel.On(MainPanel.CLICK_WELFARE, Open<WelfarePanelService>);
+        panel.On(MainPanel.CLICK_ALLIANCEACTIVITY, Open<AllianceActivityPanelService>);
+        panel.On(MainPanel.CLICK_GROWTHBUTTON, Open<GrowthRewardPanelService>);
+        panel.On(MainPanel.CLICK_OTHERTASK, Open<OtherTaskPanelService>);
+        panel.On(MainPanel.CLICK_FACEBOOK, Open<FacebookSharePanelService>);
+        panel.On(MainPanel.CLICK_Blue_Diamond, Open<BDWelfarePanelService>);
+        panel.On(MainPanel.CLICK_QQ_Welfare, Open<QQWelfarePanelService>);
+        panel.On(MainPanel.OPEN_GM, Open<GMPanelService>);
+
         panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
-        panel.On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
         panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
-        panel.On(MainPanel.OPEN_GM, OpenGm);
         panel.On<RetreatInfoCellData, bool>(MainPanel.RETREAT_MARCH, RetreatMarch);
         panel.On<string>(MainPanel.EndStandingOrder, ArmyInfoService.EndStandingOrder);
-        panel.On(MainPanel.CLICK_MAIL, ClickMail);
         panel.On(MainPanel.CLICK_BAG, ClickBag);
-        panel.On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
         panel.On(MainPanel.CLICK_TASK, OnClickTask);
         panel.On(MainPanel.CLICK_ALLIANCE, ClickAlliance);
         panel.On(MainPanel.CLICK_CITY, ClickMainCity);
         panel.On(MainPanel.CLICK_REPORT, ClickReport);
-        panel.On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
         panel.On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
         panel.On(MainPanel.CLICK_CHAT, OnClickChat);
         panel.On<ArmyPosCellData>(MainPanel.QUERY_FIGHT, QueryFight);
-        panel.On(MainPanel.CLICK_ARMY, OnClickArmy);
         panel.On(MainPanel.CLICK_Trend, OnClickTrend);
-        panel.On(MainPanel.CLICK_RANK, OnClickRank);
         panel.On(MainPanel.CLICK_LandInfo, OpenLandInfo);
-        panel.On(MainPanel.CLICK_ResInfo, OpenResInfo);
+        panel.On(MainPanel.CLICK_ResInfo, OpenLandInfo);
         panel.On(MainPanel.CLICK_SHOP, OnClickShopHandler);
-        panel.On(MainPanel.CLICK_ACTIVITY, ClickActivity);
-        panel.On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, ClickArmyCntActivity);
         panel.On(MainPanel.CLICK_ARENA, ClickArena);
-        panel.On(MainPanel.CLICK_SENEVNLOGIN, ClickSevenLogin);
-        panel.On(MainPanel.CLICK_WELFARE, ClickWelfare);
-        panel.On(MainPanel.CLICK_ALLIANCEACTIVITY, ClickAllianceActivity);
-        panel.On(MainPanel.CLICK_GROWTHBUTTON, ClickGrowthBtnClick);
-        panel.On(MainPanel.CLICK_SEARCH, Open<ResearchPanelService>);
         panel.On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
-        panel.On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
         panel.On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
-        panel.On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
-        panel.On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
-        panel.On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
         panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
         AddUnusedButtons(panel);
     }
@@ -49,25 +48,13 @@ public sealed partial class MainPanelService
     static void Open<T>()
         where T : BaseService => API.UIService.Open<T>();
 
-    // ---------- plain windows
+    // ---------- windows with arguments
 
-    static void OpenWorldMap() => Open<WorldMapPanelService>();
-
-    static void OpenGm() => Open<GMPanelService>();
-
-    static void ClickMail() => Open<MailPanelService>();
-
-    static void ClickBag() => OpenBag(HeroCardsPanelService.FromWorld);
-
-    static void OnClickInnerBag() => OpenBag(HeroCardsPanelService.FromCity);
-
-    static void OpenBag(int from) =>
-        API.UIService.Open<HeroCardsPanelService>(new HeroCardsPanelService.Arguments(from));
+    static void ClickBag() =>
+        API.UIService.Open<HeroCardsPanelService>(new HeroCardsPanelService.Arguments(HeroCardsPanelService.FromWorld));
 
     static void ClickReport() =>
         API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(ReportFrom.MainPanel));
-
-    static void ClickInnerGM() => Open<GMPanelService>();
 
     /// <summary>Opens the chat at the channel of the message that the main screen shows.</summary>
     static void OnClickChat()
@@ -78,41 +65,15 @@ public sealed partial class MainPanelService
             Open<ChatPanelService>();
     }
 
-    static void OnClickArmy() => Open<ArmyPanelService>();
-
-    static void OnClickRank() => Open<RankPanelService>();
-
     static void OpenLandInfo() =>
         API.UIService.Open<PlayerResInfoPanelService>(
             new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
         );
 
-    static void OpenResInfo() => OpenLandInfo();
-
-    static void ClickActivity() => Open<OperationActivityService>();
-
-    static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
-
     static void ClickArena() =>
         API.UIService.Open<OperationActivityService>(
             new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
         );
-
-    static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
-
-    static void ClickWelfare() => Open<WelfarePanelService>();
-
-    static void ClickAllianceActivity() => Open<AllianceActivityPanelService>();
-
-    static void ClickGrowthBtnClick() => Open<GrowthRewardPanelService>();
-
-    static void ClickFaceBook() => Open<FacebookSharePanelService>();
-
-    static void ClickOtherTask() => Open<OtherTaskPanelService>();
-
-    static void ClickBlueDiamond() => Open<BDWelfarePanelService>();
-
-    static void ClickQQWelfare() => Open<QQWelfarePanelService>();
 
     /// <summary>Opens the window in which the player chooses the next opponent of an army in battle.</summary>
     static void QueryFight(ArmyPosCellData army) =>

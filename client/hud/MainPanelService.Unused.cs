@@ -9,6 +9,8 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
         panel.On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
         panel.On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
+        panel.On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
+        panel.On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
     }
 
     /// <summary>
@@ -16,6 +18,9 @@ public sealed partial class MainPanelService
     /// <see cref="LoginActivityPart"/>.
     /// </summary>
     static void ClickLoginActivity() => Open<LoginActivityPanelService>();
+
+    static void OnClickInnerBag() =>
+        API.UIService.Open<HeroCardsPanelService>(new HeroCardsPanelService.Arguments(HeroCardsPanelService.FromCity));
 
     static void OnClickAmericaTreasure() => ScoutHunts.AskToGoWest();
 
@@ -43,4 +48,40 @@ public sealed partial class MainPanelService
         if (pack.IsGiven && Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(pack.Id) is { } reward)
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
+
+    // ---------- other names for opening a window
+
+    static void ClickMail() => Open<MailPanelService>();
+
+    static void OpenWorldMap() => Open<WorldMapPanelService>();
+
+    static void OpenGm() => Open<GMPanelService>();
+
+    static void ClickInnerGM() => Open<GMPanelService>();
+
+    static void OnClickArmy() => Open<ArmyPanelService>();
+
+    static void OnClickRank() => Open<RankPanelService>();
+
+    static void ClickActivity() => Open<OperationActivityService>();
+
+    static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
+
+    static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
+
+    static void ClickWelfare() => Open<WelfarePanelService>();
+
+    static void ClickAllianceActivity() => Open<AllianceActivityPanelService>();
+
+    static void ClickGrowthBtnClick() => Open<GrowthRewardPanelService>();
+
+    static void ClickFaceBook() => Open<FacebookSharePanelService>();
+
+    static void ClickOtherTask() => Open<OtherTaskPanelService>();
+
+    static void ClickBlueDiamond() => Open<BDWelfarePanelService>();
+
+    static void ClickQQWelfare() => Open<QQWelfarePanelService>();
+
+    static void OpenResInfo() => OpenLandInfo();
 }
