@@ -28,19 +28,17 @@ public sealed partial class MainCityDataService
                 ?? table.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel)
             : null;
 
-    const int BranchCity = 1;
+    bool IsBranch => mCityObject?.MainCity() == false;
 
-    /// <summary>
-    /// 1 while a branch city is shown, otherwise 0. In main and branch cities, plots and regions have different places.
-    /// </summary>
-    int CityType => mCityObject?.MainCity() == false ? BranchCity : 0;
+    /// <summary>The kind of the shown city. In main and branch cities, plots and regions have different places.</summary>
+    int CityType => BuildingKinds.CityType(IsBranch);
 
     /// <summary>
     /// Returns what a kind of building is for in the city on the screen. A few have another purpose in a branch city.
     /// </summary>
     public string Describe(InnerCityBuildInfo kind)
     {
-        var branchKind = CityType == BranchCity ? GetBuildInfo(BuildingKinds.BranchOffset + kind.BuildType) : null;
+        var branchKind = IsBranch ? GetBuildInfo(BuildingKinds.BranchOffset + kind.BuildType) : null;
         return API.Text.GetUIString((branchKind ?? kind).BuildDescribe);
     }
 

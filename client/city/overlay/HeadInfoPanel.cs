@@ -17,7 +17,6 @@ public sealed class HeadInfoPanel : IPanel
     /// </summary>
     public const int OnClickCharacterHead = 10004;
 
-    const float PixelsPerUnit = 100;
     const int EffectSettingCount = 5;
 
     [Child("Root")]
@@ -57,7 +56,7 @@ public sealed class HeadInfoPanel : IPanel
     {
         var arguments = VarStores.Of(content);
         // The picture of a building gets higher with its level.
-        var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
+        var middle = new Vector3(0, unit.GetSpriteHeight() / MainCityScene.PixelsPerUnit / 2, 0);
         var offset =
             middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
         if (FindSign<BuildHeadItem>(BuildUintType.Build, content.Plot) is { } item)
@@ -82,7 +81,7 @@ public sealed class HeadInfoPanel : IPanel
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
         var content = VarStores.Of(new PersonSign(walker, heroName, heroPic));
-        var offset = new Vector3(0, walker.GetSpriteHeight() / PixelsPerUnit / 2, 0);
+        var offset = new Vector3(0, walker.GetSpriteHeight() / MainCityScene.PixelsPerUnit / 2, 0);
         if (FindSign<CharacterHeadItem>(BuildUintType.Character, walker.GetNpcID()) is { } item)
         {
             item.Init(Canvas, walker.Transform, offset);

@@ -5,8 +5,6 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>The regions, plots and buildings in the city's scene. New ones are added during play.</summary>
 public sealed class BuildingHelper
 {
-    const float PixelsPerUnit = 100;
-
     readonly Subscriptions subscriptions = new();
     readonly Dictionary<int, RegionUnit> RegionDic = [];
     readonly Dictionary<int, ChunkUnit> ChunkDic = [];
@@ -205,10 +203,10 @@ public sealed class BuildingHelper
 
     static Rect GetArea(Vector3 middle, float width, float height) =>
         new(
-            middle.X - width / PixelsPerUnit / 2,
-            middle.Y - height / PixelsPerUnit / 2,
-            width / PixelsPerUnit,
-            height / PixelsPerUnit
+            middle.X - width / MainCityScene.PixelsPerUnit / 2,
+            middle.Y - height / MainCityScene.PixelsPerUnit / 2,
+            width / MainCityScene.PixelsPerUnit,
+            height / MainCityScene.PixelsPerUnit
         );
 
     // ---------- during play

@@ -10,7 +10,16 @@ public static class MainCityScene
     /// <summary>The size of the ground in units. Its middle is the origin.</summary>
     public static readonly Vector2 GroundSize = new(46.08f, 25.6f);
 
+    /// <summary>How many pixels of the city's pictures are as long as a unit of the scene.</summary>
+    public const float PixelsPerUnit = 100;
+
     const float GroundDepth = 1;
+
+    /// <summary>Returns the position of a city's castle, where the camera looks when the player enters the city.</summary>
+    public static Vector3 GetCastlePosition(bool isMainCity) =>
+        API.StringHelper.ParseVector3(
+            API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")
+        );
 
     public static void Register() => Scenes.Register(Name, Build);
 

@@ -1,12 +1,10 @@
-using Ordovan.Logic.InnerCity.AI;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The scene of a city: loads the city that it is opened for, and shows its ground, its buildings and its panels. When
 /// the player switches to another city, and after a reconnect, only the content is built again.
 /// </summary>
-public sealed class MainCitySceneService : BaseService
+public sealed partial class MainCitySceneService : BaseService
 {
     const int MaxQueryCount = 3;
 
@@ -17,21 +15,12 @@ public sealed class MainCitySceneService : BaseService
     const int CustomDataArgument = 4;
     const int ArrivalActionArgument = 5;
 
-    /// <summary>The plot of the castle, which is the same in every city.</summary>
-    const int CastlePlot = 1;
-
-    const float PixelsPerUnit = 100;
-
-    readonly CityBackground background = new();
-    readonly CityHouses houses = new();
     LoaderQueue? mLoaderQueue;
-    Routine? loadingRoutine;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
     Vector3 vStartCameraPos;
     Rect mCameraRect;
     int CurQueryCount;
-    bool isBuilt;
 
     /// <summary>The UID of the city on the screen.</summary>
     public string CityUID { get; set; } = "";
@@ -42,10 +31,6 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Not in use: data that another scene can pass to the city.</summary>
     public object? customData { get; private set; }
 
-    public BuildingHelper buildingHelper { get; } = new();
-    public ScenePathingHelper SceneHelper { get; } = new();
-    readonly NpcAIHelper npcAIHelper = new();
-    readonly InnerCitySceneEffectHelper effectHelper = new();
     public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
     /// <summary>The service of the city's scene, or null while the scene isn't open.</summary>
@@ -165,10 +150,8 @@ public sealed class MainCitySceneService : BaseService
         }
         var loader = new SceneLoader();
         loader.Load(MainCityScene.Name);
-        mLoaderQueue = new();
         // Load the large pictures in the background, while the clouds of the loading screen hide the change.
-        foreach (var picture in CityBackground.ListPictures(bMainCity, CityHouses.AgeOf(CastleLevel)))
-            mLoaderQueue.Add(new ResLoader(picture));
+        mLoaderQueue = QueuePictures();
         mLoaderQueue.Add(loader);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
         mLoaderQueue.Start();
@@ -194,68 +177,6 @@ public sealed class MainCitySceneService : BaseService
         mLoadSceneCompleteAction = null;
     }
 
-    /// <summary>Builds the city behind the clouds of the loading screen, and then opens them.</summary>
-    void LoadScene(Action whenBuilt) => loadingRoutine = Portions.Run(Build(), () =>
-        {
-            whenBuilt();
-            API.CommonUI.PlayReverse();
-            CityNotice.Show();
-        });
-
-    /// <summary>Creates everything in the city, step by step.</summary>
-    IEnumerable<bool> Build()
-    {
-        isBuilt = true;
-        background.Load(bMainCity, CityHouses.AgeOf(CastleLevel));
-        Blend2Camera_Fog.AddTo(API.Camera.MainCityCamera, SceneType.MainCityScene);
-        API.UIService.OpenGround<MainPanelService>();
-        yield return true;
-        API.UIService.OpenGround<HeadInfoPanelService>();
-        yield return true;
-        API.UIService.OpenGround<MainCityPanelService>();
-        FreshBounds();
-        Control?.JumpTo(vStartCameraPos with { Z = 0 }, snap: true);
-        yield return true;
-        buildingHelper.Init();
-        foreach (var step in buildingHelper.CreatBuilding(mCameraRect))
-            yield return step;
-        SceneHelper.Init(bMainCity, mCameraRect);
-        yield return true;
-        SceneHelper.CreatChallengeNpc();
-        SceneHelper.CreatOutVisual();
-        yield return true;
-        foreach (var step in houses.Show(bMainCity, CastleLevel))
-            yield return step;
-        foreach (var step in buildingHelper.LateCreat())
-            yield return step;
-        npcAIHelper.Init(SceneHelper.Walkers);
-        API.Sound.PlayBGAndAmbSound();
-        effectHelper.Start();
-    }
-
-    /// <summary>The level of the castle in the city on the screen, or 1 while it is unknown.</summary>
-    int CastleLevel => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
-
-    /// <summary>
-    /// Adds houses when the castle has a new level. The pictures for this level are loaded in the background first.
-    /// </summary>
-    void OnCastleUpgraded()
-    {
-        if (!isBuilt || houses.Castle == 0 || houses.Castle == CastleLevel)
-            return;
-        var pictures = new LoaderQueue();
-        foreach (var picture in CityBackground.ListPictures(bMainCity, CityHouses.AgeOf(CastleLevel)))
-            pictures.Add(new ResLoader(picture));
-        pictures.On(DispatchEventDefine.PROGRESSEVENT_COMPLETE, () =>
-        {
-            if (!isBuilt)
-                return;
-            background.Load(bMainCity, CityHouses.AgeOf(CastleLevel));
-            foreach (var step in houses.Show(bMainCity, CastleLevel)) { }
-        });
-        pictures.Start();
-    }
-
     /// <summary>
     /// Updates the camera's limits, after the size of the window or the setting for the view has changed.
     /// </summary>
@@ -269,10 +190,6 @@ public sealed class MainCitySceneService : BaseService
         API.Camera.MainCityCamera?.Owner is { } camera
             ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()
             : null;
-
-    /// <summary>Reports a new building on a plot, which <see cref="BuildingHelper"/> then adds to the scene.</summary>
-    static void OnReciveBuildConstructMsg(NewBuilding building) =>
-        API.Event.Send(EventDefine.CreatBuild, VarStores.Of(building.Plot, (int)building.Kind));
 
     // ---------- switching cities
 
@@ -316,28 +233,6 @@ public sealed class MainCitySceneService : BaseService
         Rebuild();
     }
 
-    void Rebuild()
-    {
-        ClosePanles();
-        UnLoadScene();
-        API.NextFrame.Next(NextLoad);
-    }
-
-    /// <summary>
-    /// Builds the city behind the clouds of the loading screen. If there are no clouds, the city is built within a
-    /// single frame, so that the player never sees only a part of it.
-    /// </summary>
-    void NextLoad(VarStore? varStore)
-    {
-        if (API.CommonUI.CloudLoading?.CloudState == true)
-        {
-            LoadScene(OnArrived);
-            return;
-        }
-        foreach (var _ in Build()) { }
-        OnArrived();
-    }
-
     /// <summary>
     /// Reads the arguments: the city, the position of the camera, the action for the arrival, and the values for that
     /// action.
@@ -347,7 +242,7 @@ public sealed class MainCitySceneService : BaseService
         CityUID = args.GetString(CityArgument);
         bMainCity = args.GetBool(IsMainCityArgument);
         vStartCameraPos = args.GetVector3(CameraArgument);
-        var size = new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
+        var size = new Vector2(Screen.Width, Screen.Height) / MainCityScene.PixelsPerUnit;
         mCameraRect = new(vStartCameraPos.X - size.X / 2, vStartCameraPos.Y - size.Y / 2, size.X, size.Y);
         var count = args.GetCount();
         mLoadSceneCompleteAction =
@@ -399,18 +294,6 @@ public sealed class MainCitySceneService : BaseService
             API.UIService.Stop<MainPanelService>();
         API.UIService.Close(typeof(HeadInfoPanelService));
         API.UIService.Close(typeof(BuildFunctionPanelService));
-    }
-
-    void UnLoadScene()
-    {
-        API.UpdateFrame.StopRoutine?.Invoke(loadingRoutine);
-        isBuilt = false;
-        background.Unload();
-        houses.Clear();
-        effectHelper.Destroy();
-        npcAIHelper.Destroy();
-        SceneHelper.Destroy();
-        buildingHelper.Destroy();
     }
 
     /// <summary>

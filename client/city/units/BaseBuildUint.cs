@@ -32,7 +32,6 @@ public enum BuildState
 public abstract class BaseBuildUint : Component
 {
     const float Depth = -0.1f;
-    const float PixelsPerUnit = 100;
 
     /// <summary>
     /// How far below the middle of its picture a building touches the ground, as a part of the picture's height.
@@ -101,7 +100,9 @@ public abstract class BaseBuildUint : Component
         if (mSprite is null)
             return;
         mSprite.SortingLayer = name;
-        mSprite.SortingOrder = CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * FootOffset);
+        mSprite.SortingOrder = CityDepth.Of(
+            Transform.LocalPosition.Y - GetSpriteHeight() / MainCityScene.PixelsPerUnit * FootOffset
+        );
     }
 
     /// <summary>Returns the height of the object's picture in pixels.</summary>

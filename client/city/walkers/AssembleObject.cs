@@ -5,7 +5,6 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>An army that stands in the city's yard, with a sign above it.</summary>
 public abstract class AssembleObject : PathingObject
 {
-    const float PixelsPerUnit = 100;
     const float SignMargin = 50;
 
     InnerStaticObject? innerArmyObject;
@@ -50,7 +49,7 @@ public abstract class AssembleObject : PathingObject
 
     public override float GetSpriteHeight() =>
         innerArmyObject is { Points.Count: > 0 } army
-            ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + SignMargin
+            ? army.Points.Max(static point => Math.Abs(point.Y)) * MainCityScene.PixelsPerUnit + SignMargin
             : 0;
 
     public override void PlayAnimation(string name) => innerArmyObject?.Play(name);

@@ -49,7 +49,7 @@ public sealed partial class ScenePathingHelper
     bool bCanCreat;
 
     static NpcSerializer? Table => API.Serial.GetCityStyleSerializer<NpcSerializer>();
-    int CityType => bMaincity ? 0 : 1;
+    int CityType => BuildingKinds.CityType(inBranch: !bMaincity);
 
     // ---------- lifecycle
 

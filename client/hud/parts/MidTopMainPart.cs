@@ -195,13 +195,7 @@ public sealed class MidTopMainPart : BaseMainPart
         )
             return;
         var isMainCity = city == API.Role.MainCityUID;
-        API.CommonUI.GotoCityScene(
-            city,
-            isMainCity,
-            API.StringHelper.ParseVector3(
-                API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")
-            )
-        );
+        API.CommonUI.GotoCityScene(city, isMainCity, MainCityScene.GetCastlePosition(isMainCity));
     }
 
     // ---------- alliance war

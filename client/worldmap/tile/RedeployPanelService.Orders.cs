@@ -115,10 +115,8 @@ public sealed partial class RedeployPanelService
 
     static void EnterCity(IntVector2 place)
     {
-        if (API.DataService.Running<CityInfoService>()?.GetCityByPos(place.x, place.y) is not { } city)
-            return;
-        var castle = API.Text.GetGameConfigString(city.nMainCity ? "MainCityCastlePos" : "SubCityCastlePos");
-        API.CommonUI.GotoCityScene(city.strUID, city.nMainCity, API.StringHelper.ParseVector3(castle));
+        if (API.DataService.Running<CityInfoService>()?.GetCityByPos(place.x, place.y) is { } city)
+            API.CommonUI.GotoCityScene(city.strUID, city.nMainCity, MainCityScene.GetCastlePosition(city.nMainCity));
     }
 
     /// <summary>Asks the server whether the player can rename a city now.</summary>
@@ -129,10 +127,9 @@ public sealed partial class RedeployPanelService
     }
 
     /// <summary>Opens the window for the city's new name, if the server allows one now.</summary>
-    void OnChangeNameHandler(int answer)
+    void OnChangeNameHandler(RenameAnswer answer)
     {
-        const int allowed = 0;
-        if (answer == allowed)
+        if (answer == RenameAnswer.Accepted)
             API.UIService.Open<RenameCityPanelService>(new RenameCityPanelService.Arguments(renamedCity));
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37")); // "This city can't be renamed now."

@@ -71,11 +71,9 @@ public sealed class GoToTools
     static void ShowBuilding(int plot, Action? then, string city, bool isMainCity)
     {
         var position = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()
-            ?.GetInnerCityChunkInfo(plot, isMainCity ? 0 : 1)
+            ?.GetInnerCityChunkInfo(plot, BuildingKinds.CityType(inBranch: !isMainCity))
             ?.Position
-            ?? API.StringHelper.ParseVector3(
-                API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")
-            );
+            ?? MainCityScene.GetCastlePosition(isMainCity);
         if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null)
             API.CommonUI.GotoCityScene(city, isMainCity, position, _ => then?.Invoke());
         else
