@@ -124,9 +124,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var yieldOfCities = 0;
             foreach (var city in player.Own<City>())
             {
-                var production = UpdateCity(player, city, kind);
-                capacityOfCities += production.Limit;
-                yieldOfCities += production.EarlierTotal;
+                var (yieldOfCity, capacityOfCity) = UpdateCity(player, city, kind);
+                yieldOfCities += yieldOfCity;
+                capacityOfCities += capacityOfCity;
             }
             var stock = Purse.Stock(player, kind);
             stock.Maximum = capacityOfCities;
@@ -139,8 +139,10 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Calculates how much of a resource a city produces and stores.</summary>
-    CityProduction UpdateCity(Player player, City city, int kind)
+    /// <summary>
+    /// Calculates how much of a resource a city produces in an hour with all bonuses, and how much it can store.
+    /// </summary>
+    (int Yield, int Capacity) UpdateCity(Player player, City city, int kind)
     {
         var resource = resources[kind - 1];
         var isBranch = BuildingEffects.IsBranch(player, city);
@@ -153,8 +155,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             ?? city.Productions.Add(new() { ResourceType = kind });
         production.Amount = output;
         production.Limit = SumOf(city, BuildType.BUILD_TYPE_STORAGE, storageTable, resource.CapacityColumn);
+        // In spite of its name, this column contains the current total.
         production.EarlierTotal = output + bonusOfMill + bonusOfBuffs;
-        return production;
+        return (production.EarlierTotal, production.Limit);
     }
 
     /// <summary>Adds up the values of a column for the levels of all buildings of a kind.</summary>
