@@ -64,7 +64,7 @@ public sealed class ArmyCntActivityPanel : IPanel
     {
         if (
             Tables.Get<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
-            || GernalRewardItemData.GetFirstItem(Tolerant.Int(stage.RewardID)) is not { } hero
+            || RewardItems.Of(stage.RewardID).FirstOrDefault() is not { } hero
         )
             return;
         strHeroName = hero.ItemID;

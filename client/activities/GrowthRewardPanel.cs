@@ -114,6 +114,5 @@ public sealed class GrowthRewardPanel : IPanel
             card.Show(hero);
     }
 
-    static string? GetHero(string? reward) =>
-        reward is null ? null : GernalRewardItemData.GetFirstItem(Tolerant.Int(reward))?.ItemID;
+    static string? GetHero(string? reward) => RewardItems.Of(reward).FirstOrDefault()?.ItemID;
 }

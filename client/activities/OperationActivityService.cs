@@ -311,8 +311,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     static List<AwardItemData> ReadItems(string reward)
     {
         var (money, resources, itemsInReward) = ActivityPrize.ReadReward(reward);
-        var items = new List<AwardItemData>();
-        AwardItemCellDataModel.GetAwardItemCellData(
+        return RewardItems.Of(
             new DRewardInfo(
                 ID: "",
                 Name: "",
@@ -323,10 +322,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
                 Buffer: "",
                 Item: itemsInReward,
                 Property: ""
-            ),
-            items
+            )
         );
-        return items;
     }
 
     void OnCollected(CollectedPrize collected)

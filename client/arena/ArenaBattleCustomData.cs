@@ -45,7 +45,7 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
             API.CommonUI.ShowSystemText(ContentTip);
             return;
         }
-        var rewardItems = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
+        var rewardItems = RewardItems.AddUp(RewardItems.Of(RewardID));
         var reward = new FullRewardClass
         {
             items =

@@ -183,5 +183,5 @@ static class ArenaRewardLists
     /// <summary>Shows the items that these rewards contain. Equal items are added up.</summary>
     /// <param name="rewards">The IDs of the rewards.</param>
     public static void ShowRewards(LoopHorizontalScrollRect list, List<string> rewards) =>
-        list.Fill(AwardItemCellDataModel.GetAwardItemCellData(rewards, null, combineItemNum: true));
+        list.Fill(RewardItems.AddUp(RewardItems.Of(rewards)));
 }

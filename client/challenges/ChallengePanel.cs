@@ -100,9 +100,7 @@ public sealed partial class ChallengePanel : IPanel
         mSkip.LooksDisabled = tries == 0 || stage.Stage < 2;
         if (terms.ChallengeType == ChallengeType.CHALLENGE_GENERAL)
             ShowHeroChallenge(stage);
-        var rewards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([stage.Reward], rewards);
-        mRewards.Fill(rewards);
+        mRewards.Fill(RewardItems.CellsOf(stage.Reward));
         if (stage.Army.Heroes is not [var hero, ..])
             return;
         ShowField(mField, stage.Ground);

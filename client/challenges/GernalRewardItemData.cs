@@ -27,7 +27,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         Level = level;
         AwardID = awardID;
         State = state;
-        if (GetFirstItem(awardID) is not { } firstItem)
+        if (RewardItems.Of(awardID.ToString()).FirstOrDefault() is not { } firstItem)
             return;
         ItemID = firstItem.ItemID;
         ItemCount = firstItem.ItemCount;
@@ -50,11 +50,4 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         rewards.Sort(static (one, other) => one.Level.CompareTo(other.Level));
         return rewards;
     }
-
-    /// <summary>
-    /// Returns the first item of a reward, which represents the reward in lists. Resources and heroes come before other
-    /// items.
-    /// </summary>
-    public static AwardItemData? GetFirstItem(int awardID) =>
-        AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
 }

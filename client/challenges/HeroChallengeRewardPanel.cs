@@ -79,7 +79,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
     {
         if (Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(StageWithHero) is not { } row)
             return;
-        if (GernalRewardItemData.GetFirstItem(row.RewardID) is not { } hero)
+        if (RewardItems.Of(row.RewardID.ToString()).FirstOrDefault() is not { } hero)
             return;
         mChallengeHeroID = hero.ItemID;
         var picture = API.UITools.Get2048HeroPath(hero.ItemID);

@@ -91,9 +91,7 @@ public sealed class NewChallengePanel : IPanel
 
     void ShowRewards(NewFormationChallengeData today)
     {
-        var rewards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([.. NewFormationChallengePanel.ShowNextReward(today, mRewardTip)], rewards);
-        mRewards.Fill(rewards);
+        mRewards.Fill(RewardItems.CellsOf(NewFormationChallengePanel.ShowNextReward(today, mRewardTip)));
         NewFormationChallengePanel.ShowClearance(today, mClearance);
     }
 }

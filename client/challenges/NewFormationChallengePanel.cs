@@ -104,7 +104,7 @@ public sealed class NewFormationChallengePanel : IPanel
         ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
-        mRewards.Fill(GetItems([.. ShowNextReward(today, mRewardTip)]));
+        mRewards.Fill(RewardItems.CellsOf(ShowNextReward(today, mRewardTip)));
         ShowGuardItem(today, guards);
     }
 
@@ -137,7 +137,7 @@ public sealed class NewFormationChallengePanel : IPanel
         var reward = table
             ?.GetClearanceReward(today.Difficult)
             ?.RewardID.ElementAtOrDefault((int)ChallengeRules.SoldiersOf(today.ArmyType));
-        var items = reward is null ? [] : GetItems([reward]);
+        var items = RewardItems.CellsOf(reward);
         for (var i = 0; i < slots.Length; i++)
         {
             slots[i].Owner.SetActive(i < items.Count);
@@ -146,13 +146,6 @@ public sealed class NewFormationChallengePanel : IPanel
             slots[i].Init(null);
             slots[i].SetData(items[i]);
         }
-    }
-
-    static List<AwardItemCellData> GetItems(List<string> rewards)
-    {
-        var contents = new List<AwardItemCellData>();
-        API.CommonUI.GetAward(rewards, contents);
-        return contents;
     }
 
     /// <summary>Fills the pages of the landscape with their camps.</summary>

@@ -137,9 +137,7 @@ public sealed class NewGeneralChallengePanel : IPanel
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
         mAttack.Interactable = obstacle is null;
         mAttackText.text = API.Text.GetUIString(obstacle ?? "MainPanel_MarchStateFight");
-        var rewards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([stage.Reward], rewards);
-        mRewards.Fill(rewards);
+        mRewards.Fill(RewardItems.CellsOf(stage.Reward));
         if (stage.Army.Heroes is not [var hero, ..])
             return;
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);

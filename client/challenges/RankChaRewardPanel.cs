@@ -72,8 +72,6 @@ public sealed class RankRewardScrollItem : ScrollCellBase
             return;
         mQuality.text = bracket.content;
         mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
-        var contents = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([bracket.rewardInfo.RewardID.ToString()], contents);
-        mScrollRect.Fill(contents);
+        mScrollRect.Fill(RewardItems.CellsOf(bracket.rewardInfo.RewardID.ToString()));
     }
 }

@@ -145,18 +145,11 @@ public sealed class RankChallengePanel : IPanel
         );
         var rankReward = rank > 0 ? Tables.Get<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
         mRankRewardItem.SetActive(rankReward is not null);
-        if (rankReward is not null && GetItems(rankReward.RewardID) is [.., var mostValuable])
+        if (rankReward is not null && RewardItems.CellsOf(rankReward.RewardID.ToString()) is [.., var mostValuable])
             API.CommonUI.DynamicLoadPropItem(mRankRewardItem, mostValuable, OpenRewards);
     }
 
     static void OpenRewards() => API.UIService.Open<RankChaRewardPanelService>();
-
-    static List<AwardItemCellData> GetItems(int reward)
-    {
-        var contents = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([reward.ToString()], contents);
-        return contents;
-    }
 
     /// <summary>Shows the player's progress and the next army.</summary>
     /// <param name="army">The next army; without heroes when all are beaten.</param>
@@ -210,7 +203,7 @@ public sealed class RankChallengePanel : IPanel
         mRewardTip.text = nextReward is null
             ? API.Text.GetUIString("UIRankCha13") // "No further reward"
             : API.Text.GetUIString("UIChallenge009", nextReward.ConditionNum); // "Beat {0} enemies"
-        mRewards.Fill(nextReward is null ? [] : GetItems(nextReward.RewardID));
+        mRewards.Fill(RewardItems.CellsOf(nextReward?.RewardID.ToString()));
     }
 
     public override void OnDestroy()

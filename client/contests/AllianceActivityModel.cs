@@ -166,11 +166,7 @@ public static class AllianceActivityModel
             TaskID = row.ID,
             TaskDesc = row.DescID,
             War = row.War,
-            AwardContent = AwardItemCellDataModel.GetDropItemCellData(
-                row.DropGroupID,
-                AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false),
-                combineItemNum: false
-            ),
+            AwardContent = [.. RewardItems.Of(row.RewardID), .. RewardItems.OfDrops(row.DropGroupID)],
         };
 
     static string[] SplitList(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -307,9 +307,7 @@ public sealed class CDialogPanel : FFBasePanel
 
     void ShowReward(string award)
     {
-        var cells = new List<AwardItemCellData>();
-        if (award.Length > 0)
-            API.CommonUI.GetAward([award], cells);
+        var cells = RewardItems.CellsOf(award);
         mReward.Owner.SetActive(cells.Count > 0);
         mReward.Fill(cells);
         mDialogTxt.Box.OffsetMax = mDialogTxt.Box.OffsetMax with

@@ -76,7 +76,7 @@ public sealed class HallGiftCell : ScrollCellBase
         if (value is not HallGift gift)
             return;
         mName.text = gift.Name;
-        mItems.Fill(AwardItemCellDataModel.GetAwardItemCellData([gift.Reward], null, combineItemNum: false));
+        mItems.Fill(RewardItems.Of(gift.Reward));
         gift.State.Show(mGet, mGetText);
     }
 

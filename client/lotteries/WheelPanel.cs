@@ -115,9 +115,11 @@ public abstract class WheelPanel : IPanel
         var items = new List<AwardItemData>();
         foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
-            items[^1].WeightPercent = chances.GetValueOrDefault(id);
-            items[^1].Missing = !chances.ContainsKey(id);
+            if (RewardItems.Find(id, row.Num) is not { } item)
+                continue;
+            item.WeightPercent = chances.GetValueOrDefault(id);
+            item.Missing = !chances.ContainsKey(id);
+            items.Add(item);
         }
         review?.Open(items);
     }

@@ -83,13 +83,11 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         if (draw.Item != Ticket || Shown is not { } panel)
             return;
         Helper.Timer.DestroyTimer(AnswerTimer);
-        var items = new List<AwardItemData>();
-        if (draw.Succeeded)
-            AwardItemCellDataModel.GetAwardItemCellData(draw.Gained, draw.Count, items);
-        if (items.Count == 0 || Tables.Get<DDrawRollsMainSer>()?.GetByID(draw.WheelField) is not { } row)
+        var prize = draw.Succeeded ? RewardItems.Find(draw.Gained, draw.Count) : null;
+        if (prize is null || Tables.Get<DDrawRollsMainSer>()?.GetByID(draw.WheelField) is not { } row)
             EndDraw(won: false);
         else
-            panel.InitGetItems(items, row.Angle, DrawsAutomatically, () =>
+            panel.InitGetItems([prize], row.Angle, DrawsAutomatically, () =>
             {
                 // The wheel's own window lists the prizes of automatic draws. Show a prize separately if the player has
                 // turned the wheel by hand, or has left the window.
@@ -97,7 +95,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
                     CelebrationService.Show(
                         () =>
                             API.CommonUI.ShowAwardPanel(
-                                items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)
+                                new Dictionary<string, int> { [prize.ItemID] = prize.ItemCount }
                             ),
                         isRequested: true
                     );

@@ -23,11 +23,7 @@ public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
             return;
         mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
         mScrollRect.Fill(
-            AwardItemCellDataModel.GetAwardItemCellData(
-                [.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)],
-                null,
-                combineItemNum: false
-            )
+            RewardItems.Of(API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries))
         );
     }
 

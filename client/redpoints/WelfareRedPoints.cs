@@ -70,9 +70,7 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
         && mExchangeRecord.Data.Exists(static row =>
             row.CurrentTimes < row.MaxTimes
             && Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
-            && !AwardItemCellDataModel
-                .GetAwardItemCellData([offer.NeedAwardId], null, combineItemNum: false)
-                .Exists(AwardItemCellDataModel.BeNoStatics)
+            && !RewardItems.Of(offer.NeedAwardId).Exists(RewardItems.IsLacking)
         );
 }
 

@@ -106,7 +106,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             return;
         mTodayTaskRewardTitle.text = TaskTypeFactory.Create(row.CriteriaType)?.GetProgress(task, row) ?? "";
         mTodayTaskRewardBtn.Interactable = task!.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-        FillAwards(mTodayTaskRewardScroll, row.AwardID);
+        mTodayTaskRewardScroll.Fill(RewardItems.CellsOf(row.AwardID));
     }
 
     void ShowExploitReward()
@@ -119,18 +119,11 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             earnedExploit,
             reward.ExploitValue
         );
-        FillAwards(mExploitRewardScroll, reward.RewardID.ToString());
+        mExploitRewardScroll.Fill(RewardItems.CellsOf(reward.RewardID.ToString()));
         var state = earnedExploit >= reward.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
         if (Exploit?.PositionID > 0)
             state = ACT_AWARD_STATE_GOT;
         state.Show(mExploitRewardBtn, mExploitRewardBtnText);
-    }
-
-    static void FillAwards(LoopHorizontalScrollRect list, string reward)
-    {
-        var awards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([reward], awards);
-        list.Fill(awards);
     }
 
     void OnClickObtainTodayTaskReward()

@@ -86,13 +86,8 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             offers.Find(row => row.ID == offer.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }
 
-    internal static List<AwardItemData> GetItems(LimitShopData offer)
-    {
-        var items = new List<AwardItemData>();
-        foreach (var (id, amount) in offer.Items)
-            AwardItemCellDataModel.GetAwardItemCellData(id, amount, items);
-        return items;
-    }
+    internal static List<AwardItemData> GetItems(LimitShopData offer) =>
+        [.. offer.Items.Select(static item => RewardItems.Find(item.Id, item.Amount)).OfType<AwardItemData>()];
 
     internal static bool LacksSilver(LimitShopData offer) => ShopGoods.Owned(Currencies.Silver) < offer.NowPrice;
 

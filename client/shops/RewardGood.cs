@@ -25,7 +25,7 @@ public abstract record RewardGood
     /// <returns>False if the reward is empty.</returns>
     public bool TakeReward(string reward)
     {
-        if (AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false) is not [var first, ..])
+        if (RewardItems.Of(reward) is not [var first, ..])
             return false;
         ItemID = first.ItemID;
         ItemNameStr = first.ItemNameStr;

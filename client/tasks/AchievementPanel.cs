@@ -91,9 +91,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         if (item.CollectedStage > 0)
             AnimateStar(item.CollectedStage);
         item.CollectedStage = 0;
-        var awards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
-        mAwards.Fill(awards);
+        mAwards.Fill(RewardItems.CellsOf(item.Item.AwardID.ToString()));
         SetButton(item.Data.eState);
     }
 

@@ -97,7 +97,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         if (GetState(row) == GetAwardState.ACT_AWARD_STATE_CAN)
             Open(row);
         else
-            review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
+            review?.Open(RewardItems.Of(row.Reward));
     }
 
     /// <summary>Opens a box. Further clicks are ignored until the server has answered.</summary>
@@ -135,9 +135,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         mCurrentRewardInfo = row;
         // "Vitality: {0}"
         mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule);
-        var awards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([row.Reward], awards);
-        mAwards.Fill(awards);
+        mAwards.Fill(RewardItems.CellsOf(row.Reward));
         GetState(row).Show(mGet, mGetText);
     }
 

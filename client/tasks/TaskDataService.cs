@@ -245,7 +245,7 @@ public sealed partial class TaskDataService : BaseService
     /// <summary>Shows the reward for the task of a trade house, with a text of thanks.</summary>
     static void ShowThanks(TaskMainInfo info)
     {
-        var rewards = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);
+        var rewards = RewardItems.AddUp(RewardItems.Of(info.AwardID));
         if (rewards.Count == 0)
             return;
         API.UIService.Open<FullRewardPanelService>(

@@ -95,14 +95,12 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             || TaskTypeFactory.Create(info.CriteriaType) is not { } texts
         )
             return;
-        Shown?.ShowTask(item, info, texts.GetDescription(task, info), texts.GetProgress(task, info), ListAwards(info));
-    }
-
-    static List<AwardItemCellData> ListAwards(TaskMainInfo? info)
-    {
-        var awards = new List<AwardItemCellData>();
-        if (info?.AwardID is { Length: > 0 } award)
-            API.CommonUI.GetAward([award], awards);
-        return awards;
+        Shown?.ShowTask(
+            item,
+            info,
+            texts.GetDescription(task, info),
+            texts.GetProgress(task, info),
+            RewardItems.CellsOf(info.AwardID)
+        );
     }
 }

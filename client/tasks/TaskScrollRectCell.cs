@@ -62,9 +62,7 @@ public class TaskScrollRectCell : ScrollCellBase
         if (value is not TaskRow row)
             return;
         mTitle.text = row.TaskTarget;
-        var awards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([row.AwardID], awards);
-        mAwards.Fill(awards);
+        mAwards.Fill(RewardItems.CellsOf(row.AwardID));
         row.AwardState.Show(mGet, mGetText);
         mGo.Owner.SetActive(row.ToDo is not null);
         mGet.Owner.SetActive(row.ToDo is null);

@@ -47,17 +47,17 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
             || Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
         )
             return;
-        var costItems = ItemExchangeUI.GetItems(goods.NeedAwardId);
+        var costItems = RewardItems.Of(goods.NeedAwardId);
         if (costItems.Count > 0)
             costItems[^1].BeLast = true;
         mScrollRect.Fill(costItems);
-        if (ItemExchangeUI.GetItems(goods.ExChangeAId).FirstOrDefault() is { } gain)
+        if (RewardItems.Of(goods.ExChangeAId).FirstOrDefault() is { } gain)
         {
             mPropItem.Init(null);
             mPropItem.SetData(gain);
             mNameTxt.text = mPropItem.ShownName;
         }
-        ShowExchangCD(offer, costItems.Count > 0 && !costItems.Exists(AwardItemCellDataModel.BeNoStatics));
+        ShowExchangCD(offer, costItems.Count > 0 && !costItems.Exists(RewardItems.IsLacking));
     }
 
     /// <summary>

@@ -35,9 +35,7 @@ public sealed class FacebookSharePanel : IPanel
             Raise(OnGetEvent);
         });
         mAwards.SetCellClass<ChallAwardItem>();
-        var contents = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([API.Text.GetGameConfigString("FacebookShareID")], contents);
-        mAwards.Fill(contents);
+        mAwards.Fill(RewardItems.CellsOf(API.Text.GetGameConfigString("FacebookShareID")));
     }
 
     /// <summary>Enables the button that collects the gift, if the player can collect it now.</summary>

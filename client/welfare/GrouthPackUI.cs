@@ -66,7 +66,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
             return;
         if (NameOf(pack) is { } name)
             mTitle.text = name;
-        ShowOffer(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
+        ShowOffer(RewardItems.Of(pack.rewardID.ToString()));
         mBuy.Interactable = pack.statusOK;
         mBuyText.text = pack.status switch
         {

@@ -38,9 +38,6 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     public static ExChangeInfo? GetOffer(ExchangeItemData? row) =>
         row is null ? null : Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
 
-    public static List<AwardItemData> GetItems(string reward) =>
-        AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
-
     void Show() => mScroll.Renew(mExchangeRecord.Data);
 
     public override void Open(VarStore? store)
@@ -54,7 +51,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     void OnReview(ExchangeItemData row)
     {
         if (GetOffer(row) is { } offer)
-            review?.Open(GetItems(offer.ExChangeAId));
+            review?.Open(RewardItems.Of(offer.ExChangeAId));
     }
 
     public override void OnDestroy()
@@ -110,17 +107,17 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
             return;
         var left = row.MaxTimes - row.CurrentTimes;
         mCounts.text = API.Text.GetUIString("UI_Welfare_46", left); // "{0} left"
-        var cost = ItemExchangeUI.GetOffer(row) is { } offer ? ItemExchangeUI.GetItems(offer.NeedAwardId) : [];
+        var cost = ItemExchangeUI.GetOffer(row) is { } offer ? RewardItems.Of(offer.NeedAwardId) : [];
         if (cost.Count > 0)
             cost[^1].BeLast = true;
         mCost.Fill(cost);
         mBuy.Interactable = left > 0;
         // LateButton ignores a click right after these values have changed, so that a double-click exchanges only once.
         mBuy.Meaning = (row.ExchangeID, left);
-        mBuy.LooksDisabled = cost.Exists(AwardItemCellDataModel.BeNoStatics);
+        mBuy.LooksDisabled = cost.Exists(RewardItems.IsLacking);
         if (
             ItemExchangeUI.GetOffer(row) is not { } offerInRow
-            || ItemExchangeUI.GetItems(offerInRow.ExChangeAId).FirstOrDefault() is not { } first
+            || RewardItems.Of(offerInRow.ExChangeAId).FirstOrDefault() is not { } first
         )
             return;
         mItem.Init(() => Raise(Review, m_data));
@@ -153,7 +150,7 @@ public sealed class ExActivityAwardLoopScrollItem : ScrollCellBase
             return;
         mItem.Init(null);
         mItem.SetData(part);
-        mItem.SetStatus(AwardItemCellDataModel.BeNoStatics(part));
+        mItem.SetStatus(RewardItems.IsLacking(part));
         mPlus.SetActive(!part.BeLast);
     }
 

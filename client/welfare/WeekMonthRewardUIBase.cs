@@ -81,9 +81,7 @@ public sealed class WeekMonthRewardScrollItem : ScrollCellBase
         var left = API.Text.GetUIString("UI_Welfare_BuyRestCount", pack.reNum);
         mCounts.text = pack.reNum < 1 ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
         mBuy.Interactable = pack.statusOK;
-        mItems.Fill(
-            AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false)
-        );
+        mItems.Fill(RewardItems.Of(pack.rewardID.ToString()));
         mName.text = Helper.shopHelper.FindProduct(pack.shopItemID)?.NameNow ?? "";
         mPrice.text = GamePay.PriceOf(pack.shopItemID);
     }

@@ -273,12 +273,5 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
         ];
 
     static WelfareActivity Describe(DLoginRewardInfo row, GetAwardState state) =>
-        new(
-            row.ID,
-            (WelfareType)Tolerant.Int(row.Type),
-            row.Day,
-            row.RewardID,
-            AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false),
-            state
-        );
+        new(row.ID, (WelfareType)Tolerant.Int(row.Type), row.Day, row.RewardID, RewardItems.Of(row.RewardID), state);
 }

@@ -39,8 +39,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         var awards = new List<AwardItemCellData>();
         if (GetBuildingReward(data, region) is { } building)
             awards.Add(building);
-        if (army.AwardID.Length > 0)
-            API.CommonUI.GetAward([army.AwardID], awards);
+        awards.AddRange(RewardItems.CellsOf(army.AwardID));
         return Helper.GUI.ShowPanel<UnLockRegionPanel>(
             VarStores.Of(new GuardedRegion(army, data.GetNpcArmy(army.ArmyID), awards))
         );

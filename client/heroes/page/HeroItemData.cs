@@ -109,7 +109,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// </summary>
     public static List<HeroItemData> GetAll(General hero)
     {
-        var items = AwardItemCellDataModel.GetAwardItemCellData([RewardWithAllItems], null, combineItemNum: false);
+        var items = RewardItems.Of(RewardWithAllItems);
         return
         [
             .. items

@@ -45,7 +45,7 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         if (value is not ClientActivityItem gift)
             return;
         mName.text = gift.Name;
-        var firstItem = GernalRewardItemData.GetFirstItem(Tolerant.Int(gift.AwardID));
+        var firstItem = RewardItems.Of(gift.AwardID).FirstOrDefault();
         mItem.Owner.SetActive(firstItem is not null);
         mItem.Init(null);
         mItem.SetData(firstItem);

@@ -20,12 +20,7 @@ public abstract class RewardListService<T> : BaseService
 
     /// <summary>Shows the contents of these rewards.</summary>
     /// <param name="strAwardList">The ids of the rewards.</param>
-    public void ShowAwardPanel(List<string> strAwardList)
-    {
-        var list = new List<AwardItemCellData>();
-        API.CommonUI.GetAward(strAwardList, list);
-        ShowAwardPanel(list);
-    }
+    public void ShowAwardPanel(List<string> strAwardList) => ShowAwardPanel(RewardItems.CellsOf(strAwardList));
 
     public virtual void ShowAwardPanel(List<AwardItemCellData> list)
     {

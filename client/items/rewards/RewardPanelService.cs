@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window that shows received items for a moment, then lets them fly to their counters.</summary>
-public sealed class RewardPanelService : RewardListService<RewardPanel>
+public sealed partial class RewardPanelService : RewardListService<RewardPanel>
 {
     List<AwardItemCellData> shown = [];
 
@@ -32,30 +32,4 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     static bool IsTalentBook(List<AwardItemCellData> list) =>
         list is [{ strID: { } id, ItemCount: 1 }]
         && Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.TalentBook;
-
-    /// <summary>Adds the contents of these rewards to the list. The money of each reward comes first.</summary>
-    public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
-    {
-        foreach (var id in strAwardList)
-            if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward)
-                list.AddRange(ListItems(reward));
-    }
-
-    public static IEnumerable<AwardItemCellData> ListItems(DRewardInfo reward) =>
-        [
-            .. new[]
-            {
-                reward.Capital,
-                reward.Resource,
-                reward.CardFavor,
-                reward.Hero,
-                reward.Buffer,
-                reward.Item,
-            }.SelectMany(ListGroup),
-        ];
-
-    static IEnumerable<AwardItemCellData> ListGroup(AwardItemGroup part) =>
-        from item in part.List
-        where item.ItemID is { Length: > 0 }
-        select new AwardItemCellData(item.ItemID!, item.Count);
 }

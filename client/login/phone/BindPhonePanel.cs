@@ -53,8 +53,7 @@ public sealed class BindPhonePanel : IPanel
             SetPanelState(PanelState.ChangeBind, phone)
         );
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
-        var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
-        mRewardList.Fill(AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false));
+        mRewardList.Fill(RewardItems.Of(API.Text.GetGameConfigString("BindPhoneRewardID")));
     }
 
     public override void OnShow(VarStore? varStore)

@@ -86,7 +86,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     void ShowAward(DDonateAwardInfo award)
     {
         mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);
-        var rewards = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: false);
+        var rewards = RewardItems.OfDrops(award.DropID);
         mPlayerRewardScroll.Fill(
             (List<PropItemCellClass2.ItemData>)
                 [

@@ -4,6 +4,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
+using Ordovan.GameLogic.Xml.Serializer;
 using VexaEngine.UI.Extends;
 using Xunit;
 
@@ -57,7 +58,7 @@ public class ItemTests : UiTest
     {
         LoadTexts();
         var icon = NewIcon();
-        icon.SetData(RewardPanelService.ListItems(new("", "", "", "", "", "", Buffer: "7:1", "", "")).Single());
+        icon.SetData(RewardItems.CellsOf(new DRewardInfo("", "", "", "", "", "", Buffer: "7:1", "", "")).Single());
         Assert.Equal("Courage", TextOf(icon, "ResName"));
     }
 

@@ -64,13 +64,6 @@ public sealed partial class CommonUIHelper
         return others;
     }
 
-    /// <summary>Adds the contents of the rewards with these ids to the list.</summary>
-    public void GetAward(List<string> strAwardList, List<AwardItemCellData> list)
-    {
-        if (EnsureRunning(Award))
-            Award.GetAwardItemCellData(strAwardList, list);
-    }
-
     public void ShowWorldTreasureAwardPanel(string content, Dictionary<string, int> rewardDic)
     {
         if (EnsureRunning(WorldTreasureAward))
