@@ -95,7 +95,7 @@ public sealed class BranchCityJourney : ServerJourney
         Player.OpenTile(place.X, place.Y);
         Player.Until("RedeployPanel");
         Picture("branch-on-map");
-        Player.TapCommand(RedeployButtonStyle.CityDefendUpgrade);
+        Player.TapCommand(TileCommand.StrengthenCity);
         Player.Until("UpgradeCityPanel");
         Picture("branch-level");
         var level = TextOf("UpgradeCityPanel");

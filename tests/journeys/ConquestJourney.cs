@@ -165,7 +165,7 @@ public sealed class ConquestJourney : LongJourney
         ).First();
     }
 
-    void Show((int X, int Y) tile, RedeployButtonStyle command)
+    void Show((int X, int Y) tile, TileCommand command)
     {
         player.CloseAllWindows();
         player.OpenTile(tile.X, tile.Y);
@@ -186,8 +186,8 @@ public sealed class ConquestJourney : LongJourney
 
     void Fight((int X, int Y) tile)
     {
-        Show(tile, RedeployButtonStyle.Battle);
-        player.TapCommand(RedeployButtonStyle.Battle);
+        Show(tile, TileCommand.Attack);
+        player.TapCommand(TileCommand.Attack);
         Send();
     }
 
@@ -239,9 +239,9 @@ public sealed class ConquestJourney : LongJourney
 
     void Leave((int X, int Y) field)
     {
-        Show(field, RedeployButtonStyle.Abandon);
-        player.TapCommand(RedeployButtonStyle.Abandon);
-        player.Until(Driver.CommandButton(RedeployButtonStyle.CancelAbandon));
+        Show(field, TileCommand.GiveUp);
+        player.TapCommand(TileCommand.GiveUp);
+        player.Until(Driver.CommandButton(TileCommand.Keep));
         player.SkipTime(TimeSpan.FromSeconds(601));
         player.Until(static () => API.Role.GridAmount == 0, "The player still owns the field");
     }
@@ -254,8 +254,8 @@ public sealed class ConquestJourney : LongJourney
             .Server!.Places.LandmarksIn(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
             .Where(place => place.Kind <= (int)CityType.CONF_CITY_TYPE_C_1 && (place.X, place.Y) != (home.x, home.y))
             .MinBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))!;
-        Show((town.X, town.Y), RedeployButtonStyle.MoveCity);
-        player.TapCommand(RedeployButtonStyle.MoveCity);
+        Show((town.X, town.Y), TileCommand.MoveCityHere);
+        player.TapCommand(TileCommand.MoveCityHere);
         player.Tap("CommonTpsPanel/Root/Sure");
         player.Until(() => API.Role.MainCityPos == new IntVector2(town.X, town.Y), "The city did not move");
         Picture("conquest-moved");

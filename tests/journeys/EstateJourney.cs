@@ -62,7 +62,7 @@ public sealed class EstateJourney : ServerJourney
     void ChooseWhatToBuild(int x, int y)
     {
         Tap(x, y);
-        Player.TapCommand(RedeployButtonStyle.NewPersonal);
+        Player.TapCommand(TileCommand.BuildEstateHere);
         Player.Until("PersonalBuildPanel");
         Picture("estate-choice");
         Player.Tap("PersonalBuildPanel/UI/ShowList/ScrollRect/Content/PersonalBuildScrollItem/BG");
@@ -101,11 +101,11 @@ public sealed class EstateJourney : ServerJourney
         Tap(x, y);
         Player.Until(() => Standing(x, y) is { Level: 1 }, "The building was not completed");
         Picture("estate-card");
-        Order(RedeployButtonStyle.PersonalInfo, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
+        Order(TileCommand.ViewEstate, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Until(() => Building is { BuildState: 2 }, "The upgrade did not start");
         Player.UntilGone("PersonalBuildUPanel");
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.BuildPersonal));
-        Order(RedeployButtonStyle.PersonalInfo, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
+        Player.Until(Driver.CommandButton(TileCommand.HelpBuildOwnEstate));
+        Order(TileCommand.ViewEstate, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Picture("estate-stop");
         Player.Tap(Yes);
         Player.Until(() => Building is { BuildState: 1, BuildLevel: 1 }, "The upgrade was not stopped");
@@ -117,23 +117,23 @@ public sealed class EstateJourney : ServerJourney
     void TearTheBuildingDown(int x, int y)
     {
         Tap(x, y);
-        Order(RedeployButtonStyle.DeletePersonal, Yes);
-        Player.TapCommand(RedeployButtonStyle.CancelDeletePersonal);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.DeletePersonal));
-        Order(RedeployButtonStyle.DeletePersonal, Yes);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.CancelDeletePersonal));
+        Order(TileCommand.PullDownEstate, Yes);
+        Player.TapCommand(TileCommand.KeepEstate);
+        Player.Until(Driver.CommandButton(TileCommand.PullDownEstate));
+        Order(TileCommand.PullDownEstate, Yes);
+        Player.Until(Driver.CommandButton(TileCommand.KeepEstate));
         Player.SkipTime(TimeSpan.FromHours(1));
         Player.Until(() => Standing(x, y) is null && Building is null, "The building was not torn down");
     }
 
     static WorldBuildInfo? Standing(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);
 
-    void Order(RedeployButtonStyle command, string then)
+    void Order(TileCommand command, string then)
     {
         Player.TapCommand(command);
         Player.Until(then);
         Player.Wait(1);
-        if (command == RedeployButtonStyle.PersonalInfo)
+        if (command == TileCommand.ViewEstate)
             Picture("estate-raise");
         Player.Tap(then);
     }

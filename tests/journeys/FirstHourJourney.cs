@@ -29,7 +29,7 @@ public sealed class FirstHourJourney : LongJourney
         "UnLockRegionPanel/Area/Attack",
         "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng",
         "ChooseArmyLoopScrollItem/Click",
-        Driver.CommandButton(RedeployButtonStyle.Battle),
+        Driver.CommandButton(TileCommand.Attack),
         Founding + "BtnSure",
         "CreatAlliancePanel/UI/BtnCreat",
         "HeroCardAdvancePanel/UI/BtnSure",

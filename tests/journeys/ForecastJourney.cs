@@ -19,7 +19,7 @@ public sealed class ForecastJourney : ServerJourney
             select tile
         ).First();
         Player.OpenTile(field.dataX, field.dataY);
-        Player.TapCommand(RedeployButtonStyle.Battle);
+        Player.TapCommand(TileCommand.Attack);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel");
         Picture("forecast");

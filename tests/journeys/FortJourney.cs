@@ -3,7 +3,7 @@ public sealed class FortJourney : ServerJourney
 {
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    void Touch(RedeployButtonStyle command, IntVector2 place, string picture)
+    void Touch(TileCommand command, IntVector2 place, string picture)
     {
         Player.TapTile(place.x, place.y);
         Player.Until(Driver.CommandButton(command));
@@ -35,7 +35,7 @@ public sealed class FortJourney : ServerJourney
     /// <summary>Orders the first kind of building that is allowed at the place.</summary>
     void Order(IntVector2 place, string picture)
     {
-        Touch(RedeployButtonStyle.JianShe, place, $"{picture}-site");
+        Touch(TileCommand.BuildFortHere, place, $"{picture}-site");
         Player.Until("AllianceBuildLoopScrollItem/BG");
         Picture($"{picture}-kinds");
         Hand.Tap(
@@ -87,7 +87,7 @@ public sealed class FortJourney : ServerJourney
         );
         Player.SkipTime(TimeSpan.FromMinutes(200));
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
-        Touch(RedeployButtonStyle.FortDetail, place, "seafort-done");
+        Touch(TileCommand.ViewFort, place, "seafort-done");
         Player.Until("AllianceFortMain/BtnLog");
         Picture("seafort-within");
     }
@@ -143,7 +143,7 @@ public sealed class FortJourney : ServerJourney
         // Goods can also be sent to a friend's city.
         var (friendX, friendY) = Server.HomeOf("Bert");
         API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.YunShu));
+        Player.Until(Driver.CommandButton(TileCommand.CarryGoods));
         GuardTheFortInWar(place);
     }
 
@@ -153,7 +153,7 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(2);
         Picture("fort-begun");
 
-        Touch(RedeployButtonStyle.BuildAlliance, place, "fort-help");
+        Touch(TileCommand.HelpBuildFort, place, "fort-help");
         Player.SendArmy();
         Player.SkipTime(TimeSpan.FromMinutes(2));
         Player.Wait(3);
@@ -167,7 +167,7 @@ public sealed class FortJourney : ServerJourney
     /// <summary>Moves the player's army and Bert's into the fort.</summary>
     void MoveIn(IntVector2 place)
     {
-        Touch(RedeployButtonStyle.DiaoDong, place, "fort-done");
+        Touch(TileCommand.MoveIn, place, "fort-done");
         Player.SendArmy();
         Server.Loop.Ask(() =>
         {
@@ -179,7 +179,7 @@ public sealed class FortJourney : ServerJourney
             () => API.DataService.Running<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
             "The army did not move into the fort"
         );
-        Touch(RedeployButtonStyle.FortDetail, place, "fort-tile");
+        Touch(TileCommand.ViewFort, place, "fort-tile");
         Player.Until(
             () => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2,
             "The armies in the fort don't show"
@@ -295,8 +295,8 @@ public sealed class FortJourney : ServerJourney
             "The era did not begin"
         );
         API.GoToTools.GoToTile(place, touch: true);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.AutoZhuJun));
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.GroupDefense));
+        Player.Until(Driver.CommandButton(TileCommand.Watch));
+        Player.Until(Driver.CommandButton(TileCommand.DefendTogether));
         Picture("fort-in-war");
     }
 

@@ -35,7 +35,7 @@ public sealed class MarchJourney : ServerJourney
 
     void SendArmyAndFollowIt(Tile field)
     {
-        SendArmy(RedeployButtonStyle.Battle, field, "march");
+        SendArmy(TileCommand.Attack, field, "march");
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Picture("march-out");
         var distanceBefore = Marches[0].Distance;
@@ -108,7 +108,7 @@ public sealed class MarchJourney : ServerJourney
             () => map.WorldTile.GetTileInfo(farField.dataX, farField.dataY)?.PlayerUID == API.Role.UniqueId,
             "The client was not told that the field is the player's"
         );
-        SendArmy(RedeployButtonStyle.ZhuJun, farField, "watch");
+        SendArmy(TileCommand.Station, farField, "watch");
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Until("WorldMapPanel");
         Picture("march-world");
@@ -164,7 +164,7 @@ public sealed class MarchJourney : ServerJourney
     }
 
     /// <summary>Sends the first army to a field by the command in its card.</summary>
-    void SendArmy(RedeployButtonStyle command, Tile field, string picture)
+    void SendArmy(TileCommand command, Tile field, string picture)
     {
         Player.TapTile(field.dataX, field.dataY);
         Player.Until(Driver.CommandButton(command));

@@ -121,9 +121,9 @@ public sealed class NationJourney : ServerJourney
     {
         var map = WorldMapManager.Instance;
         Player.OpenTile(city.x, city.y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.AllianceCitySUpgrade));
+        Player.Until(Driver.CommandButton(TileCommand.UpgradeFamousCity));
         Picture("nation-city");
-        Player.Tap(Driver.CommandButton(RedeployButtonStyle.AllianceCitySUpgrade));
+        Player.Tap(Driver.CommandButton(TileCommand.UpgradeFamousCity));
         Player.Until(
             static () =>
                 SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true,
@@ -161,13 +161,13 @@ public sealed class NationJourney : ServerJourney
         Player.OpenTile(x, y);
         Player.Until("RedeployPanel");
         Picture("nation-closed");
-        Assert.Null(SceneView.Find(Driver.CommandButton(RedeployButtonStyle.Battle)));
+        Assert.Null(SceneView.Find(Driver.CommandButton(TileCommand.Attack)));
         API.UIService.Close<RedeployPanelService>();
 
         WeakenCity(x, y);
         Player.Wait(2);
         Player.OpenTile(x, y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Player.Until(Driver.CommandButton(TileCommand.Attack));
         Picture("nation-open");
         // The forecast must count guards who are back before the player's army arrives.
         SetReturnOfGuards(x, y, 600);
@@ -175,7 +175,7 @@ public sealed class NationJourney : ServerJourney
         Player.CloseAllWindows();
         SetReturnOfGuards(x, y, 7200);
         Player.OpenTile(x, y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Player.Until(Driver.CommandButton(TileCommand.Attack));
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), ReadForecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => Server.Loop.Ask(() => Anna.Role.Marches.Count == 1), "The army did not set out");
@@ -198,7 +198,7 @@ public sealed class NationJourney : ServerJourney
     /// <summary>Chooses an army for the attack, and returns what the window says about its chances.</summary>
     string ReadForecast()
     {
-        Player.Tap(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Player.Tap(Driver.CommandButton(TileCommand.Attack));
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Picture("nation-forecast");

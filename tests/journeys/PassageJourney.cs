@@ -26,9 +26,9 @@ public sealed class PassageJourney : ServerJourney
             "The fort does not show"
         );
         Player.OpenTile(fort.X, fort.Y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.mMarshall));
+        Player.Until(Driver.CommandButton(TileCommand.Rally));
         Picture("rally-button");
-        Player.Tap(Driver.CommandButton(RedeployButtonStyle.mMarshall));
+        Player.Tap(Driver.CommandButton(TileCommand.Rally));
         Player.Until("CommonTpsPanel");
         Picture("rally");
         Player.Tap("CommonTpsPanel/Root/Sure");

@@ -30,7 +30,7 @@ public sealed class PeaceJourney : ServerJourney
             "The card does not show whose field it is"
         );
         Picture("spared");
-        Player.TapCommand(RedeployButtonStyle.Battle);
+        Player.TapCommand(TileCommand.Attack);
         Player.Until("MessagePanel/hideNode/Bg/No");
         Player.Do("key enter");
         Assert.Null(SceneView.Find("ChooseArmyPanel"));
@@ -39,7 +39,7 @@ public sealed class PeaceJourney : ServerJourney
     [Fact]
     public void The_card_of_a_city_tells_when_its_peace_ends_and_when_the_next_can_begin()
     {
-        var beginTruce = Driver.CommandButton(RedeployButtonStyle.Avoid);
+        var beginTruce = Driver.CommandButton(TileCommand.Truce);
         BeginNewRole();
         ChangeWorld(() =>
         {

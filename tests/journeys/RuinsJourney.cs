@@ -105,9 +105,9 @@ public sealed class RuinsJourney : ServerJourney
         Player.TapTile(enemy.x, enemy.y);
         Player.Until("RedeployPanel");
         Player.SkipTime(TimeSpan.FromMinutes(11));
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Player.Until(Driver.CommandButton(TileCommand.Attack));
         Picture("island-attack");
-        Player.TapCommand(RedeployButtonStyle.Battle);
+        Player.TapCommand(TileCommand.Attack);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
@@ -186,9 +186,9 @@ public sealed class RuinsJourney : ServerJourney
     void MoveCityTo(IntVector2 town)
     {
         Player.TapTile(town.x, town.y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.ActivityMoveCity));
+        Player.Until(Driver.CommandButton(TileCommand.MoveToRuins));
         Picture("ruins-town");
-        Player.TapCommand(RedeployButtonStyle.ActivityMoveCity);
+        Player.TapCommand(TileCommand.MoveToRuins);
         Player.Until("CommonTpsPanel");
         Picture("ruins-ask");
         Player.Tap("CommonTpsPanel/Root/Sure");
@@ -204,9 +204,9 @@ public sealed class RuinsJourney : ServerJourney
         Server.Arm(API.Role.Name, 3000, stamina: 5);
         Player.ShowTile(enemy.X, enemy.Y);
         Player.TapTile(enemy.X, enemy.Y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Player.Until(Driver.CommandButton(TileCommand.Attack));
         Picture("ruins-enemy");
-        Player.TapCommand(RedeployButtonStyle.Battle);
+        Player.TapCommand(TileCommand.Attack);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Picture("ruins-army");
@@ -262,7 +262,7 @@ public sealed class RuinsJourney : ServerJourney
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
         API.GoToTools.GoToTile(new(townOfBert.X, townOfBert.Y), touch: true);
-        Player.TapCommand(RedeployButtonStyle.Battle);
+        Player.TapCommand(TileCommand.Attack);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, townOfAnna.X, townOfAnna.Y));
@@ -374,9 +374,9 @@ public sealed class RuinsJourney : ServerJourney
     {
         Player.ShowTile(land.X, land.Y);
         Player.TapTile(land.X, land.Y);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.Address));
+        Player.Until(Driver.CommandButton(TileCommand.Survey));
         Picture("singularity-land");
-        Player.TapCommand(RedeployButtonStyle.Address);
+        Player.TapCommand(TileCommand.Survey);
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Picture("singularity-armies");
         Player.Tap("ChooseArmyLoopScrollItem/Click");

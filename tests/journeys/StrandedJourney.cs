@@ -13,7 +13,7 @@ public sealed class StrandedJourney : ServerJourney
         );
         var home = API.Role.MainCityPos;
         API.UIService.Open<CityStatePanelService>(
-            new CityStatePanelService.Arguments(home.x, home.y, RedeployPanel.ShowButtonType.MainCity_Mine)
+            new CityStatePanelService.Arguments(home.x, home.y, PlaceKind.OwnMainCity)
         );
         Player.Until("CityStatePanel");
         Server.Loop.Ask(() =>

@@ -9,7 +9,7 @@ public sealed class TileJourney : ServerJourney
 
     static string CardText(string part) => Widgets.TextOf(Panel + part);
 
-    static bool Offers(RedeployButtonStyle command) => SceneView.Find(Driver.CommandButton(command)) is not null;
+    static bool Offers(TileCommand command) => SceneView.Find(Driver.CommandButton(command)) is not null;
 
     /// <summary>Taps a tile, and waits for its card.</summary>
     void OpenCard(int x, int y)
@@ -57,23 +57,21 @@ public sealed class TileJourney : ServerJourney
         // When the player takes the field, the open card offers to give it up, and then to keep it after all.
         Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
         Player.Until(
-            () =>
-                Offers(RedeployButtonStyle.Abandon)
-                && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"),
+            () => Offers(TileCommand.GiveUp) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"),
             "The card does not show that the field is the player's"
         );
         Picture("tile-own");
-        Player.TapCommand(RedeployButtonStyle.Abandon);
-        Player.Until(() => Offers(RedeployButtonStyle.CancelAbandon), "The field is not being given up");
+        Player.TapCommand(TileCommand.GiveUp);
+        Player.Until(() => Offers(TileCommand.Keep), "The field is not being given up");
         Player.Until(() => SceneObject.Find("Countdown") != null, "The map has no countdown for the field");
         API.UIService.Close<RedeployPanelService>();
         Picture("tile-leaving");
         OpenCard(field.dataX, field.dataY);
         // The second half of a double-click must not give the field up again.
-        Hand.TapTwice(SceneView.Find(Driver.CommandButton(RedeployButtonStyle.CancelAbandon))!);
-        Player.Until(() => Offers(RedeployButtonStyle.Abandon), "The field is still being given up");
+        Hand.TapTwice(SceneView.Find(Driver.CommandButton(TileCommand.Keep))!);
+        Player.Until(() => Offers(TileCommand.GiveUp), "The field is still being given up");
         Player.Until(() => SceneObject.Find("Countdown") == null, "The map still has a countdown for the field");
-        Assert.True(Offers(RedeployButtonStyle.Abandon));
+        Assert.True(Offers(TileCommand.GiveUp));
     }
 
     void ChooseArmyForField(Tile field)
@@ -81,7 +79,7 @@ public sealed class TileJourney : ServerJourney
         Player.OpenTile(field.dataX, field.dataY);
         Player.Until("RedeployPanel");
         Player.Until(() => CardText("Title/pos").Contains($"{field.dataX}"), "The card did not move to the new field");
-        Player.TapCommand(RedeployButtonStyle.Battle);
+        Player.TapCommand(TileCommand.Attack);
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.CloseAllWindows();
@@ -128,7 +126,7 @@ public sealed class TileJourney : ServerJourney
     }
 
     /// <summary>A place on the map, with some texts and commands that its card must show.</summary>
-    sealed record Place((int X, int Y) Tile, string[] Texts, RedeployButtonStyle[] Commands);
+    sealed record Place((int X, int Y) Tile, string[] Texts, TileCommand[] Commands);
 
     /// <summary>
     /// Gives fields and a bridge near the home city to the players. Returns places of many kinds, none of them in fog.
@@ -151,26 +149,22 @@ public sealed class TileJourney : ServerJourney
         FamousCities.NoteAttack(Server.World, Cities.At(Server, capital.X, capital.Y)!, Server.Player("Cora"), now);
         List<Place> places =
         [
-            new(fieldOfBert, ["Bert", "Guards"], [RedeployButtonStyle.Battle]),
-            new(fieldOfCora, ["Cora", "Owls"], [RedeployButtonStyle.ZhuJun]),
-            new(CityOf("Bert"), ["Bert", "500 / 500"], [RedeployButtonStyle.Battle]),
-            new(CityOf("Cora"), ["Cora", "Owls"], [RedeployButtonStyle.ZhuJun, RedeployButtonStyle.Avoid]),
-            new(bridges[0], ["Bridge", "Owls", "both banks"], [RedeployButtonStyle.ZhuJun]),
-            new(bridges[1], ["Bridge", "Held by nobody", "Guards"], [RedeployButtonStyle.Battle]),
+            new(fieldOfBert, ["Bert", "Guards"], [TileCommand.Attack]),
+            new(fieldOfCora, ["Cora", "Owls"], [TileCommand.Station]),
+            new(CityOf("Bert"), ["Bert", "500 / 500"], [TileCommand.Attack]),
+            new(CityOf("Cora"), ["Cora", "Owls"], [TileCommand.Station, TileCommand.Truce]),
+            new(bridges[0], ["Bridge", "Owls", "both banks"], [TileCommand.Station]),
+            new(bridges[1], ["Bridge", "Held by nobody", "Guards"], [TileCommand.Attack]),
             new(harbour, ["Harbour", "put to sea"], []),
             new(
                 capital,
                 ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"],
-                [RedeployButtonStyle.OccupationEffect]
+                [TileCommand.Gains]
             ),
-            new(OpenSeaNear(harbour), ["Open sea"], [RedeployButtonStyle.DaLao]),
-            new(CoastalSeaNear(harbour), ["Open sea"], [RedeployButtonStyle.DaLao]),
+            new(OpenSeaNear(harbour), ["Open sea"], [TileCommand.Salvage]),
+            new(CoastalSeaNear(harbour), ["Open sea"], [TileCommand.Salvage]),
             new(RiverNear(bridges[0]), ["River"], []),
-            new(
-                WildernessNear((home.x, home.y)),
-                ["Wilderness"],
-                [RedeployButtonStyle.SouXun, RedeployButtonStyle.JianShe]
-            ),
+            new(WildernessNear((home.x, home.y)), ["Wilderness"], [TileCommand.Search, TileCommand.BuildFortHere]),
             new((2, home.y), ["Open sea"], []),
         ];
         foreach (
@@ -449,7 +443,7 @@ public sealed class TileJourney : ServerJourney
         const int away = 300;
         Player.ShowTile(home.x + away, home.y);
         WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SEARCH);
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.SouXun));
+        Player.Until(Driver.CommandButton(TileCommand.Search));
 
         // The nearest sea lies in fog, where no army can be sent.
         WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SALVAGE);
@@ -514,16 +508,16 @@ public sealed class TileJourney : ServerJourney
             Cities.Take(Server, anna, Cities.At(Server, town.X, town.Y)!);
             (anna.Role.PartCityMaxCounts, anna.Role.ExtraCityMaxCounts) = (2, 2);
         });
-        Player.Until(() => Offers(RedeployButtonStyle.SetSubCity), "The outpost is not the player's");
+        Player.Until(() => Offers(TileCommand.MakeBranchCity), "The outpost is not the player's");
         Picture("town-outpost");
     }
 
     void MakeCityOfOutpost()
     {
-        Player.TapCommand(RedeployButtonStyle.SetSubCity);
+        Player.TapCommand(TileCommand.MakeBranchCity);
         AgreeToExplainedQuestion();
-        Player.Until(() => Offers(RedeployButtonStyle.MainCity), "The outpost did not become a city");
-        Player.TapCommand(RedeployButtonStyle.ChangeName);
+        Player.Until(() => Offers(TileCommand.EnterCity), "The outpost did not become a city");
+        Player.TapCommand(TileCommand.Rename);
         Player.Until("RenameCityPanel");
         SceneView.Find("RenameCityPanel/ChangeName/name")!.Get<CInputField>()!.Text = "Riverside";
         Player.Tap("RenameCityPanel/ChangeName/Sure");
@@ -535,7 +529,7 @@ public sealed class TileJourney : ServerJourney
     {
         // The main city moves to another free town.
         GoToTown(town);
-        Player.TapCommand(RedeployButtonStyle.MoveCity);
+        Player.TapCommand(TileCommand.MoveCityHere);
         AgreeToExplainedQuestion();
         Player.Until(() => API.Role.MainCityPos == new IntVector2(town.X, town.Y), "The city did not move");
         Player.Until(
@@ -548,7 +542,7 @@ public sealed class TileJourney : ServerJourney
     void EnterCityOf(Landmark town)
     {
         GoToTown(town);
-        Player.TapCommand(RedeployButtonStyle.MainCity);
+        Player.TapCommand(TileCommand.EnterCity);
         Player.Until("MainCityPanel");
         Player.Wait(3);
         Picture("town-inside");

@@ -63,7 +63,7 @@ public sealed class TradeJourney : LongJourney
 
     static void Talk(Driver player)
     {
-        player.TapCommand(RedeployButtonStyle.Trade_Trade);
+        player.TapCommand(TileCommand.Trade);
         player.Until(Answers);
     }
 
@@ -139,7 +139,7 @@ public sealed class TradeJourney : LongJourney
     {
         OpenCard(player, house);
         Picture("trade-tile");
-        player.TapCommand(RedeployButtonStyle.Trade_HomeToSrc);
+        player.TapCommand(TileCommand.SailThere);
         player.Until("ChooseArmyLoopScrollItem/Click");
         Picture("trade-army");
         player.Tap("ChooseArmyLoopScrollItem/Click");
@@ -265,7 +265,7 @@ public sealed class TradeJourney : LongJourney
             return true;
         });
         OpenCard(player, Order!.TargetTradeID);
-        player.TapCommand(RedeployButtonStyle.Trade_Repay);
+        player.TapCommand(TileCommand.BuyGoods);
         player.Until(buy);
         Picture("trade-pay");
         player.Tap(buy);

@@ -58,7 +58,7 @@ public sealed class WarJourney : ServerJourney
             return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.X, enemy.Y));
         });
 
-    void OpenCard(IntVector2 tile, RedeployButtonStyle command)
+    void OpenCard(IntVector2 tile, TileCommand command)
     {
         API.GoToTools.GoToTile(tile, touch: true);
         Player.Until(Driver.CommandButton(command));
@@ -107,13 +107,13 @@ public sealed class WarJourney : ServerJourney
             "The card does not show the hours for declaring war"
         );
         Player.SkipTime(TimeSpan.FromHours(1));
-        Player.Until(Driver.CommandButton(RedeployButtonStyle.DeclareWar));
+        Player.Until(Driver.CommandButton(TileCommand.DeclareWar));
         Picture("war-city");
     }
 
     void DeclareWarWithStratagem()
     {
-        Player.TapCommand(RedeployButtonStyle.DeclareWar);
+        Player.TapCommand(TileCommand.DeclareWar);
         Player.Until(
             static () =>
                 SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>()
@@ -157,7 +157,7 @@ public sealed class WarJourney : ServerJourney
                     is { buildingState: BuildingState.Upgrading, IsAtWar: true },
             "Work on the city hides the war"
         );
-        OpenCard(enemy, RedeployButtonStyle.ForceAttack);
+        OpenCard(enemy, TileCommand.Storm);
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();
     }

@@ -88,11 +88,10 @@ public sealed partial class Driver
     }
 
     /// <summary>Returns the path of a command's button on the card of a tile.</summary>
-    public static string CommandButton(RedeployButtonStyle command) =>
-        $"RedeployPanel/UI/SubGo/btns/Button_{(int)command}";
+    public static string CommandButton(TileCommand command) => $"RedeployPanel/UI/SubGo/btns/Button_{(int)command}";
 
     /// <summary>Clicks a command on the card of a tile as soon as it shows.</summary>
-    public void TapCommand(RedeployButtonStyle command) => Tap(CommandButton(command));
+    public void TapCommand(TileCommand command) => Tap(CommandButton(command));
 
     /// <summary>Clicks a tile of the world map, which must be on the screen.</summary>
     public void TapTile(int x, int y)

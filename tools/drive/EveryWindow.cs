@@ -405,7 +405,7 @@ public static partial class EveryWindow
                 new CityStatePanelService.Arguments(
                     API.Role.MainCityPos.x,
                     API.Role.MainCityPos.y,
-                    RedeployPanel.ShowButtonType.MainCity_Mine
+                    PlaceKind.OwnMainCity
                 )
             )
         ),

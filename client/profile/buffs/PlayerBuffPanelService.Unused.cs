@@ -8,7 +8,7 @@ public sealed partial class PlayerBuffPanelService
     PlayerInfoHelper.InfoType mInfoType => arguments.Type;
     int mDataX => arguments.X;
     int mDataY => arguments.Y;
-    RedeployPanel.ShowButtonType mCurrentShowType => arguments.CityKind;
+    PlaceKind mCurrentShowType => arguments.CityKind;
 
     void OnConfigLoadHanlder(string name, object? table, VarStore? args) => AskForBuffs();
 

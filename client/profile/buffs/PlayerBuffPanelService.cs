@@ -6,12 +6,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class PlayerBuffPanelService : BaseService
 {
     /// <summary>The city or player whose buffs are shown. A city is given by its tile and its kind.</summary>
-    public sealed record Arguments(
-        PlayerInfoHelper.InfoType Type,
-        int X = 0,
-        int Y = 0,
-        RedeployPanel.ShowButtonType CityKind = default
-    );
+    public sealed record Arguments(PlayerInfoHelper.InfoType Type, int X = 0, int Y = 0, PlaceKind CityKind = default);
 
     Arguments arguments = new(PlayerInfoHelper.InfoType.Role);
     PlayerBuffPanel? mPlayerBuffPanel;
@@ -61,8 +56,8 @@ public sealed partial class PlayerBuffPanelService : BaseService
     string? FindCity() =>
         arguments.CityKind switch
         {
-            RedeployPanel.ShowButtonType.MainCity_Mine => API.Role.MainCityUID,
-            RedeployPanel.ShowButtonType.SubCity_Mine or RedeployPanel.ShowButtonType.FuShuCity_Mine => API
+            PlaceKind.OwnMainCity => API.Role.MainCityUID,
+            PlaceKind.OwnBranchCity or PlaceKind.OwnOutpost => API
                 .DataService.Running<CityInfoService>()
                 ?.FindAt(arguments.X, arguments.Y)
                 ?.Uid,

@@ -52,7 +52,7 @@ public static partial class PlayerInfoHelper
     /// </summary>
     public sealed class LandresInfo
     {
-        const int UpgradeButton = (int)RedeployButtonStyle.PersonalInfo;
+        const int UpgradeButton = (int)TileCommand.ViewEstate;
 
         /// <summary>The holding's name, which can be a text key.</summary>
         public string mResName = "";

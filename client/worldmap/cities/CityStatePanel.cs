@@ -62,11 +62,7 @@ public sealed class CityStatePanel : IPanel
         arguments = varStore?.Get<CityStatePanelService.Arguments>();
         if (arguments is null)
             return;
-        var isMine =
-            arguments.Kind
-            is RedeployPanel.ShowButtonType.MainCity_Mine
-                or RedeployPanel.ShowButtonType.SubCity_Mine
-                or RedeployPanel.ShowButtonType.FuShuCity_Mine;
+        var isMine = arguments.Kind is PlaceKind.OwnMainCity or PlaceKind.OwnBranchCity or PlaceKind.OwnOutpost;
         mList.Owner.SetActive(isMine);
         if (WorldMapManager.Instance.GetArea(arguments.X, arguments.Y) is { } area)
         {

@@ -5,7 +5,7 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
     /// <summary>The place whose effects are shown.</summary>
     /// <param name="Kind">The kind of place from the player's point of view, for example their own city.</param>
-    public sealed record Arguments(int X, int Y, RedeployPanel.ShowButtonType Kind);
+    public sealed record Arguments(int X, int Y, PlaceKind Kind);
 
     protected override void OnStart(VarStore? varStore)
     {

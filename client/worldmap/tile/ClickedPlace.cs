@@ -1,4 +1,3 @@
-using static Ordovan.GameLogic.UI.RedeployPanel.ShowButtonType;
 using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
@@ -34,7 +33,7 @@ public sealed record ClickedPlace(Tile Tile)
     /// <summary>
     /// The commands that a war fort nearby adds, to attack or to defend. This server doesn't send any.
     /// </summary>
-    public RedeployButtonStyle[] WarFortCommands { get; init; } = [];
+    public TileCommand[] WarFortCommands { get; init; } = [];
 
     /// <summary>
     /// The position of the building, which is the same for all its tiles. If there is no building, the clicked tile.
@@ -136,7 +135,7 @@ public sealed record ClickedPlace(Tile Tile)
     bool IsPoor => Tile is { resId: <= (int)ResType.RESOURCE_TYPE_CROP, resLevel: <= 1 };
 
     /// <summary>What the place is to the player, which decides the buttons on the card.</summary>
-    public RedeployPanel.ShowButtonType Kind
+    public PlaceKind Kind
     {
         get
         {
@@ -147,62 +146,67 @@ public sealed record ClickedPlace(Tile Tile)
                     Tile.areaID == 0 && ground != LayerSetting.TypeEnum.DepthSea
                     || ground == LayerSetting.TypeEnum.Lake
                 )
-                    return Ocean;
+                    return PlaceKind.RiverOrLake;
                 if (ground == LayerSetting.TypeEnum.DepthSea)
-                    return Tile_Build;
+                    return PlaceKind.LandForForts;
             }
             return Building?.CityType switch
             {
-                >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
-                { } type when type.IsFort() => IsBuildingOfAlliance ? Alliance_Build : Tile_None,
+                >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max =>
+                    PlaceKind.EstateOrTradeHouse,
+                { } type when type.IsFort() => IsBuildingOfAlliance ? PlaceKind.FortOfAlliance : PlaceKind.OtherPlace,
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
                     GetKindOfCity(Building),
                 CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => IsOwnBuilding || IsBuildingOfAlliance
-                    ? Port
-                    : Tile_None,
-                { } type when type.IsWonder() => IsBuildingOfAlliance ? AllianceWonder : Wonder,
+                    ? PlaceKind.OwnCrossing
+                    : PlaceKind.OtherPlace,
+                { } type when type.IsWonder() => IsBuildingOfAlliance
+                    ? PlaceKind.WonderOfAlliance
+                    : PlaceKind.OtherWonder,
                 _ => KindOfLand,
             };
         }
     }
 
-    RedeployPanel.ShowButtonType GetKindOfCity(WorldBuildInfo city)
+    PlaceKind GetKindOfCity(WorldBuildInfo city)
     {
         if (IsOwnBuilding && OwnCity is { } ownCity)
             return ownCity.Sort switch
             {
-                eCitySort.MainCity => MainCity_Mine,
-                eCitySort.SubCity => SubCity_Mine,
-                _ => FuShuCity_Mine,
+                eCitySort.MainCity => PlaceKind.OwnMainCity,
+                eCitySort.SubCity => PlaceKind.OwnBranchCity,
+                _ => PlaceKind.OwnOutpost,
             };
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         // On the island even members of the same alliance are enemies.
         if (IsBuildingOfAlliance && !Island.IsHidden(city.ServerX, city.ServerY))
-            return isFamous ? Alliance_CitySA : Alliance_City;
+            return isFamous ? PlaceKind.FamousCityOfAlliance : PlaceKind.AllysCity;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
-            return MainCity_Enemy;
+            return PlaceKind.StrangersCity;
         if (isFamous)
-            return NPC_CitySA;
-        return RuinsHours.CanCityMoveTo((int)city.CityType) ? NPC_City_Activity : NPC_City;
+            return PlaceKind.FreeFamousCity;
+        return RuinsHours.CanCityMoveTo((int)city.CityType) ? PlaceKind.FreeMidsizeTown : PlaceKind.FreeTown;
     }
 
     /// <summary>The kind of the place if there is no building.</summary>
-    public RedeployPanel.ShowButtonType KindOfLand
+    public PlaceKind KindOfLand
     {
         get
         {
             if (OwnField is not null)
-                return Tile_Mine;
+                return PlaceKind.OwnField;
             switch (Info?.Adscription)
             {
                 case TileAds.GRID_BELONG_SELF:
-                    return Tile_Mine;
+                    return PlaceKind.OwnField;
                 case TileAds.GRID_BELONG_ALLIANCE:
-                    return IsForAlliances && IsOwnAlliance(Info.AllianceName) ? AllianceGold : Tile_Ally;
+                    return IsForAlliances && IsOwnAlliance(Info.AllianceName)
+                        ? PlaceKind.FieldOfAlliance
+                        : PlaceKind.AllysField;
                 case null or TileAds.GRID_BELONG_NULL:
-                    return IsOpenToForts ? Tile_Build : Tile_None;
+                    return IsOpenToForts ? PlaceKind.LandForForts : PlaceKind.OtherPlace;
                 default:
-                    return Tile_Enemy;
+                    return PlaceKind.StrangersField;
             }
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class RedeployPanel
     readonly List<CButton> buttons = [];
 
     /// <summary>The commands of the visible buttons, from top to bottom.</summary>
-    List<RedeployButtonStyle> commands = [];
+    List<TileCommand> commands = [];
 
     int ownFieldCount;
 
@@ -49,7 +49,7 @@ public sealed partial class RedeployPanel
         FitCommands();
     }
 
-    void ShowCommand(CButton button, RedeployButtonStyle command)
+    void ShowCommand(CButton button, TileCommand command)
     {
         if (Tables.Get<RedeployButtonSerializer>()?.GetButtonInfoById((int)command) is not { } row)
             return;
@@ -200,8 +200,8 @@ public sealed partial class RedeployPanel
         place = place with
         {
             WarFortCommands = fort.CanAttack
-                ? [RedeployButtonStyle.Battle, RedeployButtonStyle.GroupAttack]
-                : [RedeployButtonStyle.GroupDefense],
+                ? [TileCommand.Attack, TileCommand.AttackTogether]
+                : [TileCommand.DefendTogether],
         };
         ShowCommands();
     }

@@ -75,8 +75,8 @@ public sealed partial class RedeployPanel
     public const int CLICK_MOVECITY_ACTIVITY = 1034;
 
     /// <summary>Raised when the player wants to pull down one of their own buildings. Value: its tile.</summary>
-    public const int PullDownEstate = 2001;
+    public const int PullDownEstateClicked = 2001;
 
     /// <summary>Raised when the player keeps a building that they were pulling down. Value: its tile.</summary>
-    public const int KeepEstate = 2002;
+    public const int KeepEstateClicked = 2002;
 }

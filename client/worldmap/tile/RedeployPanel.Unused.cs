@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 // Older names for parts of the clicked place, and for some of the commands.
 public sealed partial class RedeployPanel
 {
-    static Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList => TileButtons.ButtonsByKind;
+    static Dictionary<PlaceKind, TileCommand[]> ShowStyleList => TileButtons.ButtonsByKind;
 
     Tile? mTile => place?.Tile;
     TileInfo? mTileInfo => place?.Info;
@@ -13,28 +13,28 @@ public sealed partial class RedeployPanel
     TileDetailInfo? mTileDetailInfo => place?.Detail;
 
     ShowButtonType GetShowType(Tile tile, TileInfo? info) =>
-        new ClickedPlace(tile) { Info = info, Building = mBuildInfo }.Kind;
+        (ShowButtonType)new ClickedPlace(tile) { Info = info, Building = mBuildInfo }.Kind;
 
-    ShowButtonType GetMainCityShowType(WorldBuildInfo city) => (place! with { Building = city }).Kind;
+    ShowButtonType GetMainCityShowType(WorldBuildInfo city) => (ShowButtonType)(place! with { Building = city }).Kind;
 
     static ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) =>
-        new ClickedPlace(tile) { Info = info }.KindOfLand;
+        (ShowButtonType)new ClickedPlace(tile) { Info = info }.KindOfLand;
 
     static bool bCanAllianceBuild(Tile tile) => new ClickedPlace(tile).IsOpenToForts;
 
-    void OnClickChuZheng(MarchType purpose) => new TileCommands(this, place!).Attack(purpose);
+    void OnClickChuZheng(MarchType purpose) => new TileCommands(this, place!).ChooseAttackers(purpose);
 
-    void OnClickThrowTone() => new TileCommands(this, place!).Execute(RedeployButtonStyle.ThrowTone);
+    void OnClickThrowTone() => new TileCommands(this, place!).Execute(TileCommand.Catapult);
 
-    void OnClickAllianceMarshall() => new TileCommands(this, place!).Execute(RedeployButtonStyle.mMarshall);
+    void OnClickAllianceMarshall() => new TileCommands(this, place!).Execute(TileCommand.Rally);
 
-    void OnClickCancelAllianceMarshall() => new TileCommands(this, place!).Execute(RedeployButtonStyle.mCancelMarshall);
+    void OnClickCancelAllianceMarshall() => new TileCommands(this, place!).Execute(TileCommand.EndRally);
 
-    void OnClickAvoid() => new TileCommands(this, place!).Execute(RedeployButtonStyle.Avoid);
+    void OnClickAvoid() => new TileCommands(this, place!).Execute(TileCommand.Truce);
 
-    void OnClickMoveCity() => new TileCommands(this, place!).Execute(RedeployButtonStyle.MoveCity);
+    void OnClickMoveCity() => new TileCommands(this, place!).Execute(TileCommand.MoveCityHere);
 
-    void OnClickCitySOccupationEffect() => new TileCommands(this, place!).Execute(RedeployButtonStyle.OccupationEffect);
+    void OnClickCitySOccupationEffect() => new TileCommands(this, place!).Execute(TileCommand.Gains);
 
-    void OnClickTrade_HomeToSrc() => new TileCommands(this, place!).Execute(RedeployButtonStyle.Trade_HomeToSrc);
+    void OnClickTrade_HomeToSrc() => new TileCommands(this, place!).Execute(TileCommand.SailThere);
 }

@@ -24,8 +24,10 @@ public sealed partial class RedeployPanelService
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, place)
         );
         panel.On<IntVector2>(RedeployPanel.CLICK_DELETE, AskToPullDownFort);
-        panel.On<IntVector2>(RedeployPanel.PullDownEstate, AskToPullDownEstate);
-        panel.On<IntVector2>(RedeployPanel.KeepEstate, place => Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, place));
+        panel.On<IntVector2>(RedeployPanel.PullDownEstateClicked, AskToPullDownEstate);
+        panel.On<IntVector2>(RedeployPanel.KeepEstateClicked, place =>
+            Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, place)
+        );
 
         // Cities
         panel.On<IntVector2>(RedeployPanel.CLICK_MAINCITY, EnterCity);

@@ -1,5 +1,5 @@
-using static Ordovan.GameLogic.UI.RedeployButtonStyle;
-using static Ordovan.GameLogic.UI.RedeployPanel.ShowButtonType;
+using static Ordovan.GameLogic.UI.PlaceKind;
+using static Ordovan.GameLogic.UI.TileCommand;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -7,191 +7,191 @@ namespace Ordovan.GameLogic.UI;
 static class TileButtons
 {
     /// <summary>Returns the buttons for a place, from top to bottom.</summary>
-    public static List<RedeployButtonStyle> For(ClickedPlace place) =>
+    public static List<TileCommand> For(ClickedPlace place) =>
         [.. GetButtonsOfKind(place).Union(place.WarFortCommands).Where(button => IsPossible(button, place))];
 
     /// <summary>
     /// The buttons for each kind of place. Estates and the buildings of alliances aren't listed, because tables have
     /// their buttons.
     /// </summary>
-    public static readonly Dictionary<RedeployPanel.ShowButtonType, RedeployButtonStyle[]> ButtonsByKind = new()
+    public static readonly Dictionary<PlaceKind, TileCommand[]> ButtonsByKind = new()
     {
-        [MainCity_Mine] =
+        [OwnMainCity] =
         [
-            MainCity,
-            ZhuJun,
-            AutoZhuJun,
-            DiaoDong,
-            YunShu,
-            Avoid,
-            CancelAvoid,
-            GroupDefense,
-            CityDefendUpgrade,
+            EnterCity,
+            Station,
+            Watch,
+            MoveIn,
+            CarryGoods,
+            Truce,
+            EndTruce,
+            DefendTogether,
+            StrengthenCity,
             Help,
-            CityStat,
+            Effects,
         ],
-        [SubCity_Mine] =
+        [OwnBranchCity] =
         [
-            MainCity,
-            ZhuJun,
-            AutoZhuJun,
-            DiaoDong,
-            YunShu,
-            SetMainCity,
-            SetAffiliatedCity,
-            ChangeName,
-            Avoid,
-            CancelAvoid,
-            GroupDefense,
-            CityDefendUpgrade,
-            Declare,
-            CancelDeclare,
-            CityStat,
+            EnterCity,
+            Station,
+            Watch,
+            MoveIn,
+            CarryGoods,
+            MakeMainCity,
+            MakeOutpost,
+            Rename,
+            Truce,
+            EndTruce,
+            DefendTogether,
+            StrengthenCity,
+            ReleaseCity,
+            RevokeRelease,
+            Effects,
         ],
-        [FuShuCity_Mine] =
+        [OwnOutpost] =
         [
-            ZhuJun,
-            AutoZhuJun,
-            SetMainCity,
-            SetSubCity,
-            Avoid,
-            CancelAvoid,
-            Abandon,
-            CancelAbandon,
-            GroupDefense,
-            CityDefendUpgrade,
-            Declare,
-            CancelDeclare,
-            CityStat,
+            Station,
+            Watch,
+            MakeMainCity,
+            MakeBranchCity,
+            Truce,
+            EndTruce,
+            GiveUp,
+            Keep,
+            DefendTogether,
+            StrengthenCity,
+            ReleaseCity,
+            RevokeRelease,
+            Effects,
         ],
-        [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone, BuyPass],
-        [Alliance_City] =
+        [StrangersCity] = [Attack, AttackTogether, DeclareWar, Storm, Catapult, Passage],
+        [AllysCity] =
         [
-            Battle,
-            ZhuJun,
-            AutoZhuJun,
-            YunShu,
-            PVP,
-            Avoid,
-            CancelAvoid,
-            GroupDefense,
-            Declare,
-            CancelDeclare,
+            Attack,
+            Station,
+            Watch,
+            CarryGoods,
+            Duel,
+            Truce,
+            EndTruce,
+            DefendTogether,
+            ReleaseCity,
+            RevokeRelease,
         ],
-        [Alliance_CitySA] =
+        [FamousCityOfAlliance] =
         [
-            ZhuJun,
-            SaoDang,
-            AutoSaoDang,
-            AutoZhuJun,
+            Station,
+            Sweep,
+            KeepSweeping,
+            Watch,
             Stratagem,
-            YunShu,
-            OccupationEffect,
-            AllianceCitySUpgrade,
-            GroupDefense,
-            CityStat,
+            CarryGoods,
+            Gains,
+            UpgradeFamousCity,
+            DefendTogether,
+            Effects,
         ],
-        [NPC_City] = [Battle, GroupAttack, MoveCity],
-        [NPC_City_Activity] = [ActivityMoveCity, Battle, GroupAttack],
-        [NPC_CitySA] = [Battle, GroupAttack, OccupationEffect, AutoExpedition, CityStat],
-        [Wonder] = [Battle, GroupAttack, AutoExpedition],
-        [AllianceWonder] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, YunShu, AllianceCitySUpgrade, GroupDefense],
-        [Port] = [ZhuJun, AutoZhuJun, GroupDefense],
-        [Tile_Mine] = [SaoDang, AutoSaoDang, ZhuJun, AutoZhuJun, CaiJi, YanLian, NewPersonal, Abandon, CancelAbandon],
-        [Tile_Ally] = [ZhuJun, AutoZhuJun, YanLian],
-        [Tile_Enemy] = [Battle, GroupAttack, BuyPass],
-        [Tile_None] = [Battle, GroupAttack, SouXun, DaLao, SearchTreasure, Secrets, Address, Probe, BuyPass],
-        [Tile_Build] =
+        [FreeTown] = [Attack, AttackTogether, MoveCityHere],
+        [FreeMidsizeTown] = [MoveToRuins, Attack, AttackTogether],
+        [FreeFamousCity] = [Attack, AttackTogether, Gains, KeepMarching, Effects],
+        [OtherWonder] = [Attack, AttackTogether, KeepMarching],
+        [WonderOfAlliance] = [Station, Sweep, KeepSweeping, Watch, CarryGoods, UpgradeFamousCity, DefendTogether],
+        [OwnCrossing] = [Station, Watch, DefendTogether],
+        [OwnField] = [Sweep, KeepSweeping, Station, Watch, Gather, Train, BuildEstateHere, GiveUp, Keep],
+        [AllysField] = [Station, Watch, Train],
+        [StrangersField] = [Attack, AttackTogether, Passage],
+        [OtherPlace] = [Attack, AttackTogether, Search, Salvage, HuntTreasure, UncoverSecrets, Survey, Scout, Passage],
+        [LandForForts] =
         [
-            Battle,
-            GroupAttack,
-            SouXun,
-            DaLao,
-            SearchTreasure,
-            Secrets,
-            Address,
-            Probe,
-            Sea_Defend,
-            JianShe,
+            Attack,
+            AttackTogether,
+            Search,
+            Salvage,
+            HuntTreasure,
+            UncoverSecrets,
+            Survey,
+            Scout,
+            SeaWatch,
+            BuildFortHere,
         ],
-        [AllianceGold] = [SaoDang, AutoSaoDang, ZhuJun, AutoZhuJun, Abandon, CancelAbandon],
-        [Ocean] = [Sea_Defend],
+        [FieldOfAlliance] = [Sweep, KeepSweeping, Station, Watch, GiveUp, Keep],
+        [RiverOrLake] = [SeaWatch],
     };
 
-    static IEnumerable<RedeployButtonStyle> GetButtonsOfKind(ClickedPlace place) =>
+    static IEnumerable<TileCommand> GetButtonsOfKind(ClickedPlace place) =>
         place.Kind switch
         {
-            Alliance_Build => GetButtonsOfFort(place).Select(static id => (RedeployButtonStyle)id),
-            Personal_Build => GetButtonsOfEstate(place).Select(static id => (RedeployButtonStyle)id),
+            FortOfAlliance => GetButtonsOfFort(place).Select(static id => (TileCommand)id),
+            EstateOrTradeHouse => GetButtonsOfEstate(place).Select(static id => (TileCommand)id),
             var kind => ButtonsByKind.GetValueOrDefault(kind) ?? [],
         };
 
     /// <summary>Returns whether the player can use a button at this place now.</summary>
-    static bool IsPossible(RedeployButtonStyle button, ClickedPlace place) =>
+    static bool IsPossible(TileCommand button, ClickedPlace place) =>
         button switch
         {
             // Armies
-            Battle => place.IsAllowed(TileState.GRID_STATUS_BATTLE),
-            AutoExpedition => place is { Building.AllianceName: "" } && place.IsAllowed(TileState.GRID_STATUS_BATTLE),
-            GroupAttack => AdvancedOrders.CanSendTogether && CanAttackFromFort(place),
-            GroupDefense or GroupConscript => AdvancedOrders.CanSendTogether,
-            ForceAttack => place.Building is { CityType: not CityType.CONF_CITY_TYPE_S } && HasStorm(place),
-            PVP => !IsPeace && IsInRuins(place),
-            SaoDang => CanSweep(place),
-            AutoSaoDang => AdvancedOrders.AreUnlocked && CanSweep(place) && IsSwitchedOn("OpenAutoSaoDang"),
-            ZhuJun => place.IsAllowed(TileState.GRID_STATUS_DEFEND),
-            AutoZhuJun => AdvancedOrders.AreUnlocked && !IsPeace && place.IsAllowed(TileState.GRID_STATUS_SEC_DEFEND),
-            Sea_Defend => IsSettingOn("ShowSeaDefend")
+            Attack => place.IsAllowed(TileState.GRID_STATUS_BATTLE),
+            KeepMarching => place is { Building.AllianceName: "" } && place.IsAllowed(TileState.GRID_STATUS_BATTLE),
+            AttackTogether => AdvancedOrders.CanSendTogether && CanAttackFromFort(place),
+            DefendTogether or RecruitTogether => AdvancedOrders.CanSendTogether,
+            Storm => place.Building is { CityType: not CityType.CONF_CITY_TYPE_S } && HasStorm(place),
+            Duel => !IsPeace && IsInRuins(place),
+            Sweep => CanSweep(place),
+            KeepSweeping => AdvancedOrders.AreUnlocked && CanSweep(place) && IsSwitchedOn("OpenAutoSaoDang"),
+            Station => place.IsAllowed(TileState.GRID_STATUS_DEFEND),
+            Watch => AdvancedOrders.AreUnlocked && !IsPeace && place.IsAllowed(TileState.GRID_STATUS_SEC_DEFEND),
+            SeaWatch => IsSettingOn("ShowSeaDefend")
                 && API.Role.GuildName.Length > 0
                 && place is { Building: null, Tile: var tile }
                 && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
                 && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null,
             // The player's own city shows these two only if armies or goods can come from another place.
-            DiaoDong => !place.IsOwnBuilding || HasOtherCities || HasArmiesInForts,
-            YunShu => place.IsOwnBuilding ? HasOtherCities : place.Building?.CitySort != eCitySort.FuShuCity,
-            CaiJi => place.IsAllowed(TileState.GRID_STATUS_COLLECT),
-            YanLian => place.IsAllowed(TileState.GRID_STATUS_TRAIN),
-            SouXun => place.IsAllowed(TileState.GRID_STATUS_SEARCH),
-            DaLao => place.IsAllowed(TileState.GRID_STATUS_SALVAGE),
-            SearchTreasure => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_HUNT),
-            Secrets => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_SECRETS),
-            Address => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
-            Probe => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_PROBE),
+            MoveIn => !place.IsOwnBuilding || HasOtherCities || HasArmiesInForts,
+            CarryGoods => place.IsOwnBuilding ? HasOtherCities : place.Building?.CitySort != eCitySort.FuShuCity,
+            Gather => place.IsAllowed(TileState.GRID_STATUS_COLLECT),
+            Train => place.IsAllowed(TileState.GRID_STATUS_TRAIN),
+            Search => place.IsAllowed(TileState.GRID_STATUS_SEARCH),
+            Salvage => place.IsAllowed(TileState.GRID_STATUS_SALVAGE),
+            HuntTreasure => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_HUNT),
+            UncoverSecrets => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_SECRETS),
+            Survey => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
+            Scout => place.IsAllowed(TileState.GRID_STATUS_SINGULARITY_PROBE),
 
             // Land and cities
-            Abandon => CanGiveUp(place) && place.AbandonTime == 0,
-            CancelAbandon => CanGiveUp(place) && place.AbandonTime > 0,
-            Avoid => GetTruceCity(place) is { } city
+            GiveUp => CanGiveUp(place) && place.AbandonTime == 0,
+            Keep => CanGiveUp(place) && place.AbandonTime > 0,
+            Truce => GetTruceCity(place) is { } city
                 && city.CanManualOpenProtect()
                 && !IsInRuins(place)
                 && !Island.IsHidden(city.ServerX, city.ServerY),
-            CancelAvoid => GetTruceCity(place) is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL },
-            MoveCity => CanMoveHere(place),
-            ActivityMoveCity => CanMoveToRuins(place),
-            SetMainCity or CityDefendUpgrade => place.OwnCity is not null,
-            OccupationEffect => place.Detail?.Obstacle != MarchRefusals.ForNewcomers,
+            EndTruce => GetTruceCity(place) is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL },
+            MoveCityHere => CanMoveHere(place),
+            MoveToRuins => CanMoveToRuins(place),
+            MakeMainCity or StrengthenCity => place.OwnCity is not null,
+            Gains => place.Detail?.Obstacle != MarchRefusals.ForNewcomers,
 
             // Forts and estates
-            JianShe => HasRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
+            BuildFortHere => HasRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
                 && AllianceBuildPanelService
                     .GetKinds(place.Tile)
                     .Exists(kind => AllianceBuildPanelService.IsSuitableLand(kind, place.Tile)),
-            NewPersonal => !IsPeace
+            BuildEstateHere => !IsPeace
                 && Tables.Get<DPersonalBuildInfoSer>()?.GetAllBuildConfig()?.Any(kind => kind.IsOfferedOn(place.Tile))
                     == true,
-            BuildAlliance or BuildPersonal or HelpBuildPersonal => place.Building is not null
+            HelpBuildFort or HelpBuildOwnEstate or HelpBuildAllysEstate => place.Building is not null
                 && place.IsAllowed(TileState.GRID_STATUS_BUILD),
-            Delete => place.IsBuildingOfAlliance,
-            DeletePersonal => place.OwnEstate is { lAbandonTime: 0 },
-            CancelDeletePersonal => place.OwnEstate is { lAbandonTime: > 0 },
+            PullDownFort => place.IsBuildingOfAlliance,
+            PullDownEstate => place.OwnEstate is { lAbandonTime: 0 },
+            KeepEstate => place.OwnEstate is { lAbandonTime: > 0 },
 
             // Alliances and wars
-            BuyPass => HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && CanHavePassage(place),
-            mMarshall => !place.IsRallyPoint,
-            mCancelMarshall => place.IsRallyPoint,
+            Passage => HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && CanHavePassage(place),
+            Rally => !place.IsRallyPoint,
+            EndRally => place.IsRallyPoint,
             DeclareWar => WarDeclaration.IsPossibleNow(place.Building),
             Stratagem => place.Building is { IsAtWar: true } && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
-            ThrowTone => place.Catapult
+            Catapult => place.Catapult
                 is {
                     Result: not (
                         ThrowToneErrCode.CATE_NOT_GUILD
@@ -199,24 +199,21 @@ static class TileButtons
                         or ThrowToneErrCode.CATE_NOTCAN_SELF
                     )
                 },
-            Declare => place.ReleaseChoice?.Choice == ReleaseOption.Release,
-            CancelDeclare => place.ReleaseChoice?.Choice == ReleaseOption.Revoke,
+            ReleaseCity => place.ReleaseChoice?.Choice == ReleaseOption.Release,
+            RevokeRelease => place.ReleaseChoice?.Choice == ReleaseOption.Revoke,
 
             // Trade
-            Trade_Trade => TradePlaces.FindFleetAt(place.Position.x, place.Position.y) is not null,
-            Trade_Repay => HasFleetWithoutMoney(place),
-
-            // Not in use
-            Detail or AllianceArmy or Extend or AllianceWonderUpgrade or Reborn or Vargant => false,
+            Trade => TradePlaces.FindFleetAt(place.Position.x, place.Position.y) is not null,
+            BuyGoods => HasFleetWithoutMoney(place),
 
             // All others are always possible.
             _ => true,
         };
 
     /// <summary>Returns whether a button looks disabled. A click on it then tells the player why.</summary>
-    public static bool LooksDisabled(RedeployButtonStyle button, ClickedPlace place) =>
-        button == ThrowTone && place.Catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
-        || button == ForceAttack && place.HasTruce;
+    public static bool LooksDisabled(TileCommand button, ClickedPlace place) =>
+        button == Catapult && place.Catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
+        || button == Storm && place.HasTruce;
 
     // ---------- armies
 
@@ -366,7 +363,7 @@ static class TileButtons
             API.DataService.Running<WorldTrendDataService>()
             is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }
         )
-            buttons = buttons.Where(static id => id != (int)GroupDefense);
+            buttons = buttons.Where(static id => id != (int)DefendTogether);
         return HasRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
             ? buttons.Concat(row.DestroyGuildBtnFun)
             : buttons;

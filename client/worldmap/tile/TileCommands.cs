@@ -1,5 +1,5 @@
-using static Ordovan.GameLogic.UI.RedeployButtonStyle;
 using static Ordovan.GameLogic.UI.RedeployPanel;
+using static Ordovan.GameLogic.UI.TileCommand;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -9,79 +9,80 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 sealed class TileCommands(RedeployPanel card, ClickedPlace place)
 {
-    public void Execute(RedeployButtonStyle button) => GetCommand(button)?.Invoke();
+    public void Execute(TileCommand button) => GetCommand(button)?.Invoke();
 
-    Action? GetCommand(RedeployButtonStyle button) =>
+    Action? GetCommand(TileCommand button) =>
         button switch
         {
             // Armies
-            Battle => () => Attack(MarchType.PURPOSE_TYPE_FIGHT),
-            AutoExpedition => () =>
-                AdvancedOrders.StartStandingOrder(() => Attack(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION)),
-            ForceAttack => StormCity,
-            GroupAttack => () => ConfirmAttack(() => ChooseFort(MarchType.PURPOSE_TYPE_FIGHT)),
-            GroupDefense => () => ChooseFort(MarchType.PURPOSE_TYPE_Defend),
-            GroupConscript => () => OpenInstead<ConfirmConscriptPanelService>(place.Position),
-            PVP => () => ChooseArmy(MarchType.PURPOSE_TYPE_PVP),
-            SaoDang => () => ChooseArmy(MarchType.PURPOSE_TYPE_SWEEP),
-            AutoSaoDang => () =>
+            Attack => () => ChooseAttackers(MarchType.PURPOSE_TYPE_FIGHT),
+            KeepMarching => () =>
+                AdvancedOrders.StartStandingOrder(() => ChooseAttackers(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION)),
+            Storm => StormCity,
+            AttackTogether => () => ConfirmAttack(() => ChooseFort(MarchType.PURPOSE_TYPE_FIGHT)),
+            DefendTogether => () => ChooseFort(MarchType.PURPOSE_TYPE_Defend),
+            RecruitTogether => () => OpenInstead<ConfirmConscriptPanelService>(place.Position),
+            Duel => () => ChooseArmy(MarchType.PURPOSE_TYPE_PVP),
+            Sweep => () => ChooseArmy(MarchType.PURPOSE_TYPE_SWEEP),
+            KeepSweeping => () =>
                 AdvancedOrders.StartStandingOrder(() => ChooseArmy(MarchType.PURPOSE_TYPE_AUTO_SAODANG)),
-            ZhuJun => () => ChooseArmy(MarchType.PURPOSE_TYPE_Defend),
-            AutoZhuJun => () => AdvancedOrders.StartStandingOrder(() => ChooseArmy(MarchType.PURPOSE_TYPE_AUTO_DEFEND)),
-            Sea_Defend => GuardSea,
-            DiaoDong => () => ChooseArmy(MarchType.PURPOSE_TYPE_TRANSFER),
-            YunShu => () => ChooseArmy(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT),
-            CaiJi => () => ChooseArmy(MarchType.PURPOSE_TYPE_COLLECT),
-            YanLian => () => ChooseArmy(MarchType.PURPOSE_TYPE_TRAIN),
-            SouXun => () => ChooseArmy(MarchType.PURPOSE_TYPE_SEARCH),
-            DaLao => () => ChooseArmy(MarchType.PURPOSE_TYPE_SALVAGE),
-            SearchTreasure => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_HUNT),
-            Secrets => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS),
-            Address => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING),
-            Probe => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE),
+            Station => () => ChooseArmy(MarchType.PURPOSE_TYPE_Defend),
+            Watch => () => AdvancedOrders.StartStandingOrder(() => ChooseArmy(MarchType.PURPOSE_TYPE_AUTO_DEFEND)),
+            SeaWatch => GuardSea,
+            MoveIn => () => ChooseArmy(MarchType.PURPOSE_TYPE_TRANSFER),
+            CarryGoods => () => ChooseArmy(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT),
+            Gather => () => ChooseArmy(MarchType.PURPOSE_TYPE_COLLECT),
+            Train => () => ChooseArmy(MarchType.PURPOSE_TYPE_TRAIN),
+            Search => () => ChooseArmy(MarchType.PURPOSE_TYPE_SEARCH),
+            Salvage => () => ChooseArmy(MarchType.PURPOSE_TYPE_SALVAGE),
+            HuntTreasure => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_HUNT),
+            UncoverSecrets => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS),
+            Survey => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING),
+            Scout => () => ChooseArmy(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE),
 
             // Land and cities
-            Abandon => () => RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
-            CancelAbandon => () => RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
-            MainCity => () => card.Raise(CLICK_MAINCITY, place.Position),
-            SetMainCity => () => card.Raise(CLICK_SUBCITY_SETMAINCITY, place.OwnCity!.Uid),
-            SetAffiliatedCity => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.OwnCity!.Uid),
-            SetSubCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.OwnCity!.Uid),
-            ChangeName => () => card.Raise(CLICK_CHANGENAME, place.OwnCity!.Uid),
-            CityDefendUpgrade => () =>
+            GiveUp => () => RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
+            Keep => () => RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
+            EnterCity => () => card.Raise(CLICK_MAINCITY, place.Position),
+            MakeMainCity => () => card.Raise(CLICK_SUBCITY_SETMAINCITY, place.OwnCity!.Uid),
+            MakeOutpost => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.OwnCity!.Uid),
+            MakeBranchCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.OwnCity!.Uid),
+            Rename => () => card.Raise(CLICK_CHANGENAME, place.OwnCity!.Uid),
+            StrengthenCity => () =>
                 API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(place.OwnCity!.Uid)),
-            Avoid => AskForTruce,
-            CancelAvoid => () => card.Raise(CLICK_CANCLE_AVOID, place.Position),
-            MoveCity => MoveCityHere,
-            ActivityMoveCity => () => card.Raise(CLICK_MOVECITY_ACTIVITY, place.Position),
-            CityStat => () =>
+            Truce => AskForTruce,
+            EndTruce => () => card.Raise(CLICK_CANCLE_AVOID, place.Position),
+            MoveCityHere => MoveMainCity,
+            MoveToRuins => () => card.Raise(CLICK_MOVECITY_ACTIVITY, place.Position),
+            Effects => () =>
                 API.UIService.Open<CityStatePanelService>(
                     new CityStatePanelService.Arguments(place.Position.x, place.Position.y, place.Kind)
                 ),
-            OccupationEffect => ShowGainsOfFamousCity,
-            AllianceCitySUpgrade => () => API.UIService.Open<FamousCityUpgradePanelService>(place.Building!),
+            Gains => ShowGainsOfFamousCity,
+            UpgradeFamousCity => () => API.UIService.Open<FamousCityUpgradePanelService>(place.Building!),
 
             // Forts and estates
-            JianShe => () => ChooseBuilding<AllianceBuildPanelService>(BuildSite.FortRefusal),
-            NewPersonal => () => ChooseBuilding<PersonalBuildPanelSvr>(BuildSite.EstateRefusal),
-            BuildAlliance or BuildPersonal or HelpBuildPersonal => () => ChooseArmy(MarchType.PURPOSE_TYPE_BUILD_FORT),
-            FortDetail => () => OpenInstead<AllianceFortMainPanelService>(place.Position),
-            Fort => () => OpenInstead<AllianceFortEntrancePanelService>(place.Position),
-            AttackIntensify => () => OpenInstead<WarFortSelPanelService>(place.Position),
-            DefenseIntensify => () => OpenInstead<WarWarnSelPanelService>(place.Position),
-            PersonalInfo => () =>
+            BuildFortHere => () => ChooseBuilding<AllianceBuildPanelService>(BuildSite.FortRefusal),
+            BuildEstateHere => () => ChooseBuilding<PersonalBuildPanelSvr>(BuildSite.EstateRefusal),
+            HelpBuildFort or HelpBuildOwnEstate or HelpBuildAllysEstate => () =>
+                ChooseArmy(MarchType.PURPOSE_TYPE_BUILD_FORT),
+            ViewFort => () => OpenInstead<AllianceFortMainPanelService>(place.Position),
+            VisitFort => () => OpenInstead<AllianceFortEntrancePanelService>(place.Position),
+            Inspire => () => OpenInstead<WarFortSelPanelService>(place.Position),
+            Strengthen => () => OpenInstead<WarWarnSelPanelService>(place.Position),
+            ViewEstate => () =>
                 API.UIService.Open<PersonalBuildUPanelSvr>(
                     new PersonalBuildUPanelSvr.Arguments(place.Position, place.Building!.CityType)
                 ),
-            Delete => () => card.Raise(CLICK_DELETE, place.Position),
-            DeletePersonal => () => card.Raise(PullDownEstate, place.Position),
-            CancelDeletePersonal => () => card.Raise(KeepEstate, place.Position),
+            PullDownFort => () => card.Raise(CLICK_DELETE, place.Position),
+            PullDownEstate => () => card.Raise(PullDownEstateClicked, place.Position),
+            KeepEstate => () => card.Raise(KeepEstateClicked, place.Position),
 
             // Alliances and wars
-            BuyPass => () =>
+            Passage => () =>
                 API.UIService.Open<BuyPassRightPanelService>(new BuyPassRightPanelService.Arguments(place.Tile.areaID)),
-            mMarshall => StartRally,
-            mCancelMarshall => () => card.Raise(CLICK_CANCEL_ASSEMBLY, Rally),
+            Rally => StartRally,
+            EndRally => () => card.Raise(CLICK_CANCEL_ASSEMBLY, RallyHere),
             DeclareWar => () =>
                 API.UIService.Open<DeclaWarPanelService>(
                     new DeclaWarPanelService.Arguments(
@@ -95,13 +96,13 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                 API.UIService.Open<StratagemPanelService>(
                     new StratagemPanelService.Arguments(place.Tile.dataX, place.Tile.dataY)
                 ),
-            ThrowTone => UseCatapult,
-            Declare or CancelDeclare => OpenReleaseChoice,
+            Catapult => UseCatapult,
+            ReleaseCity or RevokeRelease => OpenReleaseChoice,
 
             // Trade
-            Trade_HomeToSrc => SendFleet,
-            Trade_Trade => () => API.CommonUI.OpenTrade(place.Position.x, place.Position.y),
-            Trade_Repay => () =>
+            SailThere => SendFleet,
+            Trade => () => API.CommonUI.OpenTrade(place.Position.x, place.Position.y),
+            BuyGoods => () =>
                 API.UIService.Open<BourseRepayPanelService>(
                     new BourseRepayPanelService.Arguments(place.TradeHouse?.TradeID ?? 0)
                 ),
@@ -145,7 +146,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
         );
 
     /// <summary>Lets the player choose an army that attacks the place.</summary>
-    public void Attack(MarchType purpose) => ConfirmAttack(() => ChooseArmy(purpose));
+    public void ChooseAttackers(MarchType purpose) => ConfirmAttack(() => ChooseArmy(purpose));
 
     /// <summary>
     /// Attacks a city directly, which a stratagem of the alliance allows. If the city has a truce, shows a message
@@ -156,7 +157,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
         if (place.HasTruce)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47")); // "This city has a truce."
         else
-            Attack(MarchType.PURPOSE_TYPE_STORM);
+            ChooseAttackers(MarchType.PURPOSE_TYPE_STORM);
     }
 
     /// <summary>
@@ -248,7 +249,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             card.Raise(CLICK_AVOID, place.Position, place.IsOwnBuilding);
     }
 
-    void MoveCityHere()
+    void MoveMainCity()
     {
         var region = Realm.RegionOf(WorldMapManager.GetRegionProvinceId(place.Tile.areaID));
         var isNewRegion = TileButtons.IsPeace && region != API.Role.BornSuperRegion;
@@ -305,11 +306,11 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
                 API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait))
             );
         else
-            card.Raise(CLICK_ASSEMBLY, Rally);
+            card.Raise(CLICK_ASSEMBLY, RallyHere);
     }
 
     /// <summary>The call of the alliance to this place.</summary>
-    AllianceRally Rally =>
+    AllianceRally RallyHere =>
         new()
         {
             Province = WorldMapManager.GetRegionProvinceId(place.Tile.areaID),

@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The command buttons on the card of a map tile. The ids are those of <see cref="RedeployButtonStyle"/>.
+/// The command buttons on the card of a map tile. The ids are those of <see cref="TileCommand"/>.
 /// </summary>
 public sealed class RedeployButtonSerializer : Serializer<RedeployButtonInfo>, ITableFile
 {
