@@ -3,24 +3,24 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The service of the window with the player's bookmarks. They can be shown on the map, shared or deleted.
 /// </summary>
-public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
+public sealed partial class CollectPosPanelService : WindowService<CollectPosPanel>
 {
     readonly CollectPosRecord bookmarks = new();
 
     /// <summary>
     /// The player or alliance that holds each bookmarked place, in the order of the record. Empty for free land.
     /// </summary>
-    public List<string> BelongList { get; } = [];
+    List<string> holders = [];
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<BookmarkHolders>(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, OnReciveWorldRegion);
+        Receive<BookmarkHolders>(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, OnHolders);
         Keep(bookmarks, () =>
         {
-            OnQueryWorldBelong();
+            RequestHolders();
             ShowBookmarks();
         });
-        Request(OnQueryWorldBelong);
+        Request(RequestHolders);
     }
 
     protected override void OnPanel(CollectPosPanel panel)
@@ -38,20 +38,18 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     protected override void OnShown(CollectPosPanel panel) => ShowBookmarks();
 
-    static void OnQueryWorldBelong() => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
+    static void RequestHolders() => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
 
-    /// <summary>Shows who holds the bookmarked places.</summary>
-    void OnReciveWorldRegion(BookmarkHolders holders)
+    void OnHolders(BookmarkHolders answer)
     {
-        BelongList.Clear();
-        BelongList.AddRange(holders.Names);
+        holders = answer.Names;
         ShowBookmarks();
     }
 
     void ShowBookmarks()
     {
         for (var i = 0; i < bookmarks.Data.Count; i++)
-            bookmarks.Data[i].strBelong = BelongList.ElementAtOrDefault(i) ?? "";
+            bookmarks.Data[i].strBelong = holders.ElementAtOrDefault(i) ?? "";
         Shown?.ShowBookmarks(bookmarks.Data);
     }
 }

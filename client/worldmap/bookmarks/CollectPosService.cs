@@ -3,6 +3,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's bookmarks, for all windows that save, show or delete them.</summary>
 public sealed class CollectPosService : RecordService<CollectPosRecord, CollectPos>
 {
+    protected override void OnStart(VarStore? varStore)
+    {
+        base.OnStart(varStore);
+        Receive(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC, static () =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0")) // "Saved to your places."
+        );
+        Receive(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC, static () =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1")) // "Removed from your places."
+        );
+    }
+
     public List<CollectPos> Datas => Rows;
 
     public bool Contains(int posX, int posY) => Record.Collected(posX, posY);

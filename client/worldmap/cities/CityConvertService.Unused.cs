@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// The older names of MakeMainCity and ChangeKind.
+// Other names of what the service does.
 public sealed partial class CityConvertService
 {
     // The kinds of cities that can become the main city: a branch city, and an outpost.
@@ -13,6 +13,21 @@ public sealed partial class CityConvertService
 
     public void ExtraCityToMainCity(string CityUID) => MakeMainCity(CityUID);
 
+    public void SendConverSubCityMsg(string CityUID) => SendMakeMain(CityUID);
+
+    public bool bMarchArmyInfo() => HasMarchesWithoutHome;
+
     /// <summary>Changes cities in both directions, in spite of its name.</summary>
     public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID) => ChangeKind(flag, CityUID);
+
+    public void ImmediatelyMoveCity(int posx, int posy, bool bNew) => AskToMove(posx, posy, bNew);
+
+    public bool MoveCityCondition() => CheckCanMove();
+
+    public void SetActivityMoveCity(int x, int y) => AskToMoveToRuins(x, y);
+
+    public void SelectRegion(int Index) => MoveToOtherRegion(Index);
+
+    public void OnShowOccupation(string cityName, string effect, string regionName) =>
+        RedeployPanelService.ShowGains(cityName, effect, regionName);
 }

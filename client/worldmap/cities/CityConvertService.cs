@@ -31,7 +31,7 @@ public sealed partial class CityConvertService : BaseService
             text += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
         Confirm(keys + "Title", text, () =>
         {
-            SendConverSubCityMsg(cityUID);
+            SendMakeMain(cityUID);
             API.UIService.Close<CityPanleService>();
         });
     }
@@ -39,25 +39,25 @@ public sealed partial class CityConvertService : BaseService
     /// <summary>
     /// Makes a city the main city. If the old one is lost and armies are still marching, the player is asked first.
     /// </summary>
-    public void SendConverSubCityMsg(string CityUID)
+    static void SendMakeMain(string cityUID)
     {
-        if (string.IsNullOrEmpty(CityUID))
+        if (string.IsNullOrEmpty(cityUID))
             LogHelper.LogError("CityUID is Null ");
-        else if (bMarchArmyInfo())
+        else if (HasMarchesWithoutHome)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("CitySubToMainByArmy"), MessageBoxType.OK_CANCEL, _ =>
                 MakeMain()
             );
         else
             MakeMain();
 
-        void MakeMain() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
+        void MakeMain() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, cityUID);
     }
 
     /// <summary>
-    /// Returns whether the player's armies are still marching although their main city is lost. They will return to the
-    /// new main city.
+    /// Whether the player's armies are still marching although their main city is lost. They will return to the new main
+    /// city.
     /// </summary>
-    public bool bMarchArmyInfo() =>
+    static bool HasMarchesWithoutHome =>
         !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
 
     // ---------- change of a city's kind
@@ -80,21 +80,21 @@ public sealed partial class CityConvertService : BaseService
     // ---------- moving a city
 
     /// <summary>Moves the main city to a tile after the player has confirmed the move and its price.</summary>
-    /// <param name="bNew">Whether the question calls the land new. The one about a free move never does.</param>
-    public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
+    /// <param name="isNewLand">Whether the question calls the land new. The one about a free move never does.</param>
+    public void AskToMove(int x, int y, bool isNewLand)
     {
         var cost = MoveCost;
         string question;
         if (cost < 1)
             question = "ImmediatelyMoveCityFree";
         else
-            question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
+            question = isNewLand ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
         if (CooldownText is { } cooldownText)
             text += "\n" + cooldownText;
         Confirm("ImmediatelyMoveCityTile", text, () =>
         {
-            if (!MoveCityCondition())
+            if (!CheckCanMove())
                 return;
             if (cost < 1)
                 Move();
@@ -107,7 +107,7 @@ public sealed partial class CityConvertService : BaseService
         });
 
         void Move() =>
-            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = posx, Y = posy });
+            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = x, Y = y });
     }
 
     /// <summary>
@@ -126,7 +126,7 @@ public sealed partial class CityConvertService : BaseService
     }
 
     /// <summary>Returns whether the city can move. If not, tells the player why.</summary>
-    public bool MoveCityCondition()
+    public bool CheckCanMove()
     {
         if (CooldownText is { } cooldownText)
         {
@@ -146,7 +146,7 @@ public sealed partial class CityConvertService : BaseService
         CityMoves.PriceOfNext(API.Text.GetGameConfigString(CityMoves.PriceSetting), API.Role.MigrateCount);
 
     /// <summary>Moves the main city to the ruins for a limited time, after the player has confirmed it.</summary>
-    public void SetActivityMoveCity(int x, int y)
+    public void AskToMoveToRuins(int x, int y)
     {
         Confirm(
             "ActivityMoveCityTitle",
@@ -160,8 +160,9 @@ public sealed partial class CityConvertService : BaseService
     }
 
     /// <summary>Moves the main city to another region.</summary>
-    /// <param name="Index"><see cref="CityMoves.BusiestRegion"/> or <see cref="CityMoves.QuietestRegion"/>.</param>
-    public void SelectRegion(int Index) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
+    /// <param name="region"><see cref="CityMoves.BusiestRegion"/> or <see cref="CityMoves.QuietestRegion"/>.</param>
+    public void MoveToOtherRegion(int region) =>
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, region);
 
     /// <summary>
     /// The text key of the question before the main city wanders. Players who have lost their main city get a different
@@ -182,12 +183,6 @@ public sealed partial class CityConvertService : BaseService
         if (API.DataService.Running<CityInfoService>() is { } cities)
             cities.EnableMoveToMainCityWhenChange = true;
     }
-
-    // ---------- dialogs and requests
-
-    /// <summary>Shows the benefits of holding a city.</summary>
-    public void OnShowOccupation(string cityName, string effect, string regionName) =>
-        Confirm("OccupationEffectTile", API.Text.GetUIString("OccupationEffect", cityName, effect, regionName), null);
 
     /// <summary>Shows a question or, without an action, a message.</summary>
     /// <param name="onConfirmed">Called when the player agrees. Null for a message without a choice.</param>

@@ -20,6 +20,10 @@ public sealed partial class CityInfoService
 
     public ExtraCity? GetExtraCityByUID(string? strCityUID) => ExtraCityList.Find(city => city.CityUID == strCityUID);
 
+    public void ShowReSelectRegion() => OfferNewMainCity();
+
+    void OnMainCityChange() => OfferNewMainCity();
+
     /// <summary>Requests the list of cities again. Every city then arrives as a new one.</summary>
     public void RequeryCityData() => mCityRecord.QueryData();
 }

@@ -85,14 +85,14 @@ public sealed partial class CityInfoService : BaseService
             if (!API.Role.IsMainCityExist)
                 RegisterCityObj(API.Role.MainCityUID);
         });
-        ShowReSelectRegion();
-        Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
-        Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
+        OfferNewMainCity();
+        Follow(RolePropertyManager.ISMAINCITYEXIST, OfferNewMainCity);
+        Follow(RolePropertyManager.LOSTCITYREASON, OfferNewMainCity);
         // Offer a new province if the player has lost both the main city and the last outpost that could replace it.
         Follow(RolePropertyManager.EXTRACITYCOUNT, () =>
         {
             if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 })
-                ShowReSelectRegion();
+                OfferNewMainCity();
         });
     }
 
@@ -162,13 +162,11 @@ public sealed partial class CityInfoService : BaseService
 
     // ---------- loss of the main city
 
-    void OnMainCityChange() => ShowReSelectRegion();
-
     /// <summary>
     /// Lets a player who has lost their main city choose another one or a new place, in <see cref="CityPanle"/> or <see
     /// cref="CreatPowerPanel"/>. If the player has one, hides the button for that choice.
     /// </summary>
-    public void ShowReSelectRegion()
+    void OfferNewMainCity()
     {
         if (API.Role is not { } role)
             return;

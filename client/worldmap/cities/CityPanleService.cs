@@ -29,7 +29,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
         });
         panel.On(CityPanle.AnotherRegion, static () =>
         {
-            if (API.DataService.Running<CityConvertService>()?.MoveCityCondition() != true)
+            if (API.DataService.Running<CityConvertService>()?.CheckCanMove() != true)
                 return;
             CityConvertService.FollowMainCity();
             API.UIService.Open<ReSelectRegionPanelService>();

@@ -9,7 +9,7 @@ public sealed class ReSelectRegionPanelService : WindowService<ReSelectRegionPan
     protected override void OnPanel(ReSelectRegionPanel panel) =>
         panel.On<int>(ReSelectRegionPanel.OnSelectReadly, region =>
         {
-            API.DataService.Running<CityConvertService>()?.SelectRegion(region);
+            API.DataService.Running<CityConvertService>()?.MoveToOtherRegion(region);
             API.UIService.Close(this);
         });
 }

@@ -103,12 +103,6 @@ public sealed partial class WorldRegionService
             SetAreaUIAtlas();
             API.Event.Send(EventDefine.Region_Relation_State_Change);
         });
-        Receive(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC, static () =>
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0")) // "Saved to your places."
-        );
-        Receive(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC, static () =>
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1")) // "Removed from your places."
-        );
     }
 
     void QueryRelations()

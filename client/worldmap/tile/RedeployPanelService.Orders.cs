@@ -9,7 +9,7 @@ public sealed partial class RedeployPanelService
     /// <summary>The city for which the player last asked for a truce, or ended one.</summary>
     IntVector2 truceCity;
 
-    static CityConvertService? Convert => API.DataService.Running<CityConvertService>();
+    static CityConvertService? CityChanges => API.DataService.Running<CityConvertService>();
 
     protected override void OnPanel(RedeployPanel panel)
     {
@@ -38,22 +38,20 @@ public sealed partial class RedeployPanelService
         );
         panel.On<IntVector2, bool>(RedeployPanel.CLICK_AVOID, AskForTruce);
         panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
-        panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static uid => Convert?.MakeMainCity(uid));
+        panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static uid => CityChanges?.MakeMainCity(uid));
         panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid =>
-            Convert?.ChangeKind(CITYCORFLAG.SUBTOFUSHU, uid)
+            CityChanges?.ChangeKind(CITYCORFLAG.SUBTOFUSHU, uid)
         );
         panel.On<string>(RedeployPanel.CLICK_FUSHUCITY_SUBCITY, static uid =>
-            Convert?.ChangeKind(CITYCORFLAG.FUSHUTOSUB, uid)
+            CityChanges?.ChangeKind(CITYCORFLAG.FUSHUTOSUB, uid)
         );
         panel.On<IntVector2, bool>(RedeployPanel.CLICK_MOVECITY, static (place, isNewRegion) =>
-            Convert?.ImmediatelyMoveCity(place.x, place.y, isNewRegion)
+            CityChanges?.AskToMove(place.x, place.y, isNewRegion)
         );
         panel.On<IntVector2>(RedeployPanel.CLICK_MOVECITY_ACTIVITY, static place =>
-            Convert?.SetActivityMoveCity(place.x, place.y)
+            CityChanges?.AskToMoveToRuins(place.x, place.y)
         );
-        panel.On<string, string, string>(RedeployPanel.CLICK_OCCUPOTION_CITYS, static (city, gains, province) =>
-            Convert?.OnShowOccupation(city, gains, province)
-        );
+        panel.On<string, string, string>(RedeployPanel.CLICK_OCCUPOTION_CITYS, ShowGains);
 
         // Players
         panel.On<string>(RedeployPanel.CLICK_OHTER_LORD, static name =>
@@ -175,6 +173,15 @@ public sealed partial class RedeployPanelService
         city.AvoidWarTime = hasBegun ? GameTime.GetServerTimestamp + Truces.Length : 0;
         ShowLand();
     }
+
+    /// <summary>Shows what a famous city brings to the alliance that holds it.</summary>
+    internal static void ShowGains(string city, string gains, string province) =>
+        API.UIService.Open<CommonTpsPanelService>(
+            new MessageRequest(
+                API.Text.GetUIString("OccupationEffect", city, gains, province),
+                Title: "OccupationEffectTile"
+            )
+        );
 
     // ---------- what is possible at a city
 
