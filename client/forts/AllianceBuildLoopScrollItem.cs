@@ -36,10 +36,10 @@ public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not DAllianceBuildInfo kind)
             return;
-        AllianceBuildPanelService.ShowPicture(kind, mImage, mLand);
+        FortPicture.Show(kind, mImage, mLand);
         mName.text = API.Text.GetUIString(kind.Name);
         mDesc.text = API.Text.GetUIString(kind.Desc);
-        mWarn.text = AllianceBuildPanelService.IsSuitableLand(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site)
+        mWarn.text = kind.IsSuitableLand(Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site)
             ? ""
             : API.Text.GetStringPlus(kind.NeedRes);
     }

@@ -28,7 +28,7 @@ public sealed class AllianceBuildPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         Position = varStore?.Get<IntVector2>() ?? default;
-        mScroll.Fill(Site is { } tile ? AllianceBuildPanelService.GetKinds(tile) : []);
+        mScroll.Fill(Site is { } tile ? Tables.Get<DAllianceBuildSer>()?.GetOffered(tile) ?? [] : []);
         base.OnShow(varStore);
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class AllianceBuildUPanel()
             (mPosX, mPosY) = arguments.Place;
             mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType((int)arguments.Kind);
         }
-        AllianceBuildPanelService.ShowPicture(mBuildInfo, mIcon, mLand);
+        FortPicture.Show(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
         if (mBuildInfo is not null)

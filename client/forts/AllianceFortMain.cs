@@ -127,7 +127,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         var description = AllianceCityTexts.GetFortDescription(type, nLevel);
         mTextBuildDesc.text = description;
         mTextUse.text = description;
-        AllianceBuildPanelService.ShowPicture(row, mIcon, mLand);
+        FortPicture.Show(row, mIcon, mLand);
         // For buildings without armies, show what the building is for in place of the list of armies.
         var hasRoomForArmies = row?.TransSoldier == TableFlag.Yes;
         mArmy.SetActive(hasRoomForArmies);

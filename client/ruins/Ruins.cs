@@ -57,4 +57,31 @@ public static class Ruins
     /// <summary>Returns whether a province has ruins in any era, also in a later one.</summary>
     public static bool ContainsInAnyEra(int province) =>
         Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => row.Provinces.Contains(province)) == true;
+
+    /// <summary>The opening hours of the ruins as text.</summary>
+    public static string OpeningHours =>
+        API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
+            ? API.Text.GetUIString(
+                "Ruins_Hours",
+                [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]
+            )
+            : "";
+
+    /// <summary>
+    /// Closes the windows and shows the free town that is nearest to the centre of the ruins, or that centre if no town
+    /// is free. On the town's tile card, the player can join the battle.
+    /// </summary>
+    public static void ShowOnMap(DEraRegionInfo ruins)
+    {
+        var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
+        var heldAreas = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
+        var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
+            .Where(town =>
+                RuinsHours.CanCityMoveTo(town.CityType)
+                && town.level1ID.EndsWith(province, StringComparison.Ordinal)
+                && !heldAreas.ContainsKey(town.ID)
+            )
+            .MinBy(town => Math.Abs(town.X - ruins.CenterX) + Math.Abs(town.Y - ruins.CenterY));
+        API.GoToTools.GoToTile(town?.X ?? ruins.CenterX, town?.Y ?? ruins.CenterY);
+    }
 }

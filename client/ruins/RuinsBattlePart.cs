@@ -53,10 +53,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mRuinsScrollRect.SetCellClass<RuinsBattleScrollItem>();
-        mRuinsScrollRect.On<DEraRegionInfo>(
-            RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick,
-            RuinsBattleScrollItem.ShowOnMap
-        );
+        mRuinsScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, Ruins.ShowOnMap);
         mTodayTaskRewardScroll.SetCellClass<TaskAwardItem>();
         mExploitRewardScroll.SetCellClass<TaskAwardItem>();
         mTodayTaskRewardBtn.Clicked.Add(OnClickObtainTodayTaskReward);
@@ -78,7 +75,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             return;
         if (RedPointDataService.IsNew(RedNoteType.RNT_RUNIS))
             Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
-        mHours.text = RuinsBattleScrollItem.OpeningHours;
+        mHours.text = Ruins.OpeningHours;
         mHow.text = Ruins.OpenInThisEra
             ? API.Text.GetUIString("Ruins_How")
             : API.Text.GetUIString(

@@ -24,13 +24,13 @@ public sealed class RuinsBattlefieldPanel : IPanel
         mLoopVerticalScrollRect.SetCellClass<RuinsBattleScrollItem>();
         mLoopVerticalScrollRect.On<DEraRegionInfo>(
             RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick,
-            RuinsBattleScrollItem.ShowOnMap
+            Ruins.ShowOnMap
         );
     }
 
     public void Fill(List<DEraRegionInfo> ruins)
     {
-        mHours.text = RuinsBattleScrollItem.OpeningHours;
+        mHours.text = Ruins.OpeningHours;
         mLoopVerticalScrollRect.Fill(ruins);
     }
 }

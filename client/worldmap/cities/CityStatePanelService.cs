@@ -1,10 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows the effects on a place of the map.</summary>
+/// <summary>The window that shows the effects on a city.</summary>
 public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
-    /// <summary>The place whose effects are shown.</summary>
-    /// <param name="Kind">The kind of place from the player's point of view, for example their own city.</param>
+    /// <summary>The city whose effects are shown.</summary>
     public sealed record Arguments(int X, int Y, PlaceKind Kind);
 
     protected override void OnStart(VarStore? varStore)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of the player's own places, with a separate tab for the buildings of their alliance.</summary>
 [Layout("LocalPostionPanel")]
-public sealed class LocalPostionPanel : IPanel
+public sealed partial class LocalPostionPanel : IPanel
 {
     const int AllianceTab = 0;
     const int OwnTab = 1;
@@ -22,20 +22,10 @@ public sealed class LocalPostionPanel : IPanel
     [Child("Frame/TabGroup")]
     CToggleGroup mTabs = null!;
 
-    List<LocalItemCellData> mCityLocalList = [];
-    List<LocalItemCellData> mOtherLocalList = [];
+    List<LocalItemCellData> ownPlaces = [];
+    List<LocalItemCellData> allianceBuildings = [];
 
-    public int Table
-    {
-        get;
-        set
-        {
-            field = value;
-            var places = value == OwnTab ? mCityLocalList : mOtherLocalList;
-            mNone.SetActive(places.Count == 0);
-            mScroll.Fill(new List<LocalItemCellData>(places));
-        }
-    } = OwnTab;
+    int shownTab = OwnTab;
 
     public override void OnStart()
     {
@@ -44,13 +34,24 @@ public sealed class LocalPostionPanel : IPanel
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<LocalItemCell>();
         Forward(mScroll, LocalItemCell.JumpTo);
-        mTabs.OnNotifyToggleOnEvent.Add(tab => Table = tab.ToggleIndex == AllianceTab ? AllianceTab : OwnTab);
+        mTabs.OnNotifyToggleOnEvent.Add(tab =>
+        {
+            shownTab = tab.ToggleIndex == AllianceTab ? AllianceTab : OwnTab;
+            ShowTab();
+        });
     }
 
-    public void FreshPanle(List<LocalItemCellData> cityLocalList, List<LocalItemCellData> otherLocalList)
+    public void ShowPlaces(List<LocalItemCellData> own, List<LocalItemCellData> ofAlliance)
     {
-        mCityLocalList = cityLocalList;
-        mOtherLocalList = otherLocalList;
-        Table = Table;
+        ownPlaces = own;
+        allianceBuildings = ofAlliance;
+        ShowTab();
+    }
+
+    void ShowTab()
+    {
+        var places = shownTab == OwnTab ? ownPlaces : allianceBuildings;
+        mNone.SetActive(places.Count == 0);
+        mScroll.Fill(new List<LocalItemCellData>(places));
     }
 }

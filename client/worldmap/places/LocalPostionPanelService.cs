@@ -4,21 +4,22 @@ namespace Ordovan.GameLogic.Service;
 /// The window of the places where the player lives or has armies, and of the alliance's buildings. A click on one shows
 /// it on the map.
 /// </summary>
-public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
+public sealed partial class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
-    const int OutpostLevel = 1;
+    /// <summary>The level of places outside of the player's cities, whose real level isn't known here.</summary>
+    const int LevelOfOtherPlaces = 1;
 
-    List<LocalItemCellData> fort = [];
+    List<LocalItemCellData> allianceBuildings = [];
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<AllianceFortList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, OnAllianceHandler);
-        Listen(EventDefine.CityRecord_Change, _ => FreshPanel());
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => FreshPanel());
-        Request(QueryCityInfos);
-        Follow(RolePropertyManager.GUILDNAME, QueryCityInfos);
+        Receive<AllianceFortList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, OnAllianceBuildings);
+        Listen(EventDefine.CityRecord_Change, _ => Refresh());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
+        Request(RequestAllianceBuildings);
+        Follow(RolePropertyManager.GUILDNAME, RequestAllianceBuildings);
     }
 
     protected override void OnPanel(LocalPostionPanel panel) =>
@@ -26,16 +27,16 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
             API.GoToTools.GoToTile(place.PosX, place.PosY)
         );
 
-    protected override void OnShown(LocalPostionPanel panel) => FreshPanel();
+    protected override void OnShown(LocalPostionPanel panel) => Refresh();
 
-    static void QueryCityInfos() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
+    static void RequestAllianceBuildings() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
 
     /// <summary>Updates the list, including the number of armies at the alliance's buildings.</summary>
-    void FreshPanel() =>
-        Shown?.FreshPanle(
-            GetCityList(),
+    void Refresh() =>
+        Shown?.ShowPlaces(
+            GetOwnPlaces(),
             SortPlaces(
-                fort.Select(static place =>
+                allianceBuildings.Select(static place =>
                     place with
                     {
                         ArmyNum = Armies?.GetFortArmyCount(place.PosX, place.PosY) ?? 0,
@@ -48,7 +49,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
     /// Returns the player's cities, and the places outside of them where their armies are based. A lost city is left
     /// out until it has a new place.
     /// </summary>
-    public static List<LocalItemCellData> GetCityList()
+    static List<LocalItemCellData> GetOwnPlaces()
     {
         if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities })
             return [];
@@ -62,7 +63,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
             city.Level,
             bIsCity: true
         ));
-        var outposts = Armies
+        var basesOfArmies = Armies
             ?.GetArmyGeneralsUID()
             .Where(army => !army.HasNoPlace && !cities.Exists(city => city.strUID == army.strCityUID))
             .Select(static army => new LocalItemCellData(
@@ -72,15 +73,15 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
                 army.nReturnY,
                 ARMY_POS.GUILD_FORT,
                 Armies.GetCityArmyCount(army.strCityUID),
-                OutpostLevel,
+                LevelOfOtherPlaces,
                 bIsCity: true
             ));
-        return SortPlaces(places.Concat(outposts ?? []));
+        return SortPlaces(places.Concat(basesOfArmies ?? []));
     }
 
-    void OnAllianceHandler(AllianceFortList list)
+    void OnAllianceBuildings(AllianceFortList list)
     {
-        fort =
+        allianceBuildings =
         [
             .. list.Forts.Select(static fort => new LocalItemCellData(
                 fort.Name,
@@ -93,7 +94,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
                 bIsCity: false
             )),
         ];
-        FreshPanel();
+        Refresh();
     }
 
     /// <summary>Returns each place once: the main city first, then those with the most armies.</summary>

@@ -173,9 +173,10 @@ static class TileButtons
 
             // Forts and estates
             BuildFortHere => HasRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
-                && AllianceBuildPanelService
-                    .GetKinds(place.Tile)
-                    .Exists(kind => AllianceBuildPanelService.IsSuitableLand(kind, place.Tile)),
+                && Tables
+                    .Get<DAllianceBuildSer>()
+                    ?.GetOffered(place.Tile)
+                    .Exists(kind => kind.IsSuitableLand(place.Tile)) == true,
             BuildEstateHere => !IsPeace
                 && Tables.Get<DPersonalBuildInfoSer>()?.GetAllBuildConfig()?.Any(kind => kind.IsOfferedOn(place.Tile))
                     == true,

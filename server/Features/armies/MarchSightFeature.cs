@@ -67,7 +67,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         var shownMarches = viewer.Role.OtherMarches;
         if (marches.Count == 0 && shownMarches.Count == 0)
             return;
-        var tiles = server.Rules.Feature<TileFeature>();
+        var views = server.Rules.Feature<TileArmiesFeature>();
         var newMarches = new Dictionary<string, VisibleMarch>();
         foreach (var march in marches)
         {
@@ -76,7 +76,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             var route = march.Route;
             if (
                 march.March.Against == viewer.Uid
-                || tiles.Sees(viewer, route.Left, route.Top, route.Right, route.Bottom)
+                || views.Sees(viewer, route.Left, route.Top, route.Right, route.Bottom)
             )
                 newMarches[march.March.ArmyUid] = march;
         }

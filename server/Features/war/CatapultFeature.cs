@@ -128,7 +128,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         Cities.DamageWalls(server.World, city, damage, now);
         var hits = new CatapultHits { Places = [new() { X = city.X, Y = city.Y }] };
         foreach (var (viewer, session) in server.Sessions)
-            if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
+            if (server.Rules.Feature<TileArmiesFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, hits);
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
         object[] values = [own.Name, city.X, city.Y, News.Text(AmountArgument.Of(damage))];

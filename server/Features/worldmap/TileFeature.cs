@@ -4,16 +4,11 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-/// <summary>
-/// Details of a tile that a player selects, and the armies of others in the part of the map on their screen.
-/// </summary>
+/// <summary>The details of a tile that a player selects, and the holders of places that a search has found.</summary>
 sealed class TileFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of places that a client can ask about in one message.</summary>
     const int MaxPlaces = 1000;
-
-    /// <summary>The largest distance from the centre of a player's view to its edge, in tiles.</summary>
-    const int MaxSight = 64;
 
     const long Never = 0;
 
@@ -69,14 +64,6 @@ sealed class TileFeature(LocalServer server) : IFeature
             session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, (int)Fields.LimitOf(session.Me))
         );
         router.On<PlacesToLookUp>(MapOrders.CS_SUB_MSG_GRIDS_LIST, SendHolders);
-        router.On<MapScreen>(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, OnLook);
-        server.Events.Listen(GameEvent.Left, (player, _, _) => views.Remove(player));
-        router.EverySecond(_ =>
-        {
-            standingArmies = FindStandingArmies();
-            foreach (var player in server.Sessions.Keys)
-                ShowArmies(player);
-        });
     }
 
     // ---------- holders
@@ -289,109 +276,4 @@ sealed class TileFeature(LocalServer server) : IFeature
             }
         );
     }
-
-    // ---------- armies on the player's screen
-
-    readonly record struct View(int X, int Y, int Across, int Down)
-    {
-        /// <summary>
-        /// Returns whether the view includes a tile. The distance is a long, because a client may send a position so
-        /// far away that an int would overflow.
-        /// </summary>
-        public bool Contains(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
-
-        public bool Overlaps(int left, int top, int right, int bottom) =>
-            left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
-    }
-
-    readonly record struct ArmyOnMap(Player Player, StandingArmy Place, int X, int Y);
-
-    readonly Dictionary<Player, View> views = [];
-
-    /// <summary>All armies that stand on a tile, updated every second.</summary>
-    List<ArmyOnMap> standingArmies = [];
-
-    /// <summary>Returns whether a part of the map is on the player's screen.</summary>
-    public bool Sees(Player viewer, int left, int top, int right, int bottom) =>
-        views.TryGetValue(viewer, out var view) && view.Overlaps(left, top, right, bottom);
-
-    void OnLook(Session session, MapScreen screen)
-    {
-        views[session.Me] = new(
-            screen.X,
-            screen.Y,
-            Across: HalfInTiles(screen.Width),
-            Down: HalfInTiles(screen.Height)
-        );
-        ShowArmies(session.Me);
-
-        static int HalfInTiles(int pixels) => Math.Clamp(pixels / MapScreen.PixelsOfTile / 2, 1, MaxSight);
-    }
-
-    List<ArmyOnMap> FindStandingArmies()
-    {
-        var armies = new List<ArmyOnMap>();
-        foreach (var player in server.World.Players)
-        foreach (var place in player.Role.StandingArmies)
-            armies.Add(new(player, place, place.X, place.Y));
-        return armies;
-    }
-
-    /// <summary>Updates the player's list of other armies that stand on the part of the map on their screen.</summary>
-    void ShowArmies(Player viewer)
-    {
-        if (!views.TryGetValue(viewer, out var view))
-            return;
-        var shownArmies = viewer.Role.OtherStandingArmies;
-        var visibleArmies = new Dictionary<string, (Player Player, StandingArmy Place)>();
-        foreach (var army in standingArmies)
-            if (
-                view.Contains(army.X, army.Y)
-                && army.Player != viewer
-                // Players can see armies in the ruins of the current era even if there is fog.
-                && (Fog.IsExplored(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
-            )
-                visibleArmies.TryAdd(army.Place.ArmyUid, (army.Player, army.Place));
-        foreach (var shownArmy in shownArmies.ToList())
-            if (
-                !visibleArmies.TryGetValue(shownArmy.ArmyUid, out var army)
-                || shownArmy.TileText != TileText(army.Place)
-            )
-                shownArmies.Remove(shownArmy);
-            else
-            {
-                visibleArmies.Remove(shownArmy.ArmyUid);
-                UpdateShownArmy(shownArmy, army.Player, army.Place);
-            }
-        foreach (var (uid, (player, place)) in visibleArmies)
-        {
-            var army = Armies.Of(player, uid);
-            var newArmy = new StandingArmy
-            {
-                ArmyUid = uid,
-                MainHeroConfigId = army?.Config ?? "",
-                SoldierTypesText = army is null ? "" : Armies.TypesOf(player, army),
-                TileText = TileText(place),
-                OwnerUid = player.Uid,
-            };
-            UpdateShownArmy(newArmy, player, place);
-            shownArmies.Add(newArmy);
-        }
-    }
-
-    /// <summary>Updates what may change while an army stands on its tile.</summary>
-    /// <param name="shownArmy">The army as other players see it.</param>
-    /// <param name="place">The army as its owner sees it.</param>
-    static void UpdateShownArmy(StandingArmy shownArmy, Player owner, StandingArmy place)
-    {
-        // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.
-        var isAttacked = place.StateOnTheTile == ArmyStateOnGrid.GRID_STATUS_BATTLE && !place.Highlight;
-        Looks.Show(owner, shownArmy);
-        shownArmy.StateOnTheTile = place.StateOnTheTile;
-        shownArmy.OwnerName = owner.Name;
-        shownArmy.AllianceName = owner.Role.GuildName;
-        shownArmy.EndTime = isAttacked ? Never : place.EndTime;
-    }
-
-    static string TileText(StandingArmy place) => $"{place.X},{place.Y}";
 }

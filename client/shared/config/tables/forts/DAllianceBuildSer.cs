@@ -12,6 +12,19 @@ public sealed partial class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo
     public DictionaryEx<int, DAllianceBuildInfo> GetDic() =>
         mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
 
+    /// <summary>Returns the buildings for land or those for the sea, depending on the tile.</summary>
+    public List<DAllianceBuildInfo> GetOffered(Tile tile)
+    {
+        var isAtSea = TilePicture.IsWater(tile);
+        return
+        [
+            .. GetDic()
+                .Values.Where(kind =>
+                    kind.DontShowInTheList != TableFlag.Yes && kind.BuildInSea == TableFlag.Yes == isAtSea
+                ),
+        ];
+    }
+
     public DAllianceBuildInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
 }
 
@@ -55,4 +68,10 @@ public sealed partial class DAllianceBuildInfo(XMLNode row) : DInfoBase
 
     /// <summary>1 if the building stands in the sea.</summary>
     public int BuildInSea { get; } = Int(row, "@BuildInSea");
+
+    /// <summary>Returns whether a tile has the kind and level of land that the building needs.</summary>
+    public bool IsSuitableLand(Tile? tile) =>
+        tile is not null
+        && LevelProp is [var neededLand, ..]
+        && (tile.resId, tile.resLevel) == (neededLand.ItemName, neededLand.ItemVaule);
 }
