@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Net;
 using Common;
 using Server.Hosts;
@@ -8,11 +7,13 @@ using Server.World;
 
 namespace Server;
 
+// LocalServer.DueWork.cs does the work of each second and each day.
+
 /// <summary>
 /// Everything that a client connects to: web files, server states, gateway, game and chat. By default only players on
 /// this machine can connect. A client only needs to know <see cref="HttpAddress"/>.
 /// </summary>
-public sealed class LocalServer : IAsyncDisposable
+public sealed partial class LocalServer : IAsyncDisposable
 {
     // The server's name and id in the client's list of servers.
     public const string Name = "S1 Ordovan";
@@ -100,19 +101,6 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Continues counting the days of a world that was just created or loaded.</summary>
-    void ContinueDays()
-    {
-        if (World.Day == 0)
-            World.Day = Clock.Day;
-        FollowClock(isStart: true);
-        // Players in worlds saved by older versions don't have this value. The day had always begun for all players
-        // then.
-        foreach (var player in World.Players)
-            if (player.Role.Morning == 0)
-                player.Role.Morning = World.Day;
-    }
-
     public Clock Clock { get; } = new();
     public Loop Loop { get; }
     public Router Router { get; }
@@ -145,13 +133,6 @@ public sealed class LocalServer : IAsyncDisposable
     public Action<string> Log { get; }
     public Action<Exception> Fault { get; }
 
-    /// <summary>Logs what a client does, unless there are too many such lines.</summary>
-    public void Note(string line)
-    {
-        if (noteLimit.TryCount())
-            Log(line);
-    }
-
     public GameHost Game { get; }
     public GatewayHost Gateway { get; }
     public StateHost States { get; }
@@ -169,6 +150,13 @@ public sealed class LocalServer : IAsyncDisposable
     internal int NextPort => firstPort == 0 ? 0 : firstPort + hosts.Count;
 
     internal void Add(Host host) => hosts.Add(host);
+
+    /// <summary>Logs what a client does, unless there are too many such lines.</summary>
+    public void Note(string line)
+    {
+        if (noteLimit.TryCount())
+            Log(line);
+    }
 
     /// <summary>
     /// Runs an action after the next save, so that nobody is told of a change that the server could still lose.
@@ -293,119 +281,5 @@ public sealed class LocalServer : IAsyncDisposable
             GameTables.Forget();
         if (!faults.IsEmpty)
             throw new AggregateException("The server met what no feature expected.", faults);
-    }
-
-    // ---------- work that is due
-
-    /// <summary>
-    /// Starts the timer for the next full second, so that work is finished at the moment when players see its countdown
-    /// end, and not up to a second later.
-    /// </summary>
-    void ScheduleNextSecond()
-    {
-        // Add some milliseconds, because a timer can be early.
-        const int second = 1000;
-        const int safety = 20;
-        secondTimer!.Change(second + safety - DateTime.UtcNow.Millisecond, Timeout.Infinite);
-    }
-
-    void OnSecond()
-    {
-        ScheduleNextSecond();
-        Loop.Post(() =>
-        {
-            // If the work of the last second is still going on, don't begin it again. That can happen on a full server.
-            if (nextPart == 0)
-                DoNextPart();
-        });
-    }
-
-    /// <summary>
-    /// Does all work that is due, without interruptions. Returns false if the world is stopped because it can't be
-    /// saved.
-    /// </summary>
-    bool DoDueWork()
-    {
-        if (IsHalted)
-            return false;
-        BeginDay();
-        BeginPlayerDays(TimeSpan.MaxValue);
-        Router.Sweep(Clock.Now);
-        return true;
-    }
-
-    /// <summary>
-    /// Does the work of a second in several parts, so that requests are answered in between on a full server.
-    /// </summary>
-    void DoNextPart()
-    {
-        nextPart = SweepPart(nextPart);
-        if (nextPart > 0)
-            Loop.Post(DoNextPart);
-    }
-
-    /// <summary>The part with which the work of the present second continues, or 0 if everything is done.</summary>
-    int nextPart;
-
-    /// <summary>Does a part of a second's work, which takes only some milliseconds.</summary>
-    /// <param name="from">0 for the beginning, 1 for players whose day must still begin, and from 2 on the
-    /// features.</param>
-    /// <returns>The part with which to continue, or 0 if everything is done.</returns>
-    internal int SweepPart(int from)
-    {
-        const int playerDays = 1;
-        if (IsHalted)
-            return 0;
-        if (from == 0)
-        {
-            FollowClock();
-            BeginDay();
-        }
-        if (from <= playerDays && !BeginPlayerDays(maxPartTime))
-            return playerDays;
-        var nextFeature = Router.Sweep(Clock.Now, Math.Max(0, from - playerDays), maxPartTime);
-        return nextFeature > 0 ? nextFeature + playerDays : 0;
-    }
-
-    static readonly TimeSpan maxPartTime = TimeSpan.FromMilliseconds(5);
-
-    void FollowClock(bool isStart = false)
-    {
-        var correctedDays = Clock.ContinueFrom(World.Day, isStart);
-        if (correctedDays != 0)
-            Log(
-                "The computer's clock seems to be wrong: it is far from the world's last day. "
-                    + $"The world's own clock differs from it by {Math.Abs(correctedDays)} days until the next start."
-            );
-    }
-
-    void BeginDay()
-    {
-        if (Clock.Day <= World.Day && waitingForDay != null)
-            return;
-        World.Day = Math.Max(World.Day, Clock.Day);
-        Store.KeepCopy(World.Day, Log);
-        // After a restart of the server, this includes players for whom the day had not begun before.
-        waitingForDay = new(World.Players);
-    }
-
-    /// <summary>The players for whom the present day must still begin. Null until the first day of this run.</summary>
-    Queue<Player>? waitingForDay;
-
-    /// <summary>
-    /// Begins the new day for the waiting players, until the time is up. The day is saved with each player, so it never
-    /// begins twice.
-    /// </summary>
-    /// <returns>Whether the day has begun for all players.</returns>
-    bool BeginPlayerDays(TimeSpan maxTime)
-    {
-        var start = Stopwatch.GetTimestamp();
-        while (waitingForDay!.TryDequeue(out var player))
-        {
-            Router.BeginDay(player);
-            if (Stopwatch.GetElapsedTime(start) > maxTime)
-                break;
-        }
-        return waitingForDay.Count == 0;
     }
 }

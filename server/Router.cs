@@ -7,7 +7,7 @@ namespace Server;
 
 public delegate void Handler(Session session, Args args);
 
-/// <summary>A part of the game's rules: a small class that registers for the requests that it answers.</summary>
+/// <summary>A part of the game's rules: a small class that registers for the orders that it handles.</summary>
 public interface IFeature
 {
     void Register(Router router);
@@ -17,7 +17,7 @@ public interface IFeature
 /// <param name="Refusal">The text key of the message to members without the right.</param>
 public sealed record NeededRight(EAllianceRight Right, string Refusal);
 
-/// <summary>The distribution of requests to the features. A request that no feature answers is logged once.</summary>
+/// <summary>The distribution of orders to the features. An order that no feature handles is logged once.</summary>
 public sealed class Router(Action<string> log, Action<Exception> fault)
 {
     const int MaxUnknown = 1000;
@@ -29,7 +29,7 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     readonly List<Action<Player, long>> dayHandlers = [];
     readonly HashSet<Action<long>> failed = [];
 
-    /// <summary>All requests that features answer.</summary>
+    /// <summary>All orders that features handle.</summary>
     public IReadOnlyCollection<Order> Orders => handlers.Keys;
 
     /// <summary>The orders that need a right in the alliance.</summary>

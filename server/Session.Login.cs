@@ -5,13 +5,61 @@ using Server.World;
 
 namespace Server;
 
-// The login, and the creation and choice of the account's role.
+// The greeting of a new client, and its login.
 public sealed partial class Session
 {
+    /// <summary>The name of the account, or null before the login.</summary>
+    volatile string? account;
+
+    /// <summary>The account at the partner, if this server leaves the login to one.</summary>
     PartnerAccount? partnerAccount;
+
+    /// <summary>The key that the verification library needs to read this client's login.</summary>
+    volatile int verificationKey;
 
     /// <summary>How many logins of this client have failed since the last one that succeeded.</summary>
     int failures;
+
+    public void Greet()
+    {
+        // Send this first, because the client answers the next message with its login.
+        if (Server.Verification is { } verification)
+            Send(VerificationMessage(verification));
+        Send(
+            new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
+                .Byte(0) // Messages don't use the compact protocol.
+                .Byte(BeatSeconds)
+                .Byte(CheckSeconds)
+                .Byte(Server.Verification is null ? 0 : 1)
+                .Byte((int)(connection.IsLocal ? BeatType.Beat : BeatType.Trace))
+                .Text("") // The client ignores this text.
+                .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
+                .Text(connection.Here)
+                .Int(Server.Chat.Port)
+        );
+    }
+
+    // Clients send a sign of life this often, local ones only if nothing has arrived in that time. They report a lost
+    // connection after the second number of seconds without a message.
+    const int BeatSeconds = 10;
+    const int CheckSeconds = 30;
+
+    /// <summary>
+    /// Writes the values for the client's verification library. The length of the code includes its own four bytes.
+    /// </summary>
+    MessageWriter VerificationMessage(IVerification verification)
+    {
+        var (info, key, id, address, condition, code) = verification.Begin();
+        verificationKey = key;
+        return new MessageWriter(GlobalServerMsg.SERVER_SET_ENCODE)
+            .Bytes(info)
+            .Int(key)
+            .Int(id)
+            .Int(address)
+            .Bytes(condition)
+            .Int(sizeof(int) + code.Length)
+            .Bytes(code);
+    }
 
     /// <summary>
     /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each
@@ -19,17 +67,17 @@ public sealed partial class Session
     /// </summary>
     public async Task Login(byte[] message)
     {
-        LoginRequest? asked;
+        LoginRequest? request;
         try
         {
-            asked = ReadLogin(new MessageReader(message));
+            request = ReadLogin(new MessageReader(message));
         }
         catch (BadMessage e)
         {
             Server.Note($"login dropped: {e.Message}");
             return;
         }
-        var (accountName, error) = await CheckLogin(asked);
+        var (accountName, error) = await CheckLogin(request);
         if (accountName is null)
         {
             var pause = failures * PauseAfterFailure;
@@ -42,10 +90,10 @@ public sealed partial class Session
                 Error(error);
             else
             {
-                FinishLogin(accountName, isReconnect: asked!.Way is LoginWay.Reconnect);
+                FinishLogin(accountName, isReconnect: request!.Way is LoginWay.Reconnect);
                 // A client that reconnects with a key sends its role, too.
-                if (asked.Role.Length > 0)
-                    ChooseRole(asked.Role);
+                if (request.Role.Length > 0)
+                    ChooseRole(request.Role);
             }
             if (failures >= MaxFailures)
                 Server.WhenSaved(connection.CloseWhenSent);
@@ -58,27 +106,30 @@ public sealed partial class Session
 
     const int MaxFailures = 10;
 
-    /// <param name="asked">Null for a client that can't log in to this server.</param>
+    /// <param name="request">Null for a client that can't log in to this server.</param>
     /// <returns>The name under which the account is stored, or null and the reason why the login failed.</returns>
-    async Task<(string? Account, EnumErrorCode Error)> CheckLogin(LoginRequest? asked)
+    async Task<(string? Account, EnumErrorCode Error)> CheckLogin(LoginRequest? request)
     {
-        if (asked is null)
+        if (request is null)
             return (null, EnumErrorCode.GS_LOGIN_EXPIRED);
         if (Server.Partner is { } partner)
-            return await AskPartner(partner, asked);
-        if (asked.Way is LoginWay.Ticket)
+            return await AskPartner(partner, request);
+        if (request.Way is LoginWay.Ticket)
             return (null, EnumErrorCode.GS_PLATFORM_ERROR);
-        return await CheckPassword(asked);
+        return await CheckPassword(request);
     }
 
     /// <summary>Checks the password of an account on this server.</summary>
-    async Task<(string? Account, EnumErrorCode Error)> CheckPassword(LoginRequest asked)
+    async Task<(string? Account, EnumErrorCode Error)> CheckPassword(LoginRequest request)
     {
-        if (AccountName.Of(asked.Account) is not { } name)
-            return (null, asked.Account.Length > 0 ? EnumErrorCode.GS_BAD_NAME : EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
+        if (AccountName.Of(request.Account) is not { } name)
+            return (
+                null,
+                request.Account.Length > 0 ? EnumErrorCode.GS_BAD_NAME : EnumErrorCode.GS_LOGIN_PASSWORD_ERROR
+            );
         var address = connection.ClientAddress;
         if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.TryAdmit(name, address)))
-            return (await Server.Accounts.Check(name, asked.Password), EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
+            return (await Server.Accounts.Check(name, request.Password), EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
         Server.Note($"login dropped: many accounts began from {address} within an hour");
         return (null, EnumErrorCode.GS_TOO_MANY_ACCOUNTS);
     }
@@ -87,14 +138,14 @@ public sealed partial class Session
     /// Finds out whose account it is. A client that reconnects has a key from this server, and for all others the
     /// partner is asked.
     /// </summary>
-    async Task<(string? Account, EnumErrorCode Error)> AskPartner(PartnerAccounts partner, LoginRequest asked)
+    async Task<(string? Account, EnumErrorCode Error)> AskPartner(PartnerAccounts partner, LoginRequest request)
     {
-        var isReconnect = asked.Way is LoginWay.Reconnect;
+        var isReconnect = request.Way is LoginWay.Reconnect;
         // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
-        var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
+        var ticket = request.Way is LoginWay.Ticket ? request.Ticket : request.Password;
         var owner = isReconnect
-            ? await Server.Loop.Run(() => partner.OwnerOfKey(asked.Ticket))
-            : await partner.Owner(ticket, asked.Account);
+            ? await Server.Loop.Run(() => partner.OwnerOfKey(request.Ticket))
+            : await partner.Owner(ticket, request.Account);
         if (owner is null)
             return (null, isReconnect ? EnumErrorCode.GS_LOGIN_EXPIRED : EnumErrorCode.GS_PLATFORM_ERROR);
         return await Server.Loop.Run(() =>
@@ -138,14 +189,14 @@ public sealed partial class Session
             account = message.Text();
             password = message.Text();
         }
-        var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
-        if (asked.Way is not LoginWay.Reconnect)
-            return asked;
+        var request = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
+        if (request.Way is not LoginWay.Reconnect)
+            return request;
         // Skip the kind of the connection, the id of the device, and what the client knows of the server's tables.
         message.Byte();
         for (var i = 0; i < 3; i++)
             message.Text();
-        return asked with { Role = message.Wide() };
+        return request with { Role = message.Wide() };
     }
 
     /// <summary>
@@ -163,105 +214,5 @@ public sealed partial class Session
             Server.Note($"the verification library fails at a login: {e.GetType().Name}");
             return null;
         }
-    }
-
-    // ---------- roles
-
-    /// <summary>Completes a successful login.</summary>
-    internal void FinishLogin(string name, bool isReconnect)
-    {
-        account = name;
-        connection.IsKnown = true;
-        failures = 0;
-        Server.Note($"login: {name}{(isReconnect ? " again" : "")}");
-        SendDefinitions();
-        SendRoles();
-    }
-
-    void SendDefinitions()
-    {
-        var properties = new MessageWriter(GlobalServerMsg.SERVER_PROPERTY_TABLE).Short(WireTables.Properties.Count);
-        foreach (var (name, type) in WireTables.Properties)
-            properties.ZeroTerminated(name).Byte(type);
-        Send(properties);
-        var records = new MessageWriter(GlobalServerMsg.SERVER_RECORD_TABLE).Short(WireTables.Records.Count);
-        foreach (var record in WireTables.Records)
-        {
-            records.ZeroTerminated(record.Name).Short(record.Fields.Count);
-            foreach (var column in record.Fields)
-                records.Byte(column.Type);
-        }
-        Send(records);
-    }
-
-    void SendRoles()
-    {
-        var role = World.PlayerOf(account!);
-        var now = DateTimeOffset.FromUnixTimeSeconds(Clock.Now);
-        var message = new MessageWriter(GlobalServerMsg.SERVER_LOGIN_SUCCEED)
-            .Int(0) // Whether the account plays for free.
-            .Int(0) // The points of the account.
-            .Int(now.Year)
-            .Int(now.Month)
-            .Int(now.Day)
-            .Int(now.Hour)
-            .Int(now.Minute)
-            .Int(now.Second)
-            .Int(0) // Clients skip this value.
-            .Int(role == null ? 0 : 1); // The number of roles.
-        if (role != null)
-            message
-                .Short(4) // The number of values that describe the role.
-                .Tagged(0) // The place in the list of roles.
-                .Tagged(0) // Flags, which clients ignore.
-                .Tagged(new WideText(role.Name))
-                .Tagged(new WideText("")); // Further data, which clients ignore.
-        Send(message);
-    }
-
-    void CreateRole(MessageReader message)
-    {
-        if (account == null)
-            return;
-        if (World.PlayerOf(account) != null)
-        {
-            // The role was created on another computer in the meantime, so the player continues with it.
-            SendRoles();
-            return;
-        }
-        // Skip the place in the list of roles, because each account has only one.
-        message.Int();
-        var name = message.FixedWidth(NameBytes).Trim();
-        // Check the name first, because a name that is too long for its field makes the rest unreadable.
-        if (!RoleFeature.IsValidName(name))
-        {
-            Error(EnumErrorCode.GS_BAD_NAME);
-            return;
-        }
-        // The number of further values comes next. The only one is the portrait.
-        var portrait = message.Short() > 0 && message.Tagged() is int id ? id : 0;
-        if (World.IsTaken(name))
-            Error(EnumErrorCode.GS_NAME_TAKEN);
-        else
-        {
-            Server.Rules.NewRole(World, account, name, portrait);
-            SendRoles();
-        }
-    }
-
-    void ChooseRole(string name)
-    {
-        if (account == null || World.PlayerOf(account) is not { } role || role.Name != name)
-            return;
-        // A role can only be played by one client at a time, so this client replaces the other one.
-        if (Server.Sessions.TryGetValue(role, out var other) && other != this)
-            other.Replace();
-        Leave();
-        Player = role;
-        Server.Sessions[role] = this;
-        if (partnerAccount is { } known)
-            PartnerAccounts.StoreAccount(role, known);
-        Server.Mirror.Watch(this, role);
-        Server.Rules.OnEntered(this);
     }
 }

@@ -5,11 +5,11 @@ using Server.World;
 
 namespace Server;
 
+// The other files of this class: Login.cs checks who the player is, and Roles.cs creates and chooses their role.
+
 /// <summary>A client's connection and, once a role was chosen, its player. It is used on the world's thread.</summary>
 public sealed partial class Session(LocalServer server, Connection connection, FaultPlan faults)
 {
-    volatile string? account;
-
     public LocalServer Server { get; } = server;
     public Player? Player { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     public Role Role => Me.Role;
 
     /// <summary>Whether the client has logged in.</summary>
-    public bool IsKnown => account != null;
+    public bool HasLoggedIn => account != null;
 
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
@@ -33,48 +33,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         set;
     }
 
-    public void Greet()
-    {
-        // Send this first, because the client answers the next message with its login.
-        if (Server.Verification is { } verification)
-            Send(VerificationMessage(verification));
-        Send(
-            new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-                .Byte(0) // Messages don't use the compact protocol.
-                .Byte(BeatSeconds)
-                .Byte(CheckSeconds)
-                .Byte(Server.Verification is null ? 0 : 1)
-                .Byte((int)(connection.IsLocal ? BeatType.Beat : BeatType.Trace))
-                .Text("") // The client ignores this text.
-                .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
-                .Text(connection.Here)
-                .Int(Server.Chat.Port)
-        );
-    }
-
-    // Clients send a sign of life this often, local ones only if nothing has arrived in that time. They report a lost
-    // connection after the second number of seconds without a message.
-    const int BeatSeconds = 10;
-    const int CheckSeconds = 30;
-
-    /// <summary>
-    /// Writes the values for the client's verification library. The length of the code includes its own four bytes.
-    /// </summary>
-    MessageWriter VerificationMessage(IVerification verification)
-    {
-        var (info, key, id, address, condition, code) = verification.Begin();
-        verificationKey = key;
-        return new MessageWriter(GlobalServerMsg.SERVER_SET_ENCODE)
-            .Bytes(info)
-            .Int(key)
-            .Int(id)
-            .Int(address)
-            .Bytes(condition)
-            .Int(sizeof(int) + code.Length)
-            .Bytes(code);
-    }
-
-    volatile int verificationKey;
+    // ---------- receiving
 
     /// <summary>
     /// Handles any message except for <see cref="Login"/>. Returns false if the message couldn't be processed.
@@ -110,32 +69,55 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         return false;
     }
 
-    /// <summary>
-    /// Tells the player that the world can't be saved. The message is sent immediately: others wait for the next save,
-    /// which may take long.
-    /// </summary>
-    internal void TellHalted() =>
+    void Handle(MessageReader message)
+    {
+        switch (message.Byte())
+        {
+            case GlobalClineMsgId.CLIENT_CREATE_ROLE:
+                CreateRole(message);
+                break;
+            case GlobalClineMsgId.CLIENT_CHOOSE_ROLE:
+                ChooseRole(message.FixedWidth(NameBytes));
+                break;
+            case GlobalClineMsgId.CLIENT_CUSTOM when Player != null:
+                HandleOrder(message);
+                break;
+            // Answer, so that the client knows that the connection still works. The message has no other effect.
+            case GlobalClineMsgId.CLIENT_BEAT:
+                Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE));
+                break;
+            case GlobalClineMsgId.CLIENT_TRACERT:
+                ReturnTrace(message);
+                break;
+        }
+    }
+
+    /// <summary>Sends back a message with which the client measures how long its messages take.</summary>
+    void ReturnTrace(MessageReader message) =>
         SendFrame(
-            CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [(int)SysInfo.Tip, "ServerCannotSave"]).ToArray()
+            new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT)
+                .Int(message.Int()) // The client's time.
+                .Byte(message.Byte()) // The type of the message, always 0.
+                .Int(message.Int()) // The number of the message.
+                .Short(0) // The number of further servers on the path.
+                .ToArray()
         );
 
-    /// <summary>
-    /// Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.
-    /// </summary>
-    internal void TellClosing() =>
-        SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
+    /// <summary>The length of the checksum with which logins and orders begin. Only verification libraries need it.</summary>
+    const int VerifyBytes = 16;
 
-    internal bool HasSentAll => connection.IsFlushed;
-
-    public void Leave()
+    void HandleOrder(MessageReader message)
     {
-        if (Player is not { } player)
-            return;
-        Server.Mirror.Leave(this, player);
-        Server.Sessions.Remove(player);
-        Player = null;
-        Server.Events.Tell(player, GameEvent.Left);
+        message.Skip(VerifyBytes);
+        message.Int(); // The number of the message, which this server doesn't need.
+        var count = message.Short();
+        var values = new List<object>();
+        for (var i = 0; i < count; i++)
+            values.Add(message.Tagged());
+        Server.Router.Handle(this, values);
     }
+
+    // ---------- sending
 
     /// <summary>Queues a message. It is sent after all earlier changes, once these have been saved.</summary>
     public void Send(MessageWriter message)
@@ -159,80 +141,44 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     /// <summary>Sends an answer to an order, with its values in a record.</summary>
     public void Reply(Answer answer, IMessageValues values) => Reply(answer, [.. MessageFormat.ToValues(values)]);
 
-    public void Reply(int command, IMessageValues values) => Reply(new Answer(command), values);
+    public void Reply(int message, IMessageValues values) => Reply(new Answer(message), values);
 
-    public void Reply(int command, params ReadOnlySpan<object> arguments)
+    public void Reply(int message, params ReadOnlySpan<object> arguments)
     {
         Server.Mirror.Flush();
-        SendCustom(command, arguments);
+        SendCustom(message, arguments);
     }
 
     /// <summary>Tells the player why an order was refused. The order must not have changed anything.</summary>
     public void Refuse(string textKey, params ReadOnlySpan<object> arguments) =>
         Reply(SysInfo.Tip, [textKey, .. arguments]);
 
-    internal void SendCustom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));
+    internal void SendCustom(int message, ReadOnlySpan<object> arguments) => Send(CustomMessage(message, arguments));
 
-    static MessageWriter CustomMessage(int command, ReadOnlySpan<object> arguments)
+    static MessageWriter CustomMessage(int message, ReadOnlySpan<object> arguments)
     {
-        var message = new MessageWriter(GlobalServerMsg.SERVER_CUSTOM).Short(arguments.Length + 1).Tagged(command);
+        var writer = new MessageWriter(GlobalServerMsg.SERVER_CUSTOM).Short(arguments.Length + 1).Tagged(message);
         foreach (var argument in arguments)
-            message.Tagged(argument);
-        return message;
-    }
-
-    void Handle(MessageReader message)
-    {
-        switch (message.Byte())
-        {
-            case GlobalClineMsgId.CLIENT_CREATE_ROLE:
-                CreateRole(message);
-                break;
-            case GlobalClineMsgId.CLIENT_CHOOSE_ROLE:
-                ChooseRole(message.FixedWidth(NameBytes));
-                break;
-            case GlobalClineMsgId.CLIENT_CUSTOM when Player != null:
-                HandleOrder(message);
-                break;
-            // Answer, so that the client knows that the connection still works. The message has no other effect.
-            case GlobalClineMsgId.CLIENT_BEAT:
-                Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE));
-                break;
-            // The client measures the time to each server on the path of its message. There is only this one, so return
-            // the client's own time and the number of its message.
-            case GlobalClineMsgId.CLIENT_TRACERT:
-                SendFrame(
-                    new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT)
-                        .Int(message.Int())
-                        .Byte(message.Byte())
-                        .Int(message.Int())
-                        .Short(0) // No further servers on the path.
-                        .ToArray()
-                );
-                break;
-        }
-    }
-
-    const int NameBytes = 66;
-    const int VerifyBytes = 16;
-
-    void Replace()
-    {
-        Error(EnumErrorCode.GS_REPLACE_ERROR);
-        Leave();
-        Server.WhenSaved(connection.CloseWhenSent);
-    }
-
-    void HandleOrder(MessageReader message)
-    {
-        message.Skip(VerifyBytes);
-        message.Int(); // The number of the message, which this server doesn't need.
-        var count = message.Short();
-        var values = new List<object>();
-        for (var i = 0; i < count; i++)
-            values.Add(message.Tagged());
-        Server.Router.Handle(this, values);
+            writer.Tagged(argument);
+        return writer;
     }
 
     void Error(EnumErrorCode error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
+
+    /// <summary>
+    /// Tells the player that the world can't be saved. The message is sent immediately: others wait for the next save,
+    /// which may take long.
+    /// </summary>
+    internal void TellHalted() =>
+        SendFrame(
+            CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [(int)SysInfo.Tip, "ServerCannotSave"]).ToArray()
+        );
+
+    /// <summary>
+    /// Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.
+    /// </summary>
+    internal void TellClosing() =>
+        SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
+
+    internal bool HasSentAll => connection.IsFlushed;
 }

@@ -61,7 +61,7 @@ public sealed class Connection
     internal IPAddress ClientAddress { get; }
 
     /// <summary>Whether the client has logged in.</summary>
-    internal bool IsKnown { private get; set; }
+    internal bool HasLoggedIn { private get; set; }
 
     /// <summary>Whether the client runs on this machine.</summary>
     public bool IsLocal { get; }
@@ -141,7 +141,7 @@ public sealed class Connection
     /// <summary>Queues bytes to be sent without any change.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
-        if (Interlocked.Read(ref unread) > (IsKnown ? MaxUnread : MaxUnreadBeforeLogin))
+        if (Interlocked.Read(ref unread) > (HasLoggedIn ? MaxUnread : MaxUnreadBeforeLogin))
         {
             Close();
             return;

@@ -32,7 +32,7 @@ public sealed class GameHost(LocalServer server) : Host(server)
                         await session.Login(message);
                     else
                         await Server.Loop.Run(() => session.Receive(message));
-                if (session.IsKnown)
+                if (session.HasLoggedIn)
                     frames.MaxLength = MaxMessageLength;
             }
         }

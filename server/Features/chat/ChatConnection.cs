@@ -16,7 +16,7 @@ sealed class ChatConnection(LocalServer server, Connection connection)
     public Player? Player
     {
         get;
-        set => connection.IsKnown = (field = value) is not null;
+        set => connection.HasLoggedIn = (field = value) is not null;
     }
 
     /// <summary>The keys of the rooms that the player is in.</summary>
