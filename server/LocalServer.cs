@@ -48,8 +48,8 @@ public sealed partial class LocalServer : IAsyncDisposable
         Address = options.Address;
         Clock.Stopped = options.FixedTime;
         Places = options.Places;
-        Sold = ShopList.Read(options.ShopList);
-        Mall = ShopList.Read(options.ShopList, ShopList.Mall);
+        PaidProducts = ShopList.Read(options.ShopList);
+        MallGoods = ShopList.Read(options.ShopList, ShopList.Mall);
         InHall = options.InHall;
         HiddenFunctions = options.HiddenFunctions;
         ExtraParts = options.ExtraParts;
@@ -116,10 +116,10 @@ public sealed partial class LocalServer : IAsyncDisposable
     public IPlaces Places { get; }
 
     /// <summary>The products that are sold for money. Each is a row of shop_item_full.xml.</summary>
-    public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
+    public IReadOnlyList<IReadOnlyDictionary<string, string>> PaidProducts { get; }
 
     /// <summary>The goods of the mall. Each is a row of shop_item_full.xml.</summary>
-    public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
+    public IReadOnlyList<IReadOnlyDictionary<string, string>> MallGoods { get; }
 
     public bool InHall { get; }
 

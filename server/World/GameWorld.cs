@@ -86,7 +86,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         where T : Thing, IKind
     {
         var thing = Make(fill, player.Role, Player.Views.ContainsKey(T.Kind) ? player.FreeSlot(T.Kind) : 0);
-        player.Take(thing);
+        player.Add(thing);
         Begin(thing);
         return thing;
     }
@@ -94,7 +94,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// <summary>Removes a thing that belongs to a player.</summary>
     public void Take(Player player, Thing thing)
     {
-        player.Lose(thing);
+        player.Remove(thing);
         End(thing);
     }
 
@@ -133,7 +133,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         Join(player);
         foreach (var thing in owned)
         {
-            player.Take(thing);
+            player.Add(thing);
             AddToIndex(thing);
         }
     }

@@ -35,14 +35,14 @@ public sealed class Player(Role role, string account, GameWorld world)
 
     public City? City(string uid) => Own<City>().FirstOrDefault(city => city.Uid == uid);
 
-    internal void Take(Thing thing)
+    internal void Add(Thing thing)
     {
         if (!owned.TryGetValue(thing.KindName, out var things))
             owned[thing.KindName] = things = WorldFactory.CreateList(thing.KindName);
         things.Add(thing);
     }
 
-    internal void Lose(Thing thing) => owned[thing.KindName].Remove(thing);
+    internal void Remove(Thing thing) => owned[thing.KindName].Remove(thing);
 
     /// <summary>
     /// Returns the first free position in the client's list of the player's things of a kind, from 1.

@@ -12,7 +12,7 @@ public static class Payments
 
     /// <summary>Returns a product by its id, or null if it isn't sold.</summary>
     internal static Product? Find(LocalServer server, string id) =>
-        HasStore(server) && server.Sold.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row
+        HasStore(server) && server.PaidProducts.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row
             ? new(row)
             : null;
 
@@ -22,7 +22,7 @@ public static class Payments
     /// </summary>
     public static bool HasStore(LocalServer server) =>
         !server.HiddenFunctions.Contains(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
-        && ShopList.IsOpen(GameTables.TextSetting(ShopList.Setting), server.Sold.Count);
+        && ShopList.IsOpen(GameTables.TextSetting(ShopList.Setting), server.PaidProducts.Count);
 
     /// <summary>
     /// Updates the properties by which clients decide whether to remind players of an offer. They are true if there is

@@ -108,7 +108,7 @@ sealed class PackFeature(LocalServer server) : IFeature
         );
 
     static IEnumerable<Product> ListPacks(LocalServer server, PackKind kind) =>
-        server.Sold.Select(static row => new Product(row)).Where(pack => pack.Pack == kind);
+        server.PaidProducts.Select(static row => new Product(row)).Where(pack => pack.Pack == kind);
 
     /// <summary>Returns whether one of the player's heroes has the level that opens a growth pack.</summary>
     /// <param name="index">The pack's position among the growth packs.</param>

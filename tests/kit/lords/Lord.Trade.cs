@@ -38,7 +38,7 @@ public sealed partial class Lord
             "Exp1003",
         ];
         foreach (var wish in wishes)
-            if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
+            if (server.MallGoods.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
                     if (
                         HasTime

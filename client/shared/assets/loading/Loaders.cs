@@ -110,13 +110,3 @@ public class SceneLoader : BaseLoader
 
     protected override Request? StartRequest() => Scenes.LoadAsync(AssetPath);
 }
-
-/// <summary>Not in use. Downloads a file from the web.</summary>
-public class WWWLoader : BaseLoader
-{
-    public override object? Data => async;
-
-    protected override Request? StartRequest() => Web.Get(AssetPath, WebStreamLoader.Timeout);
-
-    protected override bool HasFailed => async is not { Done: true, Error: "" };
-}

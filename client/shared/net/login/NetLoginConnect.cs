@@ -78,7 +78,7 @@ public sealed partial class NetLoginConnect
         var device = Config.strDeviceCid.Length > 0 ? Config.strDeviceCid : UnknownDeviceId;
         var isReconnecting = API.Connect.Block.IsReconnecting;
         var roleName = API.Role.Name;
-        var hasTicket = LoginByValidateString(ticket);
+        var hasTicket = IsValidTicket(ticket);
         LogHelper.LogWarning(
             "Login of ",
             user,
@@ -99,8 +99,7 @@ public sealed partial class NetLoginConnect
     }
 
     /// <summary>Returns whether the ticket can be used. If it contains a colon, there must be text behind it.</summary>
-    public static bool LoginByValidateString(string ticket) =>
-        (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
+    static bool IsValidTicket(string ticket) => (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
 
     /// <summary>Stores the ticket with which the client can log in without the password.</summary>
     static void on_charger_validstring(VarStore args)
@@ -175,4 +174,9 @@ public sealed partial class NetLoginConnect
         if (PlatformReply.HasSucceeded(reply) && Tolerant.Int(Json.Text(reply, "count")) >= 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029")); // "This account is being…"
     }
+
+    // ---------- not in use
+
+    /// <inheritdoc cref="IsValidTicket"/>
+    public static bool LoginByValidateString(string ticket) => IsValidTicket(ticket);
 }

@@ -17,6 +17,78 @@ public class ServiceBaseManager
 
     public virtual void Init() { }
 
+    // ---------- opening and closing
+
+    /// <summary>
+    /// Opens a window with a record of everything that it needs to know. Its service gets it with <see
+    /// cref="VarStore.Get{T}"/>.
+    /// </summary>
+    public void Open<T>(object arguments)
+        where T : BaseService => Open<T>(VarStores.Of(arguments));
+
+    public virtual void Open<T>(VarStore? varStore = null)
+        where T : BaseService => Open(typeof(T), varStore);
+
+    public virtual void Close<T>()
+        where T : BaseService => Close(typeof(T));
+
+    /// <summary>Creates and starts a service. If it refuses to start, it is stopped again.</summary>
+    public virtual void Open(Type key, VarStore? varStore = null)
+    {
+        if ((StateStoped(key) || Create(key)) && !Start(key, varStore))
+            Stop(key);
+    }
+
+    /// <summary>Stops and removes a service.</summary>
+    public virtual void Close(Type key)
+    {
+        if (StateRunning(key))
+            Stop(key);
+        if (StateStoped(key))
+            Destroy(key);
+    }
+
+    // ---------- finding a service and its state
+
+    public bool StateRunning<T>()
+        where T : BaseService => StateRunning(typeof(T));
+
+    /// <summary>Returns whether a service doesn't exist.</summary>
+    public bool StateDestroied<T>()
+        where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
+
+    /// <summary>
+    /// Returns a service even while it is stopped, or null if it doesn't exist. Only use this for services that stay
+    /// loaded while they are hidden, such as the main screen, and otherwise <see cref="RunningServices.Running{T}"/>.
+    /// </summary>
+    public T? Get<T>()
+        where T : BaseService => (T?)Get(typeof(T));
+
+    public bool StateRunning(Type key) => Get(key)?.Status == Running;
+
+    /// <summary>Returns whether a service exists but isn't running.</summary>
+    public bool StateStoped(Type key) => Get(key)?.Status == Stoped;
+
+    public BaseService? Get(Type key) => services.GetValueOrDefault(key);
+
+    /// <summary>Returns a service, or null if it doesn't exist.</summary>
+    /// <param name="name">The full name of the service's class.</param>
+    public BaseService? Get(string name)
+    {
+        if (ServiceClasses.Find(name) is { } key)
+            return Get(key);
+        LogHelper.LogWarning("ServiceBaseManager Get " + name + "failed!");
+        return null;
+    }
+
+    /// <summary>Returns whether a service is running.</summary>
+    /// <param name="name">The full name of its class, or its short name without "Service" at the end.</param>
+    public bool StateRunning(string name) =>
+        ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
+        && StateRunning(key);
+
+    // ---------- single steps. Most code opens and closes services instead
+
     /// <summary>
     /// Creates a service without starting it. Returns false if it already exists or can't be created.
     /// </summary>
@@ -63,58 +135,6 @@ public class ServiceBaseManager
             return true;
         });
 
-    /// <summary>Creates and starts a service. If it refuses to start, it is stopped again.</summary>
-    public virtual void Open(Type key, VarStore? varStore = null)
-    {
-        if ((StateStoped(key) || Create(key)) && !Start(key, varStore))
-            Stop(key);
-    }
-
-    /// <summary>Stops and removes a service.</summary>
-    public virtual void Close(Type key)
-    {
-        if (StateRunning(key))
-            Stop(key);
-        if (StateStoped(key))
-            Destroy(key);
-    }
-
-    public bool StateRunning(Type key) => Get(key)?.Status == Running;
-
-    /// <summary>Returns whether a service exists but isn't running.</summary>
-    public bool StateStoped(Type key) => Get(key)?.Status == Stoped;
-
-    public BaseService? Get(Type key) => services.GetValueOrDefault(key);
-
-    /// <summary>Returns a service, or null if it doesn't exist.</summary>
-    /// <param name="name">The full name of the service's class.</param>
-    public BaseService? Get(string name)
-    {
-        if (ServiceClasses.Find(name) is { } key)
-            return Get(key);
-        LogHelper.LogWarning("ServiceBaseManager Get " + name + "failed!");
-        return null;
-    }
-
-    /// <summary>Returns whether a service is running.</summary>
-    /// <param name="name">The full name of its class, or its short name without "Service" at the end.</param>
-    public bool StateRunning(string name) =>
-        ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
-        && StateRunning(key);
-
-    /// <summary>
-    /// Opens a window with a record of everything that it needs to know. Its service gets it with <see
-    /// cref="VarStore.Get{T}"/>.
-    /// </summary>
-    public void Open<T>(object arguments)
-        where T : BaseService => Open<T>(VarStores.Of(arguments));
-
-    public virtual void Open<T>(VarStore? varStore = null)
-        where T : BaseService => Open(typeof(T), varStore);
-
-    public virtual void Close<T>()
-        where T : BaseService => Close(typeof(T));
-
     public bool Create<T>()
         where T : BaseService => Create(typeof(T));
 
@@ -128,19 +148,7 @@ public class ServiceBaseManager
     public bool Reset<T>()
         where T : BaseService => Reset(typeof(T));
 
-    public bool StateRunning<T>()
-        where T : BaseService => StateRunning(typeof(T));
-
-    /// <summary>Returns whether a service doesn't exist.</summary>
-    public bool StateDestroied<T>()
-        where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
-
-    /// <summary>
-    /// Returns a service even while it is stopped, or null if it doesn't exist. Only use this for services that stay
-    /// loaded while they are hidden, such as the main screen, and otherwise <see cref="RunningServices.Running{T}"/>.
-    /// </summary>
-    public T? Get<T>()
-        where T : BaseService => (T?)Get(typeof(T));
+    // ---------- all services together
 
     public virtual bool StopAllService() => RunForAll(" StopAll Failed . Exception = ", service =>
         {

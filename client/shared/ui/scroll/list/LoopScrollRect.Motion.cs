@@ -1,7 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
 // Scroll positions. Cells only exist in and near the viewport, so the length of the whole list is estimated from them.
-// LoopScrollRect.Lines.cs adds and removes the cells.
 public abstract partial class LoopScrollRect
 {
     const float MinMove = 0.01f;
@@ -12,11 +11,6 @@ public abstract partial class LoopScrollRect
 
     /// <summary>The animation that <see cref="TweenRefillCellsFromEnd"/> has started, or null.</summary>
     Routine? easing;
-
-    public Signal OnBeginDragEvent { get; } = new();
-
-    /// <summary>Sent after a drag, with the index after the last entry that has a cell.</summary>
-    public Signal<int> OnEndDragEvent { get; } = new();
 
     /// <summary>Shows the end of the list, or the position <paramref name="offset"/> entries before it.</summary>
     /// <param name="offsetAnc">The offset that <see cref="GetTopCell"/> returned, to restore exactly the same
@@ -77,8 +71,7 @@ public abstract partial class LoopScrollRect
         // Calculate the content's new length now. With the old one, the next frame would pull the list back.
         Canvases.LayOutNow(Content!);
         var overflow = Math.Max(0, filledSize - contentSpacing + Edges - neededSize) * (reverseDirection ? -1 : 1);
-        var position = Content!.AnchoredPosition;
-        return position - AlongAxis(position) + GetVector(overflow);
+        return GetPosition(overflow);
     }
 
     /// <summary>Jumps to a distant position without creating the cells in between.</summary>
@@ -93,9 +86,12 @@ public abstract partial class LoopScrollRect
         if (AddLines(neededSize, NewItemAtEnd) < neededSize)
             RefillCellsFromEnd();
         else
-            Content!.AnchoredPosition =
-                Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(overflow);
+            Content!.AnchoredPosition = GetPosition(overflow);
     }
+
+    /// <summary>Returns the position of the content when its start lies this far before the viewport.</summary>
+    Vector2 GetPosition(float hiddenSize) =>
+        Content!.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(hiddenSize);
 
     /// <summary>Adds lines until they have the needed size, or the list has no more entries.</summary>
     /// <returns>The size of the added lines.</returns>
@@ -208,75 +204,5 @@ public abstract partial class LoopScrollRect
             axis == 1 ? (view.Half.Y * 2, content.Half.Y * 2) : (view.Half.X * 2, content.Half.X * 2);
         var entry = size / (itemTypeEnd - itemTypeStart);
         return (start + entry * itemTypeStart, entry * totalCount - viewSize);
-    }
-
-    // ---------- pointer input: listeners get each event first, even if it doesn't move the list
-
-    /// <summary>
-    /// The outer list that handles the current drag, or null. If a list is in a cell of another one, the outer list
-    /// handles the drags across the inner list's direction.
-    /// </summary>
-    ScrollView? outer;
-
-    public override void OnBeginDrag(PointerData e)
-    {
-        RaisePointerEvent(DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, e);
-        outer = FindOuterList(e.Position - e.PressPosition);
-        if (outer is not null)
-        {
-            outer.OnBeginDrag(e);
-            return;
-        }
-        if (e.Button == PointerButton.Primary && Content is not null)
-            OnBeginDragEvent.Raise();
-        base.OnBeginDrag(e);
-    }
-
-    public override void OnDrag(PointerData e)
-    {
-        RaisePointerEvent(DispatchEventDefine.ON_DRAG_EVENTID, e);
-        if (outer is not null)
-            outer.OnDrag(e);
-        else
-            base.OnDrag(e);
-    }
-
-    public override void OnEndDrag(PointerData e)
-    {
-        RaisePointerEvent(DispatchEventDefine.ON_END_DRAG_EVENTID, e);
-        if (outer is not null)
-        {
-            outer.OnEndDrag(e);
-            outer = null;
-            return;
-        }
-        if (e.Button == PointerButton.Primary)
-            OnEndDragEvent.Raise(itemTypeEnd);
-        base.OnEndDrag(e);
-    }
-
-    public override void OnScroll(PointerData e)
-    {
-        RaisePointerEvent(DispatchEventDefine.ON_SCROLL_EVENTID, e);
-        if (FindOuterList(e.Wheel) is { } outerList)
-            outerList.OnScroll(e);
-        else
-            base.OnScroll(e);
-    }
-
-    /// <summary>Returns the outer list if the movement is across this list's own direction, otherwise null.</summary>
-    ScrollView? FindOuterList(Vector2 movement) =>
-        (Axis == 1) == Math.Abs(movement.X) > Math.Abs(movement.Y)
-            ? Transform.Parent?.Owner.GetAbove<ScrollView>()
-            : null;
-
-    /// <summary>
-    /// Sends a pointer event. It is only created when there are listeners, so that other lists scroll without producing
-    /// garbage.
-    /// </summary>
-    void RaisePointerEvent(int type, PointerData e)
-    {
-        if (HasEventListener(type))
-            m_EventDispatcher.Raise(type, e);
     }
 }

@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace VexaEngine.UI.Extends;
 
-// The other files of this class: Lines.cs adds and removes cells, Motion.cs scrolls, and Place.cs keeps the position
-// when the data has changed.
+// The other files of this class: Lines.cs adds and removes cells, Motion.cs scrolls to positions, Drags.cs handles the
+// mouse, and Place.cs keeps the position when the data has changed.
 
 /// <summary>
 /// A list of any length. Cells only exist in and near its viewport. They move from one end to the other as the list
@@ -204,7 +204,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - Math.Max(0, entry) : 0;
         Rebind();
         if (Content is not null)
-            Content.AnchoredPosition -= AlongAxis(Content.AnchoredPosition);
+            Content.AnchoredPosition = GetPosition(0);
     }
 
     void Rebind()

@@ -1,6 +1,7 @@
 namespace ClientNet;
 
-// The decoders for positions and movements in a scene.
+// The decoders for positions and movements in a scene. This server doesn't send them, because armies on the map have
+// messages of their own.
 sealed partial class RecvPacket
 {
     const float SpeedSteps = 10;
