@@ -12,7 +12,7 @@ public sealed partial class Session
     const int NameBytes = 66;
 
     /// <summary>Completes a successful login.</summary>
-    void FinishLogin(string name, bool isReconnect)
+    internal void FinishLogin(string name, bool isReconnect)
     {
         account = name;
         connection.HasLoggedIn = true;

@@ -14,7 +14,7 @@ sealed class MallFeature(LocalServer server) : IFeature
     sealed record Offer(string Id, string Item, int Amount, int[] Prices, CapitalType Currency, int Limit);
 
     readonly Dictionary<string, Offer> permanentOffers = server
-        .Mall.DistinctBy(static row => row["ID"])
+        .MallGoods.DistinctBy(static row => row["ID"])
         .ToDictionary(
             static row => row["ID"],
             static row => new Offer(
