@@ -116,6 +116,12 @@ public sealed partial class ArmyInfo
     /// <summary>The configuration id of the hero who leads the army, or empty if it has no heroes.</summary>
     public string Config => _Config;
 
+    /// <summary>The heroes in the army, as they are now.</summary>
+    public List<General> Heroes => API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(strUID) ?? [];
+
+    /// <summary>The stamina of the army's most tired hero; -1 if it has no heroes.</summary>
+    public float Stamina => Heroes.Select(static hero => hero.nStamina).DefaultIfEmpty(-1).Min();
+
     /// <summary>The name of the city or fort where the army lives, in the player's language.</summary>
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 

@@ -14,17 +14,14 @@ public sealed partial class ArmyInfoService : BaseService
     /// <summary>The player's armies and empty army slots, by their index in the server's list.</summary>
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
-    IEnumerable<ArmyInfo> Armies => ArmyList.Values;
+    IEnumerable<ArmyInfo> Slots => ArmyList.Values;
 
-    /// <summary>
-    /// Returns whether this is an army and not an empty slot. The server also sends the slots, which have no leading
-    /// hero.
-    /// </summary>
+    /// <summary>Returns whether this slot has an army. An empty slot has no leading hero.</summary>
     static bool HasLeader(ArmyInfo army) => army.generalUID.Length > 0;
 
     // ---------- one army
 
-    public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
+    public ArmyInfo? GetArmyInfoByUID(string? UID) => Slots.FirstOrDefault(army => army.strUID == UID);
 
     /// <summary>Returns whether the army no longer exists after this change.</summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
@@ -48,7 +45,7 @@ public sealed partial class ArmyInfoService : BaseService
     /// </summary>
     public List<ArmyInfo> GetWaitingArmies(int x, int y) =>
         [
-            .. Armies.Where(army =>
+            .. Slots.Where(army =>
                 army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
                 && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order
                 && order.armyRoad == $"{x},{y}"
@@ -57,7 +54,7 @@ public sealed partial class ArmyInfoService : BaseService
 
     /// <summary>Returns the first empty army slot, preferably in the main city.</summary>
     public ArmyInfo? GetEmptyArmy() =>
-        Armies
+        Slots
             .Where(army => !HasLeader(army))
             .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
@@ -83,28 +80,25 @@ public sealed partial class ArmyInfoService : BaseService
 
     // ---------- several armies
 
-    /// <summary>Not in use.</summary>
-    public bool HasUseArmy() => Armies.Any(HasLeader);
+    /// <summary>Returns the player's armies, without empty army slots.</summary>
+    public List<ArmyInfo> GetArmies() => [.. Slots.Where(HasLeader)];
 
-    /// <summary>Returns how many armies the player has. Empty army slots don't count.</summary>
-    public int GetHasGeneralCount() => Armies.Count(HasLeader);
+    /// <summary>How many armies the player has. Empty army slots don't count.</summary>
+    public int ArmyCount => Slots.Count(HasLeader);
 
-    /// <summary>Returns the player's armies themselves, without empty army slots.</summary>
-    public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(HasLeader)];
+    public long GetCurrentSoldierCount() => Slots.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
 
-    public long GetCurrentSoldierCount() => Armies.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
-
-    public int GetCityArmyCount(string cityUID) => Armies.Count(army => HasLeader(army) && army.strCityUID == cityUID);
+    public int GetCityArmyCount(string cityUID) => Slots.Count(army => HasLeader(army) && army.strCityUID == cityUID);
 
     /// <summary>Returns the player's armies that live in a city or fort.</summary>
     public List<ArmyInfo> GetCityArmys(string cityUID) =>
-        [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
+        [.. Slots.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
     /// <summary>
     /// Returns how many of the player's armies live in the alliance's fort or barracks at this place.
     /// </summary>
     public int GetFortArmyCount(int x, int y) =>
-        Armies.Count(army =>
+        Slots.Count(army =>
             HasLeader(army)
             && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT
             && army.nReturnX == x
@@ -120,68 +114,7 @@ public sealed partial class ArmyInfoService : BaseService
         if (WorldMapManager.Instance is null)
             return null;
         var area = WorldMapManager.GetAreaId(x, y);
-        return [.. Armies.Where(army => WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)];
-    }
-
-    /// <summary>
-    /// Not in use. Returns whether an army could march to this place to fight. Distant places count as reachable
-    /// without a check.
-    /// </summary>
-    public bool GetCanAttackByPos(int x, int y)
-    {
-        const int maxCheckedDistance = 100;
-        var target = new IntVector2(x, y);
-        var map = WorldMapManager.Instance;
-        foreach (
-            var start in Armies
-                .Where(HasLeader)
-                .Select(static army => new IntVector2(army.nReturnX, army.nReturnY))
-                .Append(API.Role.MainCityPos)
-                .Distinct()
-        )
-            if (
-                IntVector2.Distance(start, target) > maxCheckedDistance
-                || map.PathComplete(map.FindPath(start, target, MarchType.PURPOSE_TYPE_FIGHT), target)
-            )
-                return true;
-        return false;
-    }
-
-    // ---------- heroes
-
-    public List<General> GetGeneralsByArmy(string armyUID)
-    {
-        if (armyUID.Length == 0 || API.DataService.Running<GeneralInfoService>() is not { } heroes)
-            return [];
-        return [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)];
-    }
-
-    /// <summary>
-    /// Finds the lowest stamina and the lowest stamina limit among the heroes. Both are -1 when there are no heroes.
-    /// </summary>
-    public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
-    {
-        stamina = -1;
-        limit = -1;
-        foreach (var hero in heroes ?? [])
-        {
-            if (stamina < 0 || hero.nStamina < stamina)
-                stamina = hero.nStamina;
-            if (limit < 0 || hero.nMaxStamina < limit)
-                limit = hero.nMaxStamina;
-        }
-    }
-
-    /// <summary>
-    /// Finds the lowest stamina and the lowest stamina limit among the army's heroes. Both are -1 if it has no heroes,
-    /// and 0 if the heroes aren't available.
-    /// </summary>
-    public void GetArmyStamina(string armyUID, out float stamina, out int limit)
-    {
-        stamina = 0;
-        limit = 0;
-        if (API.DataService.Running<GeneralInfoService>() is not null)
-            GetArmyStamina(GetGeneralsByArmy(armyUID), out stamina, out limit);
+        return [.. Slots.Where(army => WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)];
     }
 
     // ---------- start and events

@@ -28,4 +28,26 @@ public sealed partial class GeneralInfoService
         RecordOldHistory();
         return oldHistory.Exists(card => card.mCardID == id);
     }
+
+    /// <summary>
+    /// Returns copies of the army's heroes, with the weight that the army can carry and its damage in a siege.
+    /// </summary>
+    /// <param name="realArmy">Whether to count the current soldiers. Otherwise the army counts as full.</param>
+    public List<General> GetGeneralByArmyUID(
+        string armyUID,
+        int attackPosX,
+        int attackPosY,
+        out long weight,
+        out long attackCity,
+        bool realArmy
+    )
+    {
+        var heroes = GetGeneralByArmyUID(armyUID).ConvertAll(static hero => hero.Clone());
+        if (!realArmy)
+            foreach (var hero in heroes)
+                hero.nCurSoldiers = hero.nMaxSoldiers;
+        weight = ArmyStrength.GetCapacity(heroes);
+        attackCity = ArmyStrength.GetWallDamage(heroes, new(attackPosX, attackPosY));
+        return heroes;
+    }
 }

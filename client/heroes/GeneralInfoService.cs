@@ -68,44 +68,6 @@ public sealed partial class GeneralInfoService : BaseService
     public List<int> GetSoldierTypeByArmyUID(string? armyUID) =>
         [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
 
-    /// <summary>
-    /// Returns copies of the army's heroes, with the weight that the army can carry and its damage in a siege.
-    /// </summary>
-    /// <param name="realArmy">Whether to count the current soldiers. Otherwise the army counts as full.</param>
-    public List<General> GetGeneralByArmyUID(
-        string armyUID,
-        int attackPosX,
-        int attackPosY,
-        out long weight,
-        out long attackCity,
-        bool realArmy
-    )
-    {
-        const float multiplierBase = 10_000;
-        weight = 0;
-        attackCity = 0;
-        var owner = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY)?.Adscription;
-        var isHeldByStrangers =
-            owner is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
-            && API.DataService.Running<WorldRegionService>() is { } regions
-            && regions.bGoTchrough(attackPosX, attackPosY);
-        var heroes = new List<General>();
-        foreach (var ownedHero in GetGeneralByArmyUID(armyUID))
-        {
-            var hero = ownedHero.Clone();
-            if (!realArmy)
-                hero.nCurSoldiers = hero.nMaxSoldiers;
-            var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType);
-            weight += SoldierRules.Total(soldiers?.CarryRes ?? 0, hero.nCurSoldiers);
-            attackCity += SoldierRules.Total(hero.SiegeRatio, hero.nCurSoldiers);
-            // This game's own server leaves SiegeRatioMul2 empty, so this adds nothing there.
-            if (isHeldByStrangers)
-                attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / multiplierBase));
-            heroes.Add(hero);
-        }
-        return heroes;
-    }
-
     // ---------- collection
 
     /// <summary>

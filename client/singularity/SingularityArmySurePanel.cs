@@ -88,20 +88,16 @@ public sealed class SingularityArmySurePanel : IPanel
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
-    public void ShowArmy(
-        ArmyItem armyItem,
-        SingularityDataService.SingularityInfo singularity,
-        List<General> heroes,
-        long weight
-    )
+    public void ShowArmy(ArmyItem armyItem, SingularityDataService.SingularityInfo singularity)
     {
         var army = armyItem.army;
+        var heroes = army.Heroes;
         mFormationName.text = API.Text.GetUIString(
             Tables.Get<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
         );
         mArmyNum.text = Wording.FullAmount(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
-        mArmyWeight.text = Wording.Amount(weight);
+        mArmyWeight.text = Wording.Amount(ArmyStrength.GetCapacity(heroes));
         mStart.text = $"{armyItem.ArmyPos} {army.HomePlace}";
         mEnd.text = Wording.Place(API.Text.GetUIString(singularity.nickName), singularity.x, singularity.y);
         mThing.OverrideSprite = MapSprites.GetBuilding(

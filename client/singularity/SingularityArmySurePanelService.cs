@@ -49,22 +49,13 @@ public sealed partial class SingularityArmySurePanelService : WindowService<Sing
             Shown is { } panel
             && chosen is { } armyItem
             && Army is { } army
-            && API.DataService.Running<GeneralInfoService>() is { } generals
             && API
                 .DataService.Running<SingularityDataService>()
                 ?.GetSingularityInfo(armyItem.TargetPos.x, armyItem.TargetPos.y)
                 is { } singularity
         )
         {
-            var heroes = generals.GetGeneralByArmyUID(
-                army.strUID,
-                singularity.x,
-                singularity.y,
-                out var weight,
-                out _,
-                armyItem.RealArmy
-            );
-            panel.ShowArmy(armyItem with { army = army }, singularity, heroes, weight);
+            panel.ShowArmy(armyItem with { army = army }, singularity);
             ShowArrival();
         }
     }

@@ -106,10 +106,9 @@ public static class TaskPlaces
     /// </summary>
     static IntVector2? FindFieldToWin()
     {
-        var armies = API.DataService.Running<ArmyInfoService>();
-        var bestStrength = armies
-            ?.GetArmyGeneralsUID()
-            .Select(army => ArmyStrength.Of(armies.GetGeneralsByArmy(army.strUID)))
+        var bestStrength = API.DataService.Running<ArmyInfoService>()
+            ?.GetArmies()
+            .Select(static army => ArmyStrength.Of(army.Heroes))
             .DefaultIfEmpty()
             .Max()
             ?? 0;

@@ -160,9 +160,8 @@ public sealed class BoursePanel : FFBasePanel
             || API.DataService.Running<HeroAssistDataService>() is not { } skills
         )
             return 0;
-        var heroes = API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [];
-        return heroes
-            .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
+        return fleet
+            .Heroes.Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
             .Select(merchant => skills.GetLevel(merchant, MerchantSkills.Salesmanship))
             .DefaultIfEmpty()
             .Max();

@@ -203,7 +203,7 @@ public sealed class ArmyJourney : ServerJourney
 
     void RearrangeTheFirstArmy()
     {
-        var army = Armies.GetArmyGeneralsUID()[0].strUID;
+        var army = Armies.GetArmies()[0].strUID;
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
         Player.Until("ArmyPanel");
         Picture("army-list");
@@ -236,7 +236,7 @@ public sealed class ArmyJourney : ServerJourney
         Drag(Strip + "0", LeaderSlot);
         Picture("army-leader");
         Player.Tap(CreateArmy);
-        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not created");
+        Player.Until(() => Armies.ArmyCount == 2, "The army was not created");
         Picture("army-raised");
     }
 
@@ -317,12 +317,12 @@ public sealed class ArmyJourney : ServerJourney
         Picture("army-dissolve");
         var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[1].Owner);
         Hand.Tap(thisArmy);
-        Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army was not disbanded");
+        Player.Until(() => Armies.ArmyCount == 1, "The army was not disbanded");
         Player.Tap("FormationPanel/UI/CreatPanel/btnReadFormation");
         Player.Until("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell");
         Picture("army-saved");
         Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
-        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation was not restored");
+        Player.Until(() => Armies.ArmyCount == 2, "The saved formation was not restored");
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
     }
 
@@ -372,7 +372,7 @@ public sealed class ArmyJourney : ServerJourney
             );
             Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
             Player.AnswerMessage("Yes");
-            Player.Until(() => Armies.GetHasGeneralCount() == left, "The army was not disbanded");
+            Player.Until(() => Armies.ArmyCount == left, "The army was not disbanded");
         }
         Assert.Null(SceneView.Find("FormationPanel"));
         Picture("army-none");

@@ -156,7 +156,7 @@ public sealed class ChallengeJourney : ServerJourney
     /// <summary>Fights the first challenge of a kind, and waits until it is won.</summary>
     void Win(ChallengeType kind)
     {
-        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmies()[0];
         API.DataService.Running<ChallengeDataService>()!
             .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
         Player.Wait(0.5);

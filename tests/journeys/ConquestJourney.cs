@@ -14,7 +14,7 @@ public sealed class ConquestJourney : LongJourney
     static readonly string camp = $"Build_{(int)BuildType.BUILD_TYPE_REDIF_INFANTRY}_{CampPlot}";
 
     static WorldMapManager Map => WorldMapManager.Instance;
-    static ArmyInfo Army => API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+    static ArmyInfo Army => API.DataService.Running<ArmyInfoService>()!.GetArmies().Single();
     static int Reserve =>
         (int)(API.DataService.Running<CityInfoService>()!.mCityVODic[API.Role.MainCityUID]!.RedifInfantry);
 
@@ -50,7 +50,7 @@ public sealed class ConquestJourney : LongJourney
             ToMap();
             Assert.Equal(home, (API.Role.MainCityPos.x, API.Role.MainCityPos.y));
             Assert.Equal((0, copper), (API.Role.GridAmount, API.DataService.Running<CapitalService>()!.Copprer));
-            Assert.Equal(3, API.DataService.Running<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count);
+            Assert.Equal(3, Army.Heroes.Count);
             Picture("conquest-again");
         }
     }
@@ -97,12 +97,15 @@ public sealed class ConquestJourney : LongJourney
         player.Tap(Editor + "ShowPanel/BtnDissolve");
         player.AnswerMessage("Yes");
         player.Until(
-            static () => !API.DataService.Running<ArmyInfoService>()!.HasUseArmy(),
+            static () => API.DataService.Running<ArmyInfoService>()!.ArmyCount == 0,
             "The army was not disbanded"
         );
         Drag(Strip + "0", Editor + "CreatPanel/General/dragImage/Item");
         player.Tap(Editor + "CreatPanel/GeneralInfo/CreatBtn");
-        player.Until(static () => API.DataService.Running<ArmyInfoService>()!.HasUseArmy(), "The army was not created");
+        player.Until(
+            static () => API.DataService.Running<ArmyInfoService>()!.ArmyCount > 0,
+            "The army was not created"
+        );
         player.Tap(Editor + "ShowPanel/btnGoto");
         player.Wait(1);
         for (var place = 2; place <= 3; place++)
@@ -110,10 +113,7 @@ public sealed class ConquestJourney : LongJourney
             var heroes = place;
             // Available heroes come first in the list.
             Drag(Strip + "0", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
-            player.Until(
-                () => API.DataService.Running<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes,
-                "The hero did not join"
-            );
+            player.Until(() => Army.Heroes.Count == heroes, "The hero did not join");
         }
         player.Tap(Editor + "GeneralScrollView/btnHide");
         player.Wait(1);

@@ -114,7 +114,7 @@ public sealed class LostCityJourney : ServerJourney
         );
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Player.Until(
-            static () => API.DataService.Running<ArmyInfoService>()!.GetHasGeneralCount() == 2,
+            static () => API.DataService.Running<ArmyInfoService>()!.ArmyCount == 2,
             "The army was not created"
         );
         Picture("city-lost-army");

@@ -36,7 +36,7 @@ public sealed class MarchCardJourney : ServerJourney
 
     void SendOut(MarchType purpose, Tile field, int rounds = 0)
     {
-        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID;
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmies().Single().strUID;
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,
             TestOrders.March(army, purpose, field.dataX, field.dataY, rounds: rounds)

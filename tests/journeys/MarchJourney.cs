@@ -340,7 +340,7 @@ public sealed class MarchJourney : ServerJourney
         LoseCityDuringCut();
         home = API.Role.MainCityPos;
         Assert.Empty(Marches);
-        var own = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+        var own = API.DataService.Running<ArmyInfoService>()!.GetArmies().Single();
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
@@ -369,8 +369,7 @@ public sealed class MarchJourney : ServerJourney
             Armies.UpdateTotals(anna, army);
         });
         Player.Until(
-            static () =>
-                API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300,
+            static () => API.DataService.Running<ArmyInfoService>()!.GetArmies().Single().nSoldiers is > 0 and < 300,
             "The change of the player's own army does not show"
         );
         Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));

@@ -607,7 +607,7 @@ public sealed class TileJourney : ServerJourney
 
     void FetchChest((int X, int Y) chest)
     {
-        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmies()[0].strUID;
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,
             TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, chest.X, chest.Y)
@@ -683,7 +683,7 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
         Player.CloseAllWindows();
-        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmies()[0].strUID;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         Player.Wait(1);
         Player.SkipTime(TimeSpan.FromMinutes(10));

@@ -87,7 +87,7 @@ public sealed class TradeJourney : LongJourney
     static void Arrive(Driver player)
     {
         player.Wait(2);
-        var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+        var army = API.DataService.Running<ArmyInfoService>()!.GetArmies().Single();
         player.SkipTime(TimeSpan.FromSeconds(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1)));
     }
 
@@ -163,7 +163,7 @@ public sealed class TradeJourney : LongJourney
         );
         Assert.Equal(
             API.Text.GetUIString("Army_InHarbour"),
-            API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText
+            API.DataService.Running<ArmyInfoService>()!.GetArmies().Single().StateText
         );
     }
 

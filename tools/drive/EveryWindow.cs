@@ -93,7 +93,7 @@ public static partial class EveryWindow
         Of("SingularityArmySurePanel", static () =>
         {
             var plan = new MapMarch(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, Singularity.x, Singularity.y);
-            return VarStores.Of(plan.PlanRoute(API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
+            return VarStores.Of(plan.PlanRoute(API.DataService.Running<ArmyInfoService>()!.GetArmies()[0]));
         }),
         Of("FacebookSharePanel"),
         Of("LordPanel"),
@@ -114,14 +114,14 @@ public static partial class EveryWindow
         Of("ChooseArmySurePanel", static () =>
         {
             var home = API.Role.MainCityPos;
-            var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+            var army = API.DataService.Running<ArmyInfoService>()!.GetArmies()[0];
             var plan = new MapMarch(MarchType.PURPOSE_TYPE_FIGHT, home.x + 4, home.y) { Troops = 60, Level = 1 };
             return VarStores.Of(new ChooseArmySurePanelService.Arguments(plan.PlanRoute(army)));
         }),
         Of("AllianceTransportPanel", static () =>
         {
             var home = API.Role.MainCityPos;
-            var army = API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+            var army = API.DataService.Running<ArmyInfoService>()!.GetArmies()[0];
             var plan = new MapMarch(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, home.x, home.y)
             {
                 WorldBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y),
@@ -145,10 +145,7 @@ public static partial class EveryWindow
         Of("FightNoticePanel"),
         new("FormationPanel", static () =>
             API.UIService.Open<FormationService>(
-                new ArmyToEdit(
-                    API.Role.MainCityUID,
-                    API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
-                )
+                new ArmyToEdit(API.Role.MainCityUID, API.DataService.Running<ArmyInfoService>()!.GetArmies()[0].strUID)
             )
         ),
         Of("ArmyPanel"),
@@ -158,7 +155,7 @@ public static partial class EveryWindow
             VarStores.Of(
                 new RecruitPanelService.Arguments(
                     API.Role.MainCityUID,
-                    API.DataService.Running<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
+                    API.DataService.Running<ArmyInfoService>()!.GetArmies()[0].strUID
                 )
             )
         ),

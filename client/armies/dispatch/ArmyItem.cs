@@ -28,8 +28,7 @@ public sealed record ArmyItem(
     public static ArmyItem InsideCity(ArmyInfo army, MarchPlan plan) =>
         new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
 
-    public List<General> Heroes =>
-        API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(army.strUID) ?? [];
+    public List<General> Heroes => army.Heroes;
 
     /// <summary>The name of the army's home.</summary>
     public string ArmyPos { get; } = army.strPosCityName;
@@ -58,7 +57,19 @@ public sealed record ArmyItem(
     public ArmyForbidden? ArmyForbidden => Plan.ArmyForbidden;
 
     /// <summary>The army's damage to the target's walls.</summary>
-    public int Siege { get; set; }
+    public int Siege => (int)ArmyStrength.GetWallDamage(Heroes, TargetPos);
+
+    /// <summary>Whether the army has enough heroes for the work at the target.</summary>
+    public bool HasEnoughHeroes => Heroes.Count >= WorkRules.MinHeroes(Plan.Work);
+
+    /// <summary>
+    /// Whether the army is tired and has too little stamina for this march. Fights in the ruins and short trainings cost
+    /// less than other marches, and those inside the city nothing.
+    /// </summary>
+    public bool IsTooTired =>
+        !bInnerCity
+        && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
+        && army.Stamina < MarchKind.GetStaminaCost(this);
 
     /// <summary>
     /// The text key of a reason why the army can't go to the target, such as being based there. Empty for none.

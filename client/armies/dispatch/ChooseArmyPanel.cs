@@ -126,37 +126,18 @@ public sealed partial class ChooseArmyPanel : IPanel
             return HasFreeArmy(rows, static row => FleetCrew.GetObstacle(row.Heroes) is null)
                 ? ""
                 : API.Text.GetSysString("tips_trade_house_error_100"); // "You need five heroes, one of them a…"
-        if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, HasEnoughHeroes))
+        if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, static row => row.HasEnoughHeroes))
             return API.Text.GetSysString("map_msg_error_68"); // "You need an idle army with five heroes."
         return "";
     }
 
     /// <summary>Returns whether an army that is idle at home meets a condition.</summary>
     static bool HasFreeArmy(List<ArmyItem> rows, Predicate<ArmyItem> isSuitable) =>
-        rows.Exists(row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && isSuitable(row));
-
-    /// <summary>Returns whether the army has enough heroes for the work at the target.</summary>
-    public static bool HasEnoughHeroes(ArmyItem row) => row.Heroes.Count >= WorkRules.MinHeroes(row.Plan.Work);
-
-    /// <summary>
-    /// Returns whether the army is tired, but still has enough stamina for this march. Fights in the ruins and short
-    /// trainings cost less than other marches.
-    /// </summary>
-    public static bool HasStaminaFor(ArmyItem row)
-    {
-        if (
-            row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
-            || API.DataService.Running<ArmyInfoService>() is not { } armies
-        )
-            return false;
-        armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
-        return stamina >= MarchKind.GetStaminaCost(row);
-    }
+        rows.Exists(row => row.army.IsAtHome && isSuitable(row));
 
     void ChooseArmy(ArmyItem row)
     {
-        // Tired armies can still fight inside the city.
-        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !HasStaminaFor(row))
+        if (row.IsTooTired)
             mObjHelp.SetActive(true);
         else if (Attackable(row))
             Raise(CLICK_SHOWARMYGENERAL, row);
@@ -168,11 +149,7 @@ public sealed partial class ChooseArmyPanel : IPanel
     /// </summary>
     bool Attackable(ArmyItem row)
     {
-        if (
-            mPropLimitType.Length == 0
-            || API.DataService.Running<ArmyInfoService>() is not { } armies
-            || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)
-        )
+        if (mPropLimitType.Length == 0 || !HeroLessons.HaveLearnedAll(row.Heroes, row.TargetPos))
             return true;
         // "Your heroes can learn no more {0} here."
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));

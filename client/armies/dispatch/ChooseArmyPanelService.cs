@@ -82,7 +82,7 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         var target = new IntVector2(march.TargetX, march.TargetY);
         var rows = new List<ArmyItem>();
         var rowsByHome = new Dictionary<IntVector2, ArmyItem>();
-        foreach (var army in armies.GetArmyGeneralsUID())
+        foreach (var army in armies.GetArmies())
         {
             var home = GetHome(army);
             var isNear = home == API.Role.MainCityPos || IntVector2.Distance(home, target) <= MaxCalculatedDistance;
@@ -148,7 +148,7 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     {
         var plan = row.Plan;
         if (row.Timer == ArmyItem.Unknown && plan is MapMarch march)
-            row = march.PlanRoute(row.army) with { Siege = row.Siege };
+            row = march.PlanRoute(row.army);
         if (row.CanReach != FighterHelper.Reachable && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));

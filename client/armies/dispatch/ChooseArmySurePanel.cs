@@ -153,20 +153,19 @@ public sealed partial class ChooseArmySurePanel : IPanel
             Raise(ONSURECHOOSEARMY, isRefilled);
     }
 
-    /// <param name="weight">How much the army can carry.</param>
-    /// <param name="siege">The army's damage to the target's walls.</param>
-    public void ShowArmy(ArmyItem row, List<General> heroes, long weight, long siege)
+    public void ShowArmy(ArmyItem row)
     {
         var plan = row.Plan;
+        var heroes = row.Heroes;
         mTitle.text = API.Text.GetUIString(plan.Kind.Title);
         ShowHeroes(plan, heroes);
         isFull = row.army.nSoldiers >= heroes.Sum(static hero => hero.nMaxSoldiers);
         var forbiddenReason = GetForbiddenReason(row, heroes);
         var fighters = heroes.FindAll(plan.TakesPart);
-        ShowArmyValues(row, fighters, weight);
+        ShowArmyValues(row, fighters);
         ShowRoute(row);
         ShowTarget(row);
-        var canPay = ShowMarchValue(plan, siege);
+        var canPay = ShowMarchValue(row);
         var isRested = ShowPower(row, fighters);
         if (!canPay)
             obstacle = API.Text.GetUIString("UIAlliance_NoOrders");
@@ -184,7 +183,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         ShowTexts(row, fighters, forbiddenReason);
     }
 
-    void ShowArmyValues(ArmyItem row, List<General> fighters, long weight)
+    void ShowArmyValues(ArmyItem row, List<General> fighters)
     {
         var formation = API.Text.GetUIString(
             Tables.Get<DFormationSer>()?.GetFormationById(row.army.nFormationID)?.Name ?? ""
@@ -200,7 +199,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
                 or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
             ? Wording.FullAmount(API.Role.TradeCap)
-            : Wording.Amount(weight);
+            : Wording.Amount(ArmyStrength.GetCapacity(row.Heroes));
     }
 
     /// <summary>Shows the start, the target and the times of the march.</summary>
@@ -263,9 +262,9 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// Shows a value that depends on the kind of march: the trade capacity, an additional cost, or the damage to walls.
     /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
-    bool ShowMarchValue(MarchPlan plan, long siege)
+    bool ShowMarchValue(ArmyItem row)
     {
-        switch (plan.MarchT)
+        switch (row.MarchT)
         {
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST:
                 mAtkCityTitle.text = API.Text.GetUIString("UI_Trade09"); // "Cargo"
@@ -280,7 +279,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
                 return allianceOrders > 0;
             default:
                 mAtkCityTitle.text = API.Text.GetUIString("UIFormation_Siege");
-                mAtkCity.text = Wording.Amount(Math.Max(1, siege));
+                mAtkCity.text = Wording.Amount(Math.Max(1, row.Siege));
                 return true;
         }
     }

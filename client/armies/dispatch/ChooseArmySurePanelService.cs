@@ -116,12 +116,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
     {
         if (mAutoRecruit is not null && HasStartedOrder)
             ReturnToMap();
-        else if (
-            Shown is { } panel
-            && chosen is { } row
-            && Army is { } army
-            && API.DataService.Running<GeneralInfoService>() is { } heroService
-        )
+        else if (Shown is { } panel && chosen is { } row && Army is { } army)
         {
             // The player may have added slower heroes: calculate the travel time again.
             if (row.army.Speed != army.Speed && row.Plan is MapMarch march)
@@ -129,15 +124,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
                 row = march.PlanRoute(army, row);
                 chosen = row;
             }
-            var heroes = heroService.GetGeneralByArmyUID(
-                army.strUID,
-                row.TargetPos.x,
-                row.TargetPos.y,
-                out var weight,
-                out var siege,
-                realArmy: true
-            );
-            panel.ShowArmy(row with { army = army }, heroes, weight, siege);
+            panel.ShowArmy(row with { army = army });
             if (trade is not null && API.DataService.Running<CapitalService>() is { } money)
                 panel.ShowPriceOfGoods(money.Copprer, (long)trade.purchasePrice * API.Role.TradeCap);
             ShowArrival();
@@ -264,10 +251,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
     }
 
     /// <summary>The number of rounds that the army can train.</summary>
-    int Rounds =>
-        ChooseArmySurePanel.GetRounds(
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(chosen?.army.strUID) ?? []
-        );
+    int Rounds => ChooseArmySurePanel.GetRounds(chosen?.Heroes ?? []);
 
     /// <summary>
     /// Sends the army. If there are warnings, the player first has to confirm them all in one question.

@@ -28,11 +28,11 @@ public sealed class ArmyItemCellData
         CityUID = army.strCityUID;
         mCityName = army.strPosCityName;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID)?.Clone();
-        if (mGeneral is null || API.DataService.Running<ArmyInfoService>() is not { } armies)
+        if (mGeneral is null)
             return;
-        armies.GetArmyStamina(army.strUID, out mGeneral.nStamina, out mGeneral.nMaxStamina);
+        mGeneral.nStamina = army.Stamina;
         mGeneral.nCurSoldiers = army.nSoldiers;
-        mGeneral.nMaxSoldiers = armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers);
+        mGeneral.nMaxSoldiers = army.Heroes.Sum(static hero => hero.nMaxSoldiers);
     }
 
     public ArmyItemCellData(General leader, string cityName, string city, int index, string name, bool isLoading)

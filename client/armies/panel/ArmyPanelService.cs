@@ -58,7 +58,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     /// </summary>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>
         [
-            .. (Armies?.GetArmyGeneralsUID() ?? [])
+            .. (Armies?.GetArmies() ?? [])
                 .Select(static army => new ArmyItemCellData(army))
                 .Where(static cell => cell.mGeneral is not null)
                 .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID)
@@ -70,7 +70,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     {
         if (Armies is not { } armies)
             return;
-        if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount)
+        if (armies.ArmyCount >= API.Role.CreateArmyMaxCount)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         else if (armies.GetEmptyArmy() is not { } emptyArmy)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01")); // "Your cities have no room…"

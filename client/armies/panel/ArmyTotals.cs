@@ -11,7 +11,7 @@ public sealed record ArmyTotals(int Armies, int MaxArmies, long Soldiers, long[]
         var armies = API.DataService.Running<ArmyInfoService>();
         var cities = RedifInfo.GetAll();
         return new(
-            armies?.GetHasGeneralCount() ?? 0,
+            armies?.ArmyCount ?? 0,
             API.Role.CreateArmyMaxCount,
             armies?.GetCurrentSoldierCount() ?? 0,
             [.. Recruits.Classes.Select(soldierClass => cities.Sum(city => city.GetReserves(soldierClass).RedifCount))],

@@ -12,7 +12,7 @@ public static class Squads
     /// <param name="row">The parent of the pictures, one for each hero that an army can have.</param>
     public static void Show(SceneObject row, ArmyInfo army)
     {
-        var heroes = API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID) ?? [];
+        var heroes = army.Heroes;
         heroes.Sort((hero, other) => (other.strUID == army.generalUID).CompareTo(hero.strUID == army.generalUID));
         for (var i = 0; i < row.Transform.Count; i++)
         {

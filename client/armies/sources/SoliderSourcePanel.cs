@@ -50,7 +50,7 @@ public sealed class SoliderSourcePanel : IPanel
     {
         loopScrollRect.RefreshCells();
         // Show the leaders of all armies, because the reserves are there to refill these armies.
-        var leaders = API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? [];
+        var leaders = API.DataService.Running<ArmyInfoService>()?.GetArmies() ?? [];
         // Shrink the list to its rows, so that a few leaders appear in the middle.
         mLeaders.Box.Size = mLeaders.Box.Size with
         {

@@ -98,7 +98,7 @@ public sealed class AllianceTransportPanel : IPanel
         ShowLoad();
     }
 
-    public void ShowArmy(ArmyItem row, General? hero, string target, float stamina)
+    public void ShowArmy(ArmyItem row, General? hero, string target)
     {
         mArmyHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         if (hero is not null)
@@ -111,8 +111,8 @@ public sealed class AllianceTransportPanel : IPanel
         mTargetPos.text = Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
         ArmyNum.text = Wording.FullAmount(army.nSoldiers);
         ArmySpeed.text = Wording.Decimal(army.Speed);
-        PowerCost.text = MarchKind.FormatCost(MarchKind.GetStaminaCost(row), stamina);
-        mArmyDis.text = Wording.FullAmount((int)row.Siege);
+        PowerCost.text = MarchKind.FormatCost(MarchKind.GetStaminaCost(row), army.Stamina);
+        mArmyDis.text = Wording.FullAmount(row.Siege);
         mArmyCostTime.text = row.StrTimer;
         ShowArrival(row.Timer);
     }

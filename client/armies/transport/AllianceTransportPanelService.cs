@@ -82,14 +82,12 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
 
     void ShowArmy(AllianceTransportPanel panel)
     {
-        if (chosen is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies)
+        if (chosen is not { } row)
             return;
-        armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
         panel.ShowArmy(
             row,
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
-            row.Plan.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : "",
-            stamina
+            row.Plan.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : ""
         );
     }
 

@@ -90,7 +90,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
     /// <param name="fallback">The number to show if the client doesn't know the player's armies.</param>
     void UpdateArmyCount(int fallback = 0) =>
         mPanel?.ShowArmyCount(
-            API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? fallback,
+            API.DataService.Running<ArmyInfoService>()?.ArmyCount ?? fallback,
             API.Role.CreateArmyMaxCount
         );
 }

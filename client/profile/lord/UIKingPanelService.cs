@@ -18,7 +18,7 @@ public sealed partial class UIKingPanelService : BaseService
         ("ExtraCityMaxCounts", static () => API.Role.ExtraCityMaxCount),
         ("GridAmount", static () => API.Role.GridAmount),
         ("GridMaxAmount", static () => API.Role.GridMaxAmount),
-        ("ArmyCount", static () => API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? 0),
+        ("ArmyCount", static () => API.DataService.Running<ArmyInfoService>()?.ArmyCount ?? 0),
         ("CreateArmyMaxCounts", static () => API.Role.CreateArmyMaxCount),
     ];
 

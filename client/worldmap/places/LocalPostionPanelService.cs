@@ -64,7 +64,7 @@ public sealed partial class LocalPostionPanelService : WindowService<LocalPostio
             bIsCity: true
         ));
         var basesOfArmies = Armies
-            ?.GetArmyGeneralsUID()
+            ?.GetArmies()
             .Where(army => !army.HasNoPlace && !cities.Exists(city => city.strUID == army.strCityUID))
             .Select(static army => new LocalItemCellData(
                 army.strCityUID,

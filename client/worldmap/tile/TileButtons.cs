@@ -246,7 +246,7 @@ static class TileButtons
 
     static bool HasArmiesInForts =>
         API.DataService.Running<ArmyInfoService>()
-            ?.GetArmyGeneralsUID()
+            ?.GetArmies()
             .Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
 
     /// <summary>

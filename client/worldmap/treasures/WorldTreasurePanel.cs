@@ -53,7 +53,7 @@ public sealed class WorldTreasurePanel : FoundTreasurePanel
             value,
             master.AddValue,
             value,
-            ArmyInfoService.GetLearningLimit(row!.ResType, row.ResLevel) ?? 0
+            HeroLessons.GetLimit(row!.ResType, row.ResLevel) ?? 0
         );
     }
 
