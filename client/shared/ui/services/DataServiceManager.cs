@@ -35,6 +35,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(HeroSoldierDataService),
         typeof(PersonalBuildDataService),
         typeof(AllianceActivityDataService),
+        typeof(MapCurtainService),
         typeof(NWelfareDataService),
         typeof(RedPointDataService),
         typeof(CollectDataService),

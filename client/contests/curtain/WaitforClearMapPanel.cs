@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The screen that the player sees while the world waits for a new map.</summary>
+/// <summary>The curtain that hides the game while the world gets a new map, see <see cref="MapCurtainService"/>.</summary>
 [Layout("WaitforClearMapPanel")]
 public sealed class WaitforClearMapPanel : IPanel
 {

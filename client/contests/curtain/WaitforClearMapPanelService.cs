@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The screen that the player sees while the world waits for a new map. It announces what the new map offers.
+/// The curtain that hides the game while the world gets a new map. It announces what the new map offers.
 /// </summary>
 public sealed class WaitforClearMapPanelService : WindowService<WaitforClearMapPanel>
 {

@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The curtain that hides the game while the world gets a new map. It falls and rises at the times that the server's
+/// command "curtain" has set for all players.
+/// </summary>
+public sealed class MapCurtainService : BaseService
+{
+    const string Timer = "BlackCurtainTimer";
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Follow(RolePropertyManager.BLACKCURTAIN, Update);
+        Follow(RolePropertyManager.BLACKTYPE, Update);
+        ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => Update());
+        Listen(EventDefine.Scene_Switch, _ => Update());
+        AtEnd(static () => Helper.Timer.DestroyTimer(Timer));
+    }
+
+    internal static void Update()
+    {
+        Helper.Timer.DestroyTimer(Timer);
+        var remainingSeconds = API.Role.BlackCurTain - GameTime.GetServerTimestamp;
+        if (remainingSeconds < 0 || API.Role.BlackType < 1)
+        {
+            API.UIService.Close<WaitforClearMapPanelService>();
+            return;
+        }
+        Helper.Timer.CreateNormalTimer(Timer, remainingSeconds, static _ =>
+            API.UIService.Close<WaitforClearMapPanelService>()
+        );
+        if (API.UIService.StateRunning<WaitforClearMapPanelService>())
+            API.UIService.Running<WaitforClearMapPanelService>()?.FreshUI();
+        else
+            API.UIService.OpenGround<WaitforClearMapPanelService>();
+    }
+}
