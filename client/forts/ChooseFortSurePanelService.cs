@@ -51,10 +51,10 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             else
                 Refresh();
         });
-        FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
+        FollowAllianceOrders(AllianceService.AskForOverview);
         Request(() =>
         {
-            Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+            AllianceService.AskForOverview();
             if (mFortItemCellData is { } fort)
                 FortItemCellData.RequestForts(fort.DesPos);
         });
@@ -102,7 +102,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
                     }
                 )
         );
-        Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+        AllianceService.AskForOverview();
     }
 
     void OnMarched()

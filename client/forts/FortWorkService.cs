@@ -78,11 +78,9 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
             Refresh();
         });
         Listen(EventDefine.OnWorldTrendChange, _ => Refresh());
-        FollowAllianceOrders(RequestAlliance);
-        FollowAlliance(RequestAlliance);
-        Request(RequestAlliance);
-
-        static void RequestAlliance() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+        FollowAllianceOrders(AllianceService.AskForOverview);
+        FollowAlliance(AllianceService.AskForOverview);
+        Request(AllianceService.AskForOverview);
     }
 
     protected override void OnShown(TPanel panel) => Refresh();

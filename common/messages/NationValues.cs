@@ -44,6 +44,10 @@ public sealed record NationProgress : IMessageValues
 
     /// <summary>The number of famous cities whose level is high enough for the next rank.</summary>
     public required int GreatCities { get; init; }
+
+    /// <summary>Returns how often the alliance has beaten others of this rank.</summary>
+    public int CountBeaten(GuildLevel rank) =>
+        Numbers.Read(BeatenOfRank.ElementAtOrDefault(rank - GuildLevel.Alliance) ?? "");
 }
 
 /// <summary>The colour of a nation.</summary>

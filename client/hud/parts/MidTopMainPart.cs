@@ -1,13 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The part with the number of the player's tiles and cities, the switch between cities, and the state of a war.
+/// The part with the number of the player's tiles and cities, and the switch between cities. Above the world map, it
+/// also shows the score of the alliance's war, and alarms about attacks on the alliance.
 /// </summary>
 [Layout("MainPanel", "MidTopPart")]
-public sealed class MidTopMainPart : BaseMainPart
+public sealed partial class MidTopMainPart : BaseMainPart
 {
-    const long NoticeSeconds = 21;
-
     [Child("Statics/tile/txtSubCityNum")]
     CText mSubCityNum = null!;
 
@@ -29,43 +28,11 @@ public sealed class MidTopMainPart : BaseMainPart
     [Child("Statics/ChangeCity/imgCityName/CityDropdown")]
     Dropdown mCityDropdown = null!;
 
-    [Child("CityWarGo", Optional = true)]
-    SceneObject? mCityWarGo;
-
-    [Child("CityWarGo/Text1", Optional = true)]
-    CButton? mMyScore;
-
-    [Child("CityWarGo/Text1", Optional = true)]
-    CText? mMyText;
-
-    [Child("CityWarGo/Text2", Optional = true)]
-    CButton? mOtherScore;
-
-    [Child("CityWarGo/Text2", Optional = true)]
-    CText? mOtherText;
-
-    [Child("CityWarGo/Button", Optional = true)]
-    CButton? mBtnWar;
-
-    [Child("AllianceAtkNotice", Optional = true)]
-    SceneObject? mNotice;
-
-    [Child("AllianceAtkNotice/Text1", Optional = true)]
-    CText? mNoticePlace;
-
-    [Child("AllianceAtkNotice/Text2", Optional = true)]
-    CText? mNoticeState;
-
-    [Child("AllianceAtkNotice/Button", Optional = true)]
-    CButton? mBtnNotice;
-
     /// <summary>The IDs of the player's cities, as keys and as values, in the order of the list.</summary>
     readonly DictionaryEx<string, string> DropInfoDic = [];
 
     int CurrentIndex;
 
-    static WarScoreService? War => API.DataService.Running<WarScoreService>();
-    static GuildNoticeData? Notice => API.DataService.Running<AllianceNoticeDataService>()?.mGuildNoticeData;
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)
@@ -75,14 +42,7 @@ public sealed class MidTopMainPart : BaseMainPart
         Click(mBtnLeft, OnClickPrev);
         Click(mBtnRight, OnClickNext);
         Listen(mCityDropdown.Changed, OnSelectCity);
-        mCityWarGo?.SetActive(false);
-        Click(mMyScore, OnClickMyScore);
-        Click(mOtherScore, OnClickmyCityWarOtherScore);
-        Click(mBtnWar, OnClickWar);
-        mNotice?.SetActive(false);
-        Click(mBtnNotice, OnClickAllianceNoticeHandler);
-        Listen<SpecialEvent, long>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
-        Listen(EventDefine.AllianceNotice_Change, _ => UpdateAllianceAttackNotice());
+        StartWar();
     }
 
     public override void OnShow(bool isWorldScene)
@@ -197,87 +157,4 @@ public sealed class MidTopMainPart : BaseMainPart
         var isMainCity = city == API.Role.MainCityUID;
         API.CommonUI.GotoCityScene(city, isMainCity, MainCityScene.GetCastlePosition(isMainCity));
     }
-
-    // ---------- alliance war
-
-    /// <summary>Shows the score of the war on the world map, except while the player fights on the island.</summary>
-    void OnRuinsBattleOpen(SpecialEvent current, long secondsLeft)
-    {
-        var isVisible = OnWorldMap && War is { Kind: not WarKind.None } && current != SpecialEvent.IslandBattle;
-        if (mCityWarGo is not null && mCityWarGo.ActiveSelf != isVisible)
-            mCityWarGo.SetActive(isVisible);
-        if (isVisible)
-        {
-            ShowScore(mMyText, War?.Own);
-            ShowScore(mOtherText, War?.Enemy);
-        }
-        UpdateAllianceAttackNotice();
-    }
-
-    static void ShowScore(CText? text, WarParty? side)
-    {
-        var key = War?.Kind == WarKind.SingleCity ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
-        if (text is not null && side is not null)
-            text.text = API.Text.GetUIString(key, API.Text.GetRegionString(side.Alliance), side.Points);
-    }
-
-    static void OnClickWar()
-    {
-        if (War is { Kind: not WarKind.None and var kind })
-            AllianceActivityPanelService.OpenWar(forWalls: kind == WarKind.SingleCity);
-    }
-
-    static void OnClickMyScore() => GoTo(War?.Own);
-
-    static void OnClickmyCityWarOtherScore() => GoTo(War?.Enemy);
-
-    static void GoTo(WarParty? side)
-    {
-        var tile = side?.Tile ?? 0;
-        var (x, y) = PackedTile.Unpack(tile);
-        if (tile == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
-        else
-            API.GoToTools.GoToTile(x, y);
-    }
-
-    // ---------- notice about an attack on the alliance
-
-    void UpdateAllianceAttackNotice()
-    {
-        if (mNotice is null)
-            return;
-        var isRecent =
-            Notice is { nMaxDur: > 0 } lastNotice
-            && GameTime.GetServerTimestamp - lastNotice.lLastUpdateTime <= NoticeSeconds;
-        var isVisible = isRecent && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
-        if (mNotice.ActiveSelf != isVisible)
-            mNotice.SetActive(isVisible);
-        Helper.GUI.GetPanel<MainPanel>()?.MakeRoomForNotice(isVisible || mCityWarGo is { ActiveSelf: true });
-        if (!isVisible || Notice is not { } notice || mNoticePlace is null || mNoticeState is null)
-            return;
-        // Prefer the name on the map, because the owner may have renamed the town.
-        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name
-            is { Length: > 0 } name
-            ? name
-            : notice.strNickName;
-        mNoticeState.text =
-            notice.nCurGuard < 1
-                // "Durability"
-                ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.PartOf(notice.nCurDur, notice.nMaxDur)}"
-                // "Guards"
-                : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.PartOf(notice.nCurGuard, notice.nMaxGuard)}";
-    }
-
-    void OnClickAllianceNoticeHandler()
-    {
-        if (Notice is { } notice)
-            API.GoToTools.GoToTile(notice.nPosX, notice.nPosY);
-    }
-
-    // ---------- not in use
-
-    static RuinsBattleDataService.CityWar cityWar => (RuinsBattleDataService.CityWar)(War?.Kind ?? WarKind.None);
-    static int myUID => War?.Own?.Tile ?? 0;
-    static int otherUID => War?.Enemy?.Tile ?? 0;
 }

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Wars between alliances. One declares war for a famous city of the other, both can use stratagems, and after a day
-/// there is peace.
+/// Wars between alliances. One declares war for a famous city of the other, and after a day there is peace.
+/// <see cref="WarStratagemFeature"/> has the stratagems that both can use.
 /// </summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
@@ -19,21 +19,14 @@ sealed class WarFeature(LocalServer server) : IFeature
         router.NeedsRight(
             EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
             "declarwar_error_01", // "Your office in the alliance doesn't allow you to declare war."
-            AllianceOrders.CS_GUILD_REQUEST_PVP_START,
-            StratagemOrders.UseToAttack,
-            StratagemOrders.UseToDefend
+            AllianceOrders.CS_GUILD_REQUEST_PVP_START
         );
         router.On<MapPoint>(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, SendConditions);
         router.On<MapPoint>(AllianceOrders.CS_GUILD_REQUEST_PVP_START, OnDeclare);
-        router.On<UseStratagem>(StratagemOrders.UseToAttack, OnUseToAttack);
-        router.On<UseStratagem>(StratagemOrders.UseToDefend, OnUseToDefend);
-        router.On<MapPoint>(StratagemOrders.Ask, SendStratagems);
         router.EverySecond(now =>
         {
             foreach (var war in server.World.All<War>().ToList())
                 EndIfOver(war, now);
-            foreach (var player in server.Sessions.Keys)
-                UpdateStratagems(player);
         });
     }
 
@@ -158,21 +151,16 @@ sealed class WarFeature(LocalServer server) : IFeature
         }
     }
 
-    IEnumerable<Alliance> AlliancesIn(War war) =>
-        new string[] { war.Attacker, war.Target }
-            .Select(server.World.Find<Alliance>)
-            .OfType<Alliance>();
-
     List<Player> MembersIn(War war) =>
         [
-            .. AlliancesIn(war)
+            .. Wars.AlliancesIn(server.World, war)
                 .SelectMany(alliance => Alliances.MembersOf(server.World, alliance))
                 .Select(static member => member.Player),
         ];
 
     void AddToLogs(War war, AllianceLogEvent what)
     {
-        foreach (var alliance in AlliancesIn(war))
+        foreach (var alliance in Wars.AlliancesIn(server.World, war))
             Alliances.AddToLog(
                 alliance,
                 server.Clock.Now,
@@ -230,128 +218,5 @@ sealed class WarFeature(LocalServer server) : IFeature
         return Wars.HolderAt(server, war.X, war.Y) is { } holder
             ? ("UIWar_Holder", [attackerName, targetName, war.City, holder.Name])
             : ("UIWar_Peace", [attackerName, targetName, war.City]);
-    }
-
-    // ---------- stratagems
-
-    void OnUseToAttack(Session session, UseStratagem order)
-    {
-        // Clients send this order right after declaring war. If the war was refused, ignore it, because the player has
-        // already been told why.
-        if (Alliances.Of(session.Me) is { } own && FindWar(own, order) is { } war && war.Attacker == own.Uid)
-            Use(session, own, war, order, isAttack: true);
-    }
-
-    void OnUseToDefend(Session session, UseStratagem order)
-    {
-        // The defender is the alliance that holds the city now, even if it has only just won it.
-        if (
-            Alliances.Of(session.Me) is { } own
-            && FindWar(own, order) is { } war
-            && Wars.HolderAt(server, war.X, war.Y) == own
-        )
-            Use(session, own, war, order, isAttack: false);
-        else
-            session.Refuse("UIWar_NoWar");
-    }
-
-    /// <summary>Returns the war for the order's city if the player's alliance takes part in it.</summary>
-    War? FindWar(Alliance own, UseStratagem order)
-    {
-        var (x, y) = Cities.At(server, order.X, order.Y)?.Place ?? (order.X, order.Y);
-        return Wars.At(server.World, x, y) is { } war && Wars.IsIn(war, own) ? war : null;
-    }
-
-    void Use(Session session, Alliance own, War war, UseStratagem order, bool isAttack)
-    {
-        var now = server.Clock.Now;
-        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Alliance == own.Uid) is { } activeStratagem)
-        {
-            session.Refuse(
-                "UIWar_StratagemRuns",
-                GameTables.Get<WarStratagemConfig>().Find(activeStratagem.Stratagem)?.Name ?? "",
-                TimeArgument.Of(activeStratagem.Ends - now)
-            );
-            return;
-        }
-        var choices = order.IsRandom
-            ? Wars.Choices(isAttack).ToList()
-            : Wars.Choices(isAttack).Where(row => row.ID == order.Stratagem && !row.IsRandomOnly).ToList();
-        if (choices.Count == 0)
-            return;
-        var stratagem = choices[Random.Shared.Next(choices.Count)];
-        Wars.Use(war, own, stratagem, now);
-        // Both sides can read who has used which stratagem, because it explains why walls fall or hold.
-        foreach (var side in AlliancesIn(war))
-            Alliances.AddToLog(
-                side,
-                now,
-                AllianceLogEvent.Stratagem,
-                AliLogEventType.War,
-                side == own ? session.Me.Name : $"{session.Me.Name} ({own.Name})",
-                stratagem.Name
-            );
-        News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(stratagem.Name));
-    }
-
-    IEnumerable<ActiveStratagem> ActiveStratagemsIn(War war) =>
-        Wars.StratagemsIn(war, server.Clock.Now)
-            .Select(row => new ActiveStratagem
-            {
-                Stratagem = row.Stratagem,
-                Alliance = server.World.Find<Alliance>(row.Alliance)?.Name ?? "",
-                City = (int)PackedTile.Pack(war.X, war.Y),
-                StartedAt = row.Began,
-            });
-
-    void SendStratagems(Session session, MapPoint place)
-    {
-        var (x, y) = (place.X, place.Y);
-        var wars = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder) : [];
-        session.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
-            new ActiveStratagemList
-            {
-                Stratagems = [.. wars.SelectMany(ActiveStratagemsIn)],
-                X = x,
-                Y = y,
-            }
-        );
-    }
-
-    /// <summary>
-    /// Updates the player's record of the stratagems that their own alliance is using, in all its wars.
-    /// </summary>
-    void UpdateStratagems(Player player)
-    {
-        var shownStratagems = player.Role.ShownStratagems;
-        if (shownStratagems.Count == 0 && server.World.All<War>().Count == 0)
-            return;
-        var activeStratagems = Alliances.Of(player) is { } own
-            ? Wars.Of(server.World, own)
-                .SelectMany(ActiveStratagemsIn)
-                .Where(stratagem => stratagem.Alliance == own.Name)
-                .ToList()
-            : [];
-        var oldStratagems = shownStratagems.Select(static shown => new ActiveStratagem
-        {
-            Stratagem = shown.StratagemId,
-            Alliance = shown.AllianceName,
-            City = shown.State,
-            StartedAt = shown.BeginTime,
-        });
-        if (oldStratagems.SequenceEqual(activeStratagems))
-            return;
-        shownStratagems.Clear();
-        foreach (var stratagem in activeStratagems)
-            shownStratagems.Add(
-                new()
-                {
-                    StratagemId = stratagem.Stratagem,
-                    AllianceName = stratagem.Alliance,
-                    State = stratagem.City,
-                    BeginTime = stratagem.StartedAt,
-                }
-            );
     }
 }

@@ -49,6 +49,12 @@ public static class Wars
     public static bool HoldsCity(LocalServer server, Player player, War war) =>
         HolderAt(server, war.X, war.Y) is { } holder && Alliances.Of(player) == holder;
 
+    /// <summary>Returns the alliances in a war, except one that has been dissolved.</summary>
+    public static IEnumerable<Alliance> AlliancesIn(GameWorld world, War war) =>
+        new string[] { war.Attacker, war.Target }
+            .Select(world.Find<Alliance>)
+            .OfType<Alliance>();
+
     public static bool IsIn(War war, Alliance alliance) => war.Attacker == alliance.Uid || war.Target == alliance.Uid;
 
     // ---------- exploit and broken walls
