@@ -110,20 +110,17 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
                 _ => cityNum,
             };
             hunt.Unlock = relevantCities >= row.SCiytCount;
-            hunt.mTreasureType = GetState(hunt);
+            hunt.ObstacleKey = FindObstacle(hunt);
         }
         mScroll.RefreshCells();
     }
 
-    /// <summary>Returns whether this hunt can begin, or the reason why not.</summary>
-    TreasureType GetState(TreasurePanelScrollCellData hunt)
-    {
-        if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
-            return TreasureType.Type2;
-        if (todayNum >= maxTodayNum || weekNum >= maxWeekNum)
-            return TreasureType.Type4;
-        return hunt.Cost > costNum ? TreasureType.Type3 : TreasureType.None;
-    }
+    /// <summary>Returns the text key of the reason why this hunt can't begin now, or null if it can.</summary>
+    string? FindObstacle(TreasurePanelScrollCellData hunt) =>
+        !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
+        : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? "TreasurePanel_Enough"
+        : hunt.Cost > costNum ? "war_insufficient_amount"
+        : null;
 
     static void ShowRemaining(CText text, string key, int doneCount, int maxCount)
     {

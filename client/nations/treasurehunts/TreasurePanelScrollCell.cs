@@ -26,21 +26,12 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         {
             if (m_data is not TreasurePanelScrollCellData hunt)
                 return;
-            if (GetObstacleKey(hunt.mTreasureType) is { } obstacleKey)
+            if (hunt.ObstacleKey is { } obstacleKey)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacleKey));
             else
                 Raise(TreasurePanel.Hunt, hunt);
         });
     }
-
-    static string? GetObstacleKey(TreasureType state) =>
-        state switch
-        {
-            TreasureType.None => null,
-            TreasureType.Type2 => "UIAlliance_NoRight",
-            TreasureType.Type3 => "war_insufficient_amount",
-            _ => "TreasurePanel_Enough",
-        };
 
     public override void SetData(object? value)
     {
@@ -60,12 +51,12 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         mDesc.Owner.SetActive(!hunt.Unlock);
         // After a hunt the same button means another one at the same price, so a double-click must not pay twice.
         mBtnFun.Meaning = (hunt.ID, hunt.Done);
-        mBtnFun.LooksDisabled = hunt.mTreasureType != TreasureType.None;
+        mBtnFun.LooksDisabled = hunt.ObstacleKey is not null;
     }
 }
 
 /// <summary>A kind of treasure hunt in the list.</summary>
-public sealed class TreasurePanelScrollCellData
+public sealed partial class TreasurePanelScrollCellData
 {
     public int ID;
 
@@ -84,21 +75,7 @@ public sealed class TreasurePanelScrollCellData
 
     /// <summary>Whether the alliance has enough famous cities for this hunt.</summary>
     public bool Unlock;
-    public TreasureType mTreasureType;
-}
 
-/// <summary>Whether a hunt can begin, or the reason why not.</summary>
-public enum TreasureType
-{
-    /// <summary>The hunt can begin.</summary>
-    None,
-
-    /// <summary>The player's office doesn't allow them to start a hunt.</summary>
-    Type2,
-
-    /// <summary>The alliance has too few alliance orders to pay for the hunt.</summary>
-    Type3,
-
-    /// <summary>The alliance has had as many treasure hunts as it can today or this week.</summary>
-    Type4,
+    /// <summary>The text key of the reason why this hunt can't begin now, or null if it can.</summary>
+    public string? ObstacleKey;
 }
