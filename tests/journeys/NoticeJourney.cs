@@ -46,7 +46,7 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         void Return(string notices, Func<bool> isUpdated)
         {
             File.WriteAllText(file, notices);
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
             Player.Until(isUpdated, $"The old notices still show instead of “{notices}”");
         }
 

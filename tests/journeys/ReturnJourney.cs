@@ -20,7 +20,7 @@ public sealed class ReturnJourney : LongJourney
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back");
             again.Player.Until("MainPanel");
-            API.Setting.BackToLogin();
+            LoginSceneService.Return();
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back from the login");
         }
