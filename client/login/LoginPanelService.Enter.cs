@@ -23,9 +23,9 @@ public sealed partial class LoginPanelService
         SaveLogin();
         // In some countries the account service first checks whether the player may play at this hour.
         if (LaunchInfo.bWin && Config.bOpenFCM)
-            API.UpdateFrame.StartRoutine?.Invoke(GetAid());
+            API.UpdateFrame.StartRoutine?.Invoke(CheckPlayingTime());
         else
-            EnterGame();
+            CheckForUpdates();
     }
 
     /// <summary>
@@ -57,7 +57,7 @@ public sealed partial class LoginPanelService
     }
 
     /// <summary>Looks for updates and then logs in. If pictures are still missing, it first waits for them.</summary>
-    public void EnterGame()
+    void CheckForUpdates()
     {
         if (isChecking)
             return;
@@ -76,14 +76,14 @@ public sealed partial class LoginPanelService
                 return;
             API.CommonUI.CloseWaitPanel();
             if (offer is null)
-                SureEnterGame();
+                LogIn();
             else
-                offer(SureEnterGame);
+                offer(LogIn);
         });
     }
 
     /// <summary>Logs in through the platform, or with the game's own account if the server is open.</summary>
-    public void SureEnterGame()
+    internal void LogIn()
     {
         if (Shown is not { } panel)
             return;
@@ -93,7 +93,7 @@ public sealed partial class LoginPanelService
             Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, result: true);
         if (LaunchInfo.bUNIKIT)
-            Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
+            Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, OnPlatformAnswer);
         else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && panel.showweihuPrompt)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
@@ -101,13 +101,13 @@ public sealed partial class LoginPanelService
             ServerStateManager.GetInstance().RequestServerState(panel.UpdateServerState);
         }
         else
-            LoginGame();
+            LogInWithPassword();
     }
 
     /// <summary>
     /// Logs in with the game's own account, or with a session of the platform instead of its password.
     /// </summary>
-    public void LoginGame()
+    internal void LogInWithPassword()
     {
         GameDataCollection.Instance.DataCollect(
             Tolerant.Int(Login.strCurrentSvrID),
@@ -188,7 +188,7 @@ public sealed partial class LoginPanelService
         Login.ChangeAccount(account, password);
         Shown?.CloseAccountForm();
         if (LaunchInfo.bIPhone)
-            Helper.Sdk.Login.iOSChangeAccount(Login.strCurrentSvrID, GetAccAndPassword);
+            Helper.Sdk.Login.iOSChangeAccount(Login.strCurrentSvrID, OnPlatformAnswer);
         else
             Helper.Sdk.Login.ChannelSwitchAccount(Login.strCurrentSvrID, OnSwitchAccountCallBack);
     }
@@ -199,7 +199,7 @@ public sealed partial class LoginPanelService
         ResetConnection();
         if (ComplainWithoutContract())
             return;
-        Helper.Sdk.Login.setChannelLoginCallback(GetAccAndPassword);
+        Helper.Sdk.Login.setChannelLoginCallback(OnPlatformAnswer);
         Helper.Sdk.Login.ChannelSwitchAccount(Login.strCurrentSvrID, OnSwitchAccountCallBack);
     }
 
@@ -207,7 +207,7 @@ public sealed partial class LoginPanelService
         LogHelper.Log("OnSwitchAccountCallBack ", result, " ", msg);
 
     /// <summary>Handles the platform's answer to a login. The session and the ticket must never be logged.</summary>
-    void GetAccAndPassword(string result, string uin, string sessionid, string loginString)
+    void OnPlatformAnswer(string result, string uin, string sessionid, string loginString)
     {
         LogHelper.LogWarning("GetAccAndPassword: ", result, " ", uin);
         // Only the report of a failure may come without the name of an account.
@@ -222,7 +222,7 @@ public sealed partial class LoginPanelService
                 Shown?.BlockEnterButton();
                 Helper.Sdk.Login.setChannelLogoutCallback(API.Scene.UnikitLogOut);
                 Helper.Sdk.Login.setChannelSwitchAccountCallback(API.Scene.UnikitLogOut);
-                OnResolveLoginStr(uin, sessionid, loginString);
+                UsePlatformAccount(uin, sessionid, loginString);
                 break;
             case LoginStatus.STATUS_FAIL:
                 API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122")); // "The account could not be checked."
@@ -234,22 +234,19 @@ public sealed partial class LoginPanelService
     }
 
     /// <summary>Continues the login with the account from the platform, and saves it.</summary>
-    void OnResolveLoginStr(string uin, string sessionid, string loginString)
+    void UsePlatformAccount(string uin, string sessionid, string loginString)
     {
         Config.bAppleID = loginString.Contains(AppleMark);
         if (loginString.Contains(TicketMark))
         {
             Login.ChangeAccount(uin, "");
-            OnSendValidateLogin(loginString.Replace("\\", "").Replace("$$$", ","));
+            Connect(password: "", ticket: loginString.Replace("\\", "").Replace("$$$", ","));
         }
         else
         {
             Login.ChangeAccount(uin, sessionid);
-            LoginGame();
+            LogInWithPassword();
         }
         SaveLogin();
     }
-
-    /// <summary>Logs in with a ticket from the platform instead of a password.</summary>
-    static void OnSendValidateLogin(string validateString) => Connect(password: "", validateString);
 }

@@ -68,7 +68,7 @@ public sealed partial class LoginPanelService : WindowService<LoginPanel>
             return;
         }
         API.CommonUI.CloseWaitPanel();
-        EnterGame();
+        CheckForUpdates();
     }
 
     // ---------- server states after the program was in the background

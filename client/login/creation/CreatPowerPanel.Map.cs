@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The map of provinces. The player can drag it, click a province, and found a city there.
+// The picture of the map, which the player can drag. Only its visible pieces exist.
 public sealed partial class CreatPowerPanel
 {
     const float DefaultScale = 0.55f;
@@ -28,38 +28,6 @@ public sealed partial class CreatPowerPanel
     [Child("MapNode/Land/DragMap/Labels/Label")]
     SceneObject mLabelModel = null!;
 
-    [Child("MapNode/Land/DragMap/point")]
-    SceneObject mPoint = null!;
-
-    [Child("MapNode/Top")]
-    SceneObject mQuestionNode = null!;
-
-    [Child("MapNode/Info")]
-    SceneObject mProvinceInfoNode = null!;
-
-    [Child("MapNode/Info/Province")]
-    CText mProvinceTxt = null!;
-
-    [Child("MapNode/Info/Sure")]
-    CButton mChooseProvinceBtn = null!;
-
-    [Child("MapNode/Legend")]
-    SceneObject mLegendNode = null!;
-
-    [Child("MapNode/Vargant")]
-    CButton mVargantBtn = null!;
-
-    [Child("MapNode/VargantTime")]
-    SceneObject mVargantTimeNode = null!;
-
-    [Child("MapNode/VargantTime/Time")]
-    CText mVargantTimeTxt = null!;
-
-    readonly OrderedDictionary<int, CreateRole_ProvinceInfo> mProvincePosDic = [];
-
-    /// <summary>The tile under the flag.</summary>
-    IntVector2 pixels;
-
     /// <summary>The tile at the origin of the dragged map.</summary>
     Vector2 mMapPos;
 
@@ -71,8 +39,6 @@ public sealed partial class CreatPowerPanel
 
     int mInitX;
     int mInitY;
-    int mCurProvinceId;
-    string mCurCityName = "";
     float mScaleUI = DefaultScale;
     float originScale = 1;
     LandSigns signs = null!;
@@ -128,99 +94,7 @@ public sealed partial class CreatPowerPanel
         Map.Clear();
     }
 
-    // ---------- provinces
-
-    static ProvinceRoom RoomIn(CreateRole_ProvinceInfo province) => (ProvinceRoom)province.mShowState;
-
-    /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
-    bool IsProvinceInUse(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info) != ProvinceRoom.Closed;
-
-    bool CanSettle(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info).IsOpen() && Map.IsRealRegionType(province);
-
-    /// <summary>Creates the map of the provinces, with the room that each still has for new players.</summary>
-    public void GetProvinceState(ProvinceRooms list)
-    {
-        ClearRegions();
-        foreach (var province in list.Provinces)
-        {
-            var id = province.Id;
-            if (mProvincePosDic.TryGetValue(id, out var existingInfo))
-            {
-                existingInfo.mShowState = (int)province.Room;
-                LogHelper.LogWarning("GetProvinceState server send same id! provinceID:", id);
-                continue;
-            }
-            mProvincePosDic.Add(id, new() { ProvinceID = id, mShowState = (int)province.Room });
-            CountRegion(id, province.Room, 1);
-        }
-        InitMapInfo();
-        ShowBestRegion();
-    }
-
-    /// <summary>Updates the map after other players have settled.</summary>
-    public void RefreshStateInfo(ProvinceRooms list)
-    {
-        var changedProvinces = new Dictionary<int, CreateRole_ProvinceInfo>();
-        foreach (var province in list.Provinces)
-        {
-            var id = province.Id;
-            if (!mProvincePosDic.TryGetValue(id, out var info))
-                LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
-            else if (RoomIn(info) != province.Room && Map.IsRealRegionType(id))
-            {
-                // Count again, because a region can fill up while the player is looking at it.
-                CountRegion(id, RoomIn(info), -1);
-                CountRegion(id, province.Room, 1);
-                info.mShowState = (int)province.Room;
-                changedProvinces[id] = info;
-            }
-        }
-        // Remove the outline first, because it has stored the colour below it, which may have changed.
-        Map.ReclearHighColor();
-        if (changedProvinces.Count > 0)
-        {
-            Map.SetOneProvinceStateColor(
-                changedProvinces,
-                mProvinceStateSerializer,
-                WorldMapManager.GetRegionClass_CreateRole()
-            );
-            ShowSigns();
-        }
-        ShowChoice();
-    }
-
-    /// <summary>Updates the text, the outline and the button for the province under the flag.</summary>
-    void ShowChoice()
-    {
-        var canSettle = mPoint.Active && CanSettle(mCurProvinceId);
-        mChooseProvinceBtn.Interactable = canSettle;
-        mProvinceTxt.text = canSettle ? DescribeProvince() : API.Text.GetUIString(FindObstacleKey());
-        if (canSettle)
-            Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
-        else
-            Map.ReclearHighColor();
-    }
-
-    string DescribeProvince()
-    {
-        var name = API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName));
-        return $"{name}\n{API.Text.GetRegionString(mCurCityName + "_DES")}";
-    }
-
-    /// <summary>Returns the key of the text that says why the player can't settle under the flag.</summary>
-    string FindObstacleKey()
-    {
-        if (!mPoint.Active)
-            return "CreateRole_PleaseChoose";
-        return
-            mProvincePosDic.GetValueOrDefault(mCurProvinceId) is { } province && RoomIn(province) == ProvinceRoom.Full
-            ? "CreateRole_ProvinceIsFull"
-            : "CreateRole_NoOpenProvince";
-    }
-
-    // ---------- pictures of the map
+    // ---------- pieces
 
     void InitMapInfo()
     {
@@ -355,70 +229,4 @@ public sealed partial class CreatPowerPanel
             font.Size = row.TextSize;
         text.Restyle();
     }
-
-    // ---------- choosing a province
-
-    void OnClickMapHandler()
-    {
-        if (
-            mDragMap.bDragging
-            || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Camera, out var point)
-        )
-            return;
-        PlaceFlag(point);
-        ShowChoice();
-        // Request the states again, because other players are settling at the same time.
-        Raise(SEND_PROVINCE_STATE_REQUEST);
-    }
-
-    /// <summary>Puts the flag on the dragged map, and looks up the province there.</summary>
-    void PlaceFlag(Vector2 point)
-    {
-        ((CanvasRect)mPoint.Transform).AnchoredPosition = point;
-        mPoint.SetActive(true);
-        pixels = new((int)mMapPos.X + (int)(point.X / Map.Scale), (int)mMapPos.Y - (int)(point.Y / Map.Scale));
-        mCurProvinceId = Map.GetShownProvince(pixels);
-        mCurCityName = WorldMapManager.GetRegionName_CreateRole(mCurProvinceId);
-    }
-
-    void SureSendProvince()
-    {
-        if (mCurProvinceId > 0 && CanSettle(mCurProvinceId))
-            Raise(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, mCreateSceneType);
-        else
-            OfferRegion();
-    }
-
-    // ---------- players without a city
-
-    void StartVargantTime() => Countdown.Start(mVargantBtn, API.Role.VagrantTime, onChange: ShowVargantTime);
-
-    void ShowVargantTime(long remaining)
-    {
-        mVargantBtn.Interactable = remaining == 0;
-        mVargantTimeNode.SetActive(remaining > 0);
-        if (remaining == 0)
-            return;
-        var time = TimeSpan.FromSeconds(remaining);
-        mVargantTimeTxt.text = API.Text.GetUIString(
-            "UIRedeployCD",
-            time switch
-            {
-                { TotalHours: >= 1 } => API.Text.GetUIString(
-                    "TimeType1", // "{0} h {1} min {2} s"
-                    (int)time.TotalHours,
-                    time.Minutes,
-                    time.Seconds
-                ),
-                // "{0} min {1} s"
-                { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
-                _ => API.Text.GetUIString("TimeType3", time.Seconds),
-            }
-        );
-    }
-
-    void OnClickVargant() =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL, _ =>
-            Raise(SEND_VARGANT_REQUEST)
-        );
 }

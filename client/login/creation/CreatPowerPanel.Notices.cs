@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-// The notices for players who have lost their last city, or whose world was merged with another one.
+// The notices for players who have lost their last city, or whose world was merged with another one. Those without a city
+// can also let the server choose a place in their province.
 public sealed partial class CreatPowerPanel
 {
     [Child("LoseCity")]
@@ -26,6 +27,15 @@ public sealed partial class CreatPowerPanel
 
     [Child("NewWorld/Sure")]
     CButton mNewWorldSureBtn = null!;
+
+    [Child("MapNode/Vargant")]
+    CButton mVargantBtn = null!;
+
+    [Child("MapNode/VargantTime")]
+    SceneObject mVargantTimeNode = null!;
+
+    [Child("MapNode/VargantTime/Time")]
+    CText mVargantTimeTxt = null!;
 
     void StartNotices()
     {
@@ -75,4 +85,37 @@ public sealed partial class CreatPowerPanel
     void OnClickCloseLoseCity() => Raise(FindPlace);
 
     void OnClickCloseNewWorld() => mNewWorldNode.SetActive(false);
+
+    // ---------- a place in the same province
+
+    void StartVargantTime() => Countdown.Start(mVargantBtn, API.Role.VagrantTime, onChange: ShowVargantTime);
+
+    void ShowVargantTime(long remaining)
+    {
+        mVargantBtn.Interactable = remaining == 0;
+        mVargantTimeNode.SetActive(remaining > 0);
+        if (remaining == 0)
+            return;
+        var time = TimeSpan.FromSeconds(remaining);
+        mVargantTimeTxt.text = API.Text.GetUIString(
+            "UIRedeployCD",
+            time switch
+            {
+                { TotalHours: >= 1 } => API.Text.GetUIString(
+                    "TimeType1", // "{0} h {1} min {2} s"
+                    (int)time.TotalHours,
+                    time.Minutes,
+                    time.Seconds
+                ),
+                // "{0} min {1} s"
+                { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
+                _ => API.Text.GetUIString("TimeType3", time.Seconds),
+            }
+        );
+    }
+
+    void OnClickVargant() =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL, _ =>
+            Raise(SEND_VARGANT_REQUEST)
+        );
 }

@@ -14,8 +14,8 @@ public sealed partial class LoginPanelService
 
     static readonly Encoding gbk = CodePagesEncodingProvider.Instance.GetEncoding(GbkCodePage)!;
 
-    /// <summary>Logs in at the account service to get the account's ID.</summary>
-    IEnumerator<Wait?> GetAid()
+    /// <summary>Logs in at the account service, which then says whether the account may play at this hour.</summary>
+    IEnumerator<Wait?> CheckPlayingTime()
     {
         var account = API.Tools.enCode(gbk.GetBytes(Login.strCurrentUserName));
         var pwd = LaunchUtils.GetStringMd5(Login.strCurrentPassword);
@@ -36,13 +36,14 @@ public sealed partial class LoginPanelService
         if (ReadAnswer(request) is not { } answer)
             yield break;
         if (PlatformReply.HasSucceeded(answer))
-            API.UpdateFrame.StartRoutine?.Invoke(GetText(Json.Text(answer, "aid")));
+            API.UpdateFrame.StartRoutine?.Invoke(AskForPlayingTime(Json.Text(answer, "aid")));
         else
             API.CommonUI.ShowSystemText(PlatformReply.GetMessage(answer));
     }
 
     /// <summary>Asks whether the account may play at this hour, and enters the game if it may.</summary>
-    IEnumerator<Wait?> GetText(string aid)
+    /// <param name="aid">The id of the account at the account service.</param>
+    IEnumerator<Wait?> AskForPlayingTime(string aid)
     {
         var second = GameTime.GetServerTimestamp.ToString(CultureInfo.InvariantCulture);
         var path = $"{AgePath}/{Config.gameId}/{aid}/{GetMacAddress()}";
@@ -73,7 +74,7 @@ public sealed partial class LoginPanelService
             Json.Text(data, "eps")
         );
         if (refusal is null)
-            EnterGame();
+            CheckForUpdates();
         else if (refusal.Length > 0)
             API.CommonUI.ShowMsgBox(refusal);
     }
