@@ -152,11 +152,7 @@ public sealed class PersonalBuildPanel : IPanel
     /// first in the list.
     /// </summary>
     static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
-        level.ItemConsume.Exists(static item =>
-            API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule
-        )
-            ? -1
-            : 1;
+        level.ItemConsume.Exists(static item => MaterialInfoService.Count(item.ItemName) > item.ItemVaule) ? -1 : 1;
 
     void OnSelectedBuild(DPersonalBuildInfo kind) =>
         Raise(

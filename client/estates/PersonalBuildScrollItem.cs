@@ -57,9 +57,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
         if (castleLevel < level.NeedCastleLevel)
             return API.Text.GetUIString("PersonBuilding17", level.NeedCastleLevel); // "Needs castle level {0}."
         var missingItems = level
-            .ItemConsume.Where(static item =>
-                !(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)
-            )
+            .ItemConsume.Where(static item => MaterialInfoService.Count(item.ItemName) < item.ItemVaule)
             .Select(static item =>
                 API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " "
             )

@@ -65,9 +65,7 @@ public sealed partial class HeroManager
     // ---------- amounts
 
     public int GetHeroUpCardCount(string? strHeroId) =>
-        GetHeroUpMatByHeroId(strHeroId) is { } card
-            ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0
-            : 0;
+        GetHeroUpMatByHeroId(strHeroId) is { } card ? MaterialInfoService.Count(card.ID) : 0;
 
     /// <summary>
     /// Returns the number of stars that have been upgraded, plus the cards that the player has for further ones.

@@ -11,11 +11,8 @@ public static class HeroUpgrades
     /// </summary>
     const float PoliticsOfGoodOfficers = 80;
 
-    static int CountOwned(string? card) =>
-        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card) ?? 0;
-
     static bool HasCards(IEnumerable<SI_ItemInfo> cards) =>
-        cards.All(static item => CountOwned(item.ItemName) >= item.ItemVaule);
+        cards.All(static item => MaterialInfoService.Count(item.ItemName) >= item.ItemVaule);
 
     /// <summary>Returns whether the player can improve any of their heroes.</summary>
     public static bool CanImproveAny() =>
@@ -40,7 +37,10 @@ public static class HeroUpgrades
     /// The table has a card for every hero. Without one, this would check only the money, but the server would refuse.
     /// </summary>
     public static bool CanAddStar(General hero) =>
-        (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is not { } card || CountOwned(card.ID) > 0)
+        (
+            HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is not { } card
+            || MaterialInfoService.Count(card.ID) > 0
+        )
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is { } nextStage
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor));
 
@@ -65,7 +65,7 @@ public static class HeroUpgrades
     public static bool CanRaiseSkill(General hero) =>
         GetNextSkillLevel(hero.skillLevel) is { } nextLevel
         && HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is { } card
-        && CountOwned(card.ID) >= nextLevel.ConsumeNum
+        && MaterialInfoService.Count(card.ID) >= nextLevel.ConsumeNum
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, hero.nColor));
 
     /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
@@ -110,7 +110,7 @@ public static class HeroUpgrades
         DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID) is { } evolution
         && HeroLevels.HasAllStars(hero.nStage, hero.nColor)
         && hero.skillLevel >= EvolutionRules.SkillLevel
-        && CountOwned(evolution.ConsumeCardID) > 0
+        && MaterialInfoService.Count(evolution.ConsumeCardID) > 0
         && GetEvolutionPrice(hero, evolution).All(static price => HeroCosts.GetOwned(price.Key) >= price.Value);
 
     /// <summary>Returns the price for evolving, by kind of money. Well-trained soldiers add to it.</summary>

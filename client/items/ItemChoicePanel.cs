@@ -224,11 +224,7 @@ public sealed class ItemChoicePanel : IPanel
                 break;
             // Not in use: no item has a largest amount.
             case not Card_Type.HeroUp when info?.MaxAmount >= 1:
-                maxChoices = Math.Min(
-                    maxChoices,
-                    info.MaxAmount
-                        - (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0)
-                );
+                maxChoices = Math.Min(maxChoices, info.MaxAmount - MaterialInfoService.Count(info.ID));
                 break;
         }
         return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(maxChoices, 1) : maxChoices;

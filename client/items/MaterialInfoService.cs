@@ -26,6 +26,10 @@ public sealed partial class MaterialInfoService : BaseService
 
     // ---------- contents
 
+    /// <summary>Returns how many of a card or item the player has in the bag.</summary>
+    public static int Count(string? item) =>
+        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
+
     public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
 
     public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;

@@ -34,12 +34,11 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     static string DefaultPack => API.Role.IsOldWorld ? OldPack : EvolvePack;
 
     /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
-    static string CurrentPack => Count(DefaultPack) == 0 && Count(OldPack) > 0 ? OldPack : DefaultPack;
+    static string CurrentPack =>
+        MaterialInfoService.Count(DefaultPack) == 0 && MaterialInfoService.Count(OldPack) > 0 ? OldPack : DefaultPack;
 
     /// <summary>The number of packs that the player has of <see cref="CurrentPack"/>.</summary>
-    public static int Packs => Count(CurrentPack);
-
-    static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
+    public static int Packs => MaterialInfoService.Count(CurrentPack);
 
     static List<HeroWelfareInfo> Tasks => Tables.Get<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
 

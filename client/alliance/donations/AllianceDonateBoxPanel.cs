@@ -50,7 +50,7 @@ public sealed class AllianceDonateBoxPanel : IPanel
 
     public void ShowOwned()
     {
-        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
+        var owned = MaterialInfoService.Count(ItemIds.AllianceOrder);
         mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.FullAmount(owned)}";
         mSlider.Min = Math.Min(1, owned);
         mSlider.Max = owned;

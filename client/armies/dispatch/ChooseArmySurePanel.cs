@@ -271,9 +271,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
                 mAtkCity.text = Wording.FullAmount(API.Role.TradeCap);
                 return true;
             case MarchType.PURPOSE_TYPE_SEA_DEFEND:
-                var allianceOrders = API.DataService.Running<MaterialInfoService>()
-                    ?.GetMaterialCardCount(ItemIds.AllianceOrder)
-                    ?? 0;
+                var allianceOrders = MaterialInfoService.Count(ItemIds.AllianceOrder);
                 mAtkCityTitle.text = API.Text.GetNameString(ItemIds.AllianceOrder);
                 mAtkCity.text = MarchKind.FormatCost(1, allianceOrders);
                 return allianceOrders > 0;

@@ -119,7 +119,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
                     ?? Enumerable.Empty<BuildSpeedUpInfo>()
             )
             {
-                var count = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) ?? 0;
+                var count = MaterialInfoService.Count(card.ConfigID);
                 if (count <= 0)
                     continue;
                 card.UpdateCount(count);

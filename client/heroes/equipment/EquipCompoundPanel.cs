@@ -151,7 +151,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         {
             if (material.Item.Length == 0)
                 continue;
-            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(material.Item) ?? 0;
+            var owned = MaterialInfoService.Count(material.Item);
             if (mAutoWear && material.Item == mSrcMatCard?.strID)
                 owned++;
             if (owned < material.Num)

@@ -99,14 +99,18 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         };
         var cards = terms?.ConsumeItem ?? [];
         var cardLines = cards.Select(static card =>
-            API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(GetOwnedCount(card), card.ItemVaule)
+            API.Text.GetNameString(card.ItemName)
+            + "  "
+            + Wording.Cost(MaterialInfoService.Count(card.ItemName), card.ItemVaule)
         );
         mSilverTxt.text = isCurrent ? "" : HeroCosts.FormatPrice(price);
         materialTxt.text = isCurrent ? "" : string.Join("\n", cardLines);
         mLevelCondTxt.text = isCurrent ? "" : DescribeCondition(hero, terms);
 
         var isHome = GeneralInfoService.GetArmyActivity(hero) is null;
-        var canPay = HeroCosts.CanPay(price) && cards.TrueForAll(static card => GetOwnedCount(card) >= card.ItemVaule);
+        var canPay =
+            HeroCosts.CanPay(price)
+            && cards.TrueForAll(static card => MaterialInfoService.Count(card.ItemName) >= card.ItemVaule);
         mUpgradeBtn.Interactable = isHome && canPay && terms is not null && hero.nLevel >= terms.HeroLevel;
         mResetBtn.Interactable = isHome && canPay;
     }
@@ -125,9 +129,6 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
                 API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", terms.HeroLevel)
             );
     }
-
-    static int GetOwnedCount(SI_ItemInfo item) =>
-        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
 
     void OrderFormation(CButton button, int eventType)
     {

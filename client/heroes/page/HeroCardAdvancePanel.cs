@@ -47,9 +47,6 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     /// <summary>The card that the next star costs.</summary>
     public string MaterialId { get; private set; } = "";
 
-    static int CountOwned(string card) =>
-        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card) ?? 0;
-
     public override void OnStart()
     {
         base.OnStart();
@@ -95,7 +92,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         {
             MaterialId = card.ID;
             mExpendName.text = HeroManager.GetName(card.ID);
-            mExpendNum.text = Wording.Cost(CountOwned(card.ID), 1);
+            mExpendNum.text = Wording.Cost(MaterialInfoService.Count(card.ID), 1);
         }
         ShowAttr(hero);
     }
@@ -148,12 +145,12 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        if (CountOwned(MaterialId) == 0)
+        if (MaterialInfoService.Count(MaterialId) == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
         else
             SingleRequest.Send(
                 mBtnSure.Owner,
-                () => (hero.strUID, CountOwned(MaterialId)),
+                () => (hero.strUID, MaterialInfoService.Count(MaterialId)),
                 () => Raise(SURE_ADVANCE, hero)
             );
     }

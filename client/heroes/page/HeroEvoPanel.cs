@@ -226,10 +226,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         mCostCard.text =
             API.Text.GetNameString(row.ConsumeCardID)
             + "  "
-            + Wording.Cost(
-                API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0,
-                1
-            );
+            + Wording.Cost(MaterialInfoService.Count(row.ConsumeCardID), 1);
         mCostMoney.text = string.Join(
             "   ",
             HeroUpgrades

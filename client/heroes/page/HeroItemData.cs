@@ -83,7 +83,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             : null;
 
     /// <summary>How many of these items the player has.</summary>
-    public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
+    public int ItemCount => MaterialInfoService.Count(ItemID);
 
     /// <summary>
     /// How many of the items can be used now. Experience beyond a full bar at the level cap isn't offered.

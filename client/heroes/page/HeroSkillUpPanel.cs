@@ -68,7 +68,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     public int Count { get; private set; }
 
-    int OwnedTreatises => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;
+    int OwnedTreatises => MaterialInfoService.Count(MaterialId);
 
     public override void OnStart()
     {

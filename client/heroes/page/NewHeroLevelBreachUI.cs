@@ -42,9 +42,6 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     int neededSeals;
 
-    static int CountOwned(string item) =>
-        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
-
     public override void OnStart()
     {
         base.OnStart();
@@ -67,8 +64,8 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         // "Up to level {0}"
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, neededSeals);
-        mAmount.text = Wording.Cost(CountOwned(seal), neededSeals);
-        mObtainBtn.Owner.SetActive(CountOwned(seal) < neededSeals);
+        mAmount.text = Wording.Cost(MaterialInfoService.Count(seal), neededSeals);
+        mObtainBtn.Owner.SetActive(MaterialInfoService.Count(seal) < neededSeals);
         // If there is no higher cap, hide everything about it.
         foreach (
             var widget in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
@@ -83,7 +80,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
             mTip.text = API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel);
         else
             mTip.text = HeroItemData.GetCapReason(hero);
-        mBtnUp.Interactable = canRise && CountOwned(seal) >= neededSeals;
+        mBtnUp.Interactable = canRise && MaterialInfoService.Count(seal) >= neededSeals;
     }
 
     public override void OnDestroy()
@@ -97,7 +94,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         if (mGeneral is { } hero)
             SingleRequest.Send(
                 mBtnUp.Owner,
-                () => (hero.strUID, CountOwned(seal)),
+                () => (hero.strUID, MaterialInfoService.Count(seal)),
                 () => HeroGrowth.RaiseLevelCap(hero)
             );
     }

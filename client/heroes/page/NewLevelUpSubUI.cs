@@ -143,7 +143,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         }
         SingleRequest.Send(
             mBtnUp.Owner,
-            () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
+            () => (hero.strUID, MaterialInfoService.Count(row.ExpCard)),
             () => HeroGrowth.UseExperienceCards(hero, row, Amount)
         );
     }

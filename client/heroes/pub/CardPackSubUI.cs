@@ -154,7 +154,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
         var canSend = PubRules.CanSendLetter(terms.DailyMaxCount, letter.nRefreshCount, LimitOfPlace);
         ShowRemainingLetters(letter, terms, canSend);
 
-        var maps = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
+        var maps = MaterialInfoService.Count(PubRules.FreshMap);
         var payment = PubRules.PaymentFor(Place, maps, isFree: IsFree(letter), canBuy: terms.CanMoneyRefresh == 1);
         var isPaid = payment == LetterPayment.Money;
         mUpdateCard.SetActive(payment == LetterPayment.Map);

@@ -141,7 +141,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
             if (!IsSoldier && !IsOwned)
                 return "";
             var count = IsSoldier
-                ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0
+                ? MaterialInfoService.Count(hero.ID)
                 : HeroManager.Instance.GetHeroUpCardCount(hero.ID);
             return API.Text.GetUIString("UIRecruit036", count); // "Cards: {0}"
         }

@@ -121,7 +121,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     /// <summary>Shows what the invitation brings and costs, or the time until the next one is possible.</summary>
     void ShowInvitation(OldFriend? friend)
     {
-        var maps = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
+        var maps = MaterialInfoService.Count(PubRules.FreshMap);
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         var price = friend is null
             ? 0

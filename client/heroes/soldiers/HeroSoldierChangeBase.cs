@@ -122,7 +122,7 @@ public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
         {
             var card = cards.ElementAtOrDefault(i);
             var suffix = i == 0 ? "" : "2";
-            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
+            var owned = MaterialInfoService.Count(card?.ItemName);
             FindText("MatCardName" + suffix).text = card is null ? "" : GetCardName(card.ItemName);
             FindText("MatCardNum" + suffix).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
             canPay &= card is null || owned >= card.ItemVaule;

@@ -93,7 +93,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mInfo.Show(mSoldierLvType, mGeneral);
         mInfo.ShowFigure(isFighting: true);
         mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
-        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
+        var owned = MaterialInfoService.Count(row.UnlockConsume);
         mConsume.SetActive(row.UnlockConsume.Length > 0);
         mExpendName.text = HeroSoldierChangeBase.GetCardName(row.UnlockConsume);
         mExpendNum.text = Wording.Cost(owned, row.UnlockConsumeValue);

@@ -85,7 +85,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
+        var cards = MaterialInfoService.Count(SoldierRules.Lesson);
         mCopper.text = Wording.Cost(HeroCosts.GetOwned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
         var kind = GetKind(mCurrentSoldierType);

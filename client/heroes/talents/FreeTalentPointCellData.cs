@@ -77,7 +77,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <param name="hero">The hero; null to get the conditions for heroes in general.</param>
     public static FreeTalentPointCellData Of(DFreeTalentItemInfo book, General? hero)
     {
-        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(book.ID) ?? 0;
+        var owned = MaterialInfoService.Count(book.ID);
         var color = GetColor(book);
         var price = Tables.Get<DFreeTalentBookSer>()?.GetByColor(color);
         var learnedTalents = hero is null ? [] : GetTalents(hero);

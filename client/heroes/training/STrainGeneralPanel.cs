@@ -77,7 +77,7 @@ public sealed class STrainGeneralPanel : HeroTrainingPanel
             && soldiers is not null
             && CanRise(hero, soldiers, new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1));
         var hasGoodSoldiers = soldiers is not null && !SoldierRules.AreWeak(soldiers.Color);
-        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
+        var owned = MaterialInfoService.Count(row.ConsumeItem);
         mTipsTxt.text =
             API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
             + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");

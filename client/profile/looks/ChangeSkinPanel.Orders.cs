@@ -94,7 +94,7 @@ public sealed partial class ChangeSkinPanel
         }
         SingleRequest.Ask(
             question,
-            () => (OwnedLooks?.CanUse(look.ID), GetLevel(look), CountFragments()),
+            () => (OwnedLooks?.CanUse(look.ID), GetLevel(look), MaterialInfoService.Count(ItemIds.LookFragment)),
             () => Request(isUpgrade ? Upgrade : BUY_EVENT, look)
         );
     }
@@ -109,9 +109,6 @@ public sealed partial class ChangeSkinPanel
         return API.Buff.GetBufferInfo(buff) is { } info ? API.Text.GetBuffString(info.BuffDes) : buff;
     }
 
-    static int CountFragments() =>
-        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
-
     /// <summary>Returns the price of a look or of its next level, in silver.</summary>
     static int GetPrice(StyleConfInfo look, bool isUpgrade) =>
         isUpgrade ? LookRules.UpgradePrice(look.IntPrice, GetLevel(look)) : LookRules.Price(look.IntPrice, look.Level);
@@ -121,7 +118,7 @@ public sealed partial class ChangeSkinPanel
         Era is { } era
             ? LookRules.FragmentsToPay(
                 GetPrice(look, isUpgrade),
-                CountFragments(),
+                MaterialInfoService.Count(ItemIds.LookFragment),
                 look.Epoch,
                 (int)era.CurAgeId,
                 isUpgrade

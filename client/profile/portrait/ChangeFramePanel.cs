@@ -111,7 +111,7 @@ public sealed class ChangeFramePanel : FFBasePanel
         mBtnBuy.Owner.SetActive(!canUse && frame.ObtainType == HeadFrameObainType.Buy);
         mDescText.Owner.SetActive(!canUse && frame.ObtainType == HeadFrameObainType.UseItem);
         // If the item that contains the frame is in the bag, tell the player to use it there.
-        var isInBag = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
+        var isInBag = MaterialInfoService.Count(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
         var money = API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)frame.MoneyType);

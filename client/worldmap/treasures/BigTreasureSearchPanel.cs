@@ -53,8 +53,7 @@ public sealed class BigTreasureSearchPanel : IPanel
         var orders = API.Text.GetGameConfigInt(GreatTreasures.OrdersForSearchSetting);
         var copper = API.Text.GetGameConfigInt(GreatTreasures.CopperForSearchSetting);
         // The player must own more than the price, as the texts say, although the server would accept exactly the price.
-        var ownOrders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder)
-            ?? 0;
+        var ownOrders = MaterialInfoService.Count(ItemIds.AllianceOrder);
         var ownCopper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         mConsumeTxt.text = API.Text.GetUIString(
             "BigTreasure_Consume",

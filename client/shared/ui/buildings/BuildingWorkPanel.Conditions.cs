@@ -26,7 +26,7 @@ public abstract partial class BuildingWorkPanel
                     card.Photo ?? "",
                     API.Text.GetNameString(card.Name),
                     item.ItemVaule,
-                    API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0
+                    MaterialInfoService.Count(item.ItemName)
                 );
         if (API.DataService.Running<ResourceInfoService>() is { } stores)
             foreach (var price in resources)
