@@ -30,6 +30,11 @@ public sealed partial class GeneralInfoService
         return [];
     }
 
+    public bool GernalsHasSoldierType(string soldierID) => GernalsCanUseSoldierType(soldierID).Count > 0;
+
     public List<General> GernalsCanUseSoldierType(string soldierID) =>
-        SortBestFirst(Owned.Where(hero => CanUse(hero, soldierID)));
+        SortBestFirst(Owned.Where(hero => HeroSoldierDataService.CanUseManual(hero, soldierID)));
+
+    public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
+        HeroSoldierDataService.FindTeachers(mine, soldierLvType);
 }

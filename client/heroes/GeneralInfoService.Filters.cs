@@ -106,87 +106,9 @@ public sealed partial class GeneralInfoService
             choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
 
-    /// <summary>Returns a translated text that says why a hero is busy, or null if they aren't.</summary>
-    public static string? GetDutyText(General hero)
-    {
-        if (GetArmyActivity(hero) is { } activity)
-            return activity;
-        ARMY_DYNAMIC_STATUS? armyState =
-            hero.strArmyID.Length == 0 ? null : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-        var key = HeroHolds.ReasonOfHero(armyState, hero.SumState, hero.AJState);
-        return key is null ? null : API.Text.GetUIString(key);
-    }
-
-    /// <summary>
-    /// Returns why a hero isn't available, such as another duty or wounds, and the server time when that ends. The text
-    /// is empty for an available hero, and the time is 0 for a duty.
-    /// </summary>
-    public static (string Text, long Until) GetUnavailableReason(General hero)
-    {
-        if (GetDutyText(hero) is { } duty)
-            return (duty, 0);
-        if (hero.IsWounded)
-            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
-        return hero.IsTired && hero.nStamina <= API.Text.GetGameConfigInt("WearyValue")
-            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
-            : ("", 0);
-    }
-
-    /// <summary>
-    /// Returns what the hero's army is doing, or null if it is at home or the hero has none. Until it is back at home,
-    /// the hero's soldiers and formations can't be changed.
-    /// </summary>
-    public static string? GetArmyActivity(General hero) =>
-        hero.strArmyID.Length > 0
-        && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID) is { } army
-        && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-            ? army.MoveText
-            : null;
-
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
 
     /// <summary>Returns the heroes that match the filter, the best first.</summary>
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
         list is null || filter is null ? [] : [.. SortBestFirst(list).Where(filter.Matches)];
-
-    // ---------- filters by quality and soldiers
-
-    public List<General> GetOtherGenerals(General? mine) =>
-        mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
-
-    /// <summary>
-    /// Returns the heroes who can train these soldiers of another hero in place of manuals, and then leave the player.
-    /// </summary>
-    public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [
-            .. GetOtherGenerals(mine)
-                .Where(hero =>
-                    SoldierRules.CanTeach(
-                        hero.nColor,
-                        mine.nColor,
-                        isFree: !hero.IsLocked && GetDutyText(hero) is null,
-                        GetLearnableSoldiers(hero),
-                        soldierLvType
-                    )
-                ),
-        ];
-
-    /// <summary>Returns whether any of the player's heroes can learn to lead the soldiers of a card.</summary>
-    /// <param name="soldierID">The ID of a soldier card. It contains the id of the soldiers, whatever their
-    /// level.</param>
-    public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
-
-    static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();
-
-    /// <summary>Returns the soldier types that a hero can learn to lead.</summary>
-    static IReadOnlyCollection<int> GetLearnableSoldiers(General hero) =>
-        Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
-
-    /// <summary>Returns whether the hero can learn to lead these soldiers.</summary>
-    static bool CanUse(General hero, string soldierID) =>
-        GetLearnableSoldiers(hero)
-            .Any(type =>
-                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type) is { } soldiers
-                && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal)
-            );
 }

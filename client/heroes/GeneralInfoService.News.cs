@@ -53,7 +53,7 @@ public sealed partial class GeneralInfoService
     /// </summary>
     public static void Reveal(HeroCardSouce source, string card, int level = 1, int soldiers = 0)
     {
-        if (Heroes?.GetHeroInfoByHeroId(card) is { ItemType: (int)Card_Type.HeroCard } hero)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(card) is { ItemType: (int)Card_Type.HeroCard } hero)
             Reveal(source, new General(hero, bHandBook: true, level, soldiers));
         else
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(card, 1)]);
@@ -69,7 +69,7 @@ public sealed partial class GeneralInfoService
     {
         if (
             combined.Result != SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE
-            || Heroes?.GetHeroInfoByHeroId(combined.Card) is not { } row
+            || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(combined.Card) is not { } row
         )
             return;
         switch ((Card_Type)row.ItemType)

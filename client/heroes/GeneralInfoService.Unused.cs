@@ -50,4 +50,40 @@ public sealed partial class GeneralInfoService
         attackCity = ArmyStrength.GetWallDamage(heroes, new(attackPosX, attackPosY));
         return heroes;
     }
+
+    /// <summary>
+    /// Returns whether the player has a form of this hero. The arguments say which forms count: this one, later ones
+    /// and earlier ones.
+    /// </summary>
+    /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero. Having the card for
+    /// evolving to the hero then counts, too.</param>
+    public bool HasGenOrOrEvoByID(
+        string? strID,
+        out General? general,
+        bool bincludeThisHero,
+        bool bincludeEvoHero,
+        bool bincludeUnevoHero,
+        bool bTurnCardTohero
+    )
+    {
+        general = null;
+        if (string.IsNullOrEmpty(strID) || API.DataService.Running<MaterialInfoService>() is not { } cards)
+            return false;
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strID) is not { } row)
+            return false;
+        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp)
+            strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
+        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.EvolveCard)
+        {
+            if (cards.GetMaterialCard(strID) is not null)
+                return true;
+            strID = DSerMgr.Ins.GetEvoInfoByConsumeID(strID)?.NewHeroID ?? strID;
+        }
+        if (bincludeThisHero && (general = GetGeneralByID(strID)) is not null)
+            return true;
+        if (bincludeEvoHero && (general = FindEvolved(strID)) is not null)
+            return true;
+        return bincludeUnevoHero
+            && (general = GetGeneralByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(strID)?.HeroID)) is not null;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
@@ -31,10 +32,22 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Returns all heroes of the player, the best first.</summary>
     public List<General> GetGeneralAll() => SortBestFirst(Owned);
 
+    /// <summary>Returns all heroes of the player except this one.</summary>
+    public List<General> GetOtherGenerals(General? mine) =>
+        mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
+
     // ---------- one hero
 
     public General? GetGeneralByUID(string? heroUid) =>
         string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
+
+    /// <summary>
+    /// Returns the hero in their current state: each change on the server creates a new object. If the player doesn't
+    /// have the hero, returns the same object.
+    /// </summary>
+    [return: NotNullIfNotNull(nameof(hero))]
+    public static General? GetLatest(General? hero) =>
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero?.strUID) ?? hero;
 
     /// <summary>
     /// Returns whether this change has taken the hero from the player. A lost connection doesn't count, because the
@@ -55,6 +68,22 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Returns whether the player has the hero with this card ID now.</summary>
     public bool IsGeneralGainedByID(string? id) => GetGeneralByID(id) is not null;
 
+    // ---------- forms of a hero, who gets a new card with each evolution
+
+    /// <summary>
+    /// Returns the player's hero with this card ID, or in the later form if they have evolved since. Null if the player
+    /// doesn't have the hero.
+    /// </summary>
+    public General? FindOwned(string? id) => GetGeneralByID(id) ?? FindEvolved(id);
+
+    /// <summary>Returns the player's hero who has evolved from this form, or null.</summary>
+    public General? FindEvolved(string? id)
+    {
+        if (DSerMgr.Ins.GetEvoInfoByHeroID(id) is not { NewHeroID: var nextForm })
+            return null;
+        return GetGeneralByID(nextForm) ?? GetGeneralByID(DSerMgr.Ins.GetEvoInfoByHeroID(nextForm)?.NewHeroID);
+    }
+
     // ---------- heroes in armies
 
     public long CurrentSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nCurSoldiers);
@@ -69,47 +98,6 @@ public sealed partial class GeneralInfoService : BaseService
         [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
 
     // ---------- collection
-
-    /// <summary>
-    /// Returns whether the player has a form of this hero. The arguments say which forms count: this one, later ones
-    /// and earlier ones.
-    /// </summary>
-    /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero. Having the card for
-    /// evolving to the hero then counts, too.</param>
-    public bool HasGenOrOrEvoByID(
-        string? strID,
-        out General? general,
-        bool bincludeThisHero,
-        bool bincludeEvoHero,
-        bool bincludeUnevoHero,
-        bool bTurnCardTohero
-    )
-    {
-        general = null;
-        if (string.IsNullOrEmpty(strID) || API.DataService.Running<MaterialInfoService>() is not { } cards)
-            return false;
-        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strID) is not { } row)
-            return false;
-        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp)
-            strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
-        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.EvolveCard)
-        {
-            if (cards.GetMaterialCard(strID) is not null)
-                return true;
-            strID = DSerMgr.Ins.GetEvoInfoByConsumeID(strID)?.NewHeroID ?? strID;
-        }
-        if (bincludeThisHero && (general = GetGeneralByID(strID)) is not null)
-            return true;
-        if (bincludeEvoHero && DSerMgr.Ins.GetEvoInfoByHeroID(strID) is { } evolved)
-        {
-            general = GetGeneralByID(evolved.NewHeroID)
-                ?? GetGeneralByID(DSerMgr.Ins.GetEvoInfoByHeroID(evolved.NewHeroID)?.NewHeroID);
-            if (general is not null)
-                return true;
-        }
-        return bincludeUnevoHero
-            && (general = GetGeneralByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(strID)?.HeroID)) is not null;
-    }
 
     public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord.Data;
 

@@ -76,18 +76,7 @@ public sealed partial class HeroManager
     /// <summary>Returns whether the player can still use one more card of this hero.</summary>
     public bool HeroCanbeGot(string? strHeroId) =>
         Owned is { } owned
-        && (
-            owned.GetGeneralByID(strHeroId) is { } hero
-                ? NeedsStarCard(hero)
-                : !owned.HasGenOrOrEvoByID(
-                    strHeroId,
-                    out _,
-                    bincludeThisHero: true,
-                    bincludeEvoHero: true,
-                    bincludeUnevoHero: false,
-                    bTurnCardTohero: false
-                )
-        );
+        && (owned.GetGeneralByID(strHeroId) is { } hero ? NeedsStarCard(hero) : owned.FindEvolved(strHeroId) is null);
 
     /// <summary>Returns whether the hero has a star left for which the player has no card yet.</summary>
     bool NeedsStarCard(General hero) => !HeroLevels.HasAllStars(GetHeroUpAndStageCount(hero.strID), hero.nColor);
@@ -104,7 +93,7 @@ public sealed partial class HeroManager
             return false;
         switch (type)
         {
-            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } ownedHero:
+            case Card_Type.HeroCard when owned.GetGeneralByID(card.ID) is { } ownedHero:
                 return NeedsStarCard(ownedHero);
             // An evolved hero still gets stars from the card of the old form.
             case Card_Type.HeroCard
@@ -112,20 +101,14 @@ public sealed partial class HeroManager
                     && owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
                 return NeedsStarCard(evolved);
             case Card_Type.EvolveCard:
-                return !owned.HasGenOrOrEvoByID(
-                    card.ID,
-                    out _,
-                    bincludeThisHero: true,
-                    bincludeEvoHero: true,
-                    bincludeUnevoHero: false,
-                    bTurnCardTohero: true
-                );
+                return materials.GetMaterialCard(card.ID) is null
+                    && owned.FindOwned(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID) is null;
             case Card_Type.HeroCard:
                 return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
-                    && !HasOtherForm(ofCard: false)
+                    && !HasOtherForm(card.ID)
                     && CardBooks.IsKnownHere(card.ID);
             case Card_Type.HeroUp:
-                return !HasOtherForm(ofCard: true)
+                return !HasOtherForm(GetHeroInfoByHeroUpMatId(card.ID)?.ID)
                     && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero
                     && NeedsStarCard(hero);
             default:
@@ -141,15 +124,9 @@ public sealed partial class HeroManager
         }
 
         // Returns whether the player has another form that this hero evolves to or from.
-        bool HasOtherForm(bool ofCard) =>
-            owned.HasGenOrOrEvoByID(
-                card.ID,
-                out _,
-                bincludeThisHero: false,
-                bincludeEvoHero: true,
-                bincludeUnevoHero: true,
-                bTurnCardTohero: ofCard
-            );
+        bool HasOtherForm(string? hero) =>
+            owned.FindEvolved(hero) is not null
+            || owned.IsGeneralGainedByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(hero)?.HeroID);
     }
 
     // ---------- names

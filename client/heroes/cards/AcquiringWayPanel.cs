@@ -74,7 +74,7 @@ public sealed class AcquiringWayPanel : IPanel
                     Text(GetFirstForm(hero.strID) + "_GetWayDesc")
                 );
                 // If the player already has the hero, say that the card adds a star.
-                if (HeroBondDataService.FindOwned(hero.strID) is not null)
+                if (API.DataService.Running<GeneralInfoService>()?.FindOwned(hero.strID) is not null)
                     mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
             case AcquirType.HeroEvoCard when arguments.Hero is { } card:

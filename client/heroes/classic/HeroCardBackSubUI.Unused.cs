@@ -108,7 +108,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         isComplete = true;
         foreach (var id in heroes)
         {
-            var isOwned = HeroBondDataService.FindOwned(id) is not null;
+            var isOwned = API.DataService.Running<GeneralInfoService>()?.FindOwned(id) is not null;
             isComplete &= isOwned;
             CreatDescText(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
         }

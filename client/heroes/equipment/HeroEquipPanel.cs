@@ -104,8 +104,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        // Get the hero's current object, because a new one replaces it whenever the hero changes.
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        mGeneral = GeneralInfoService.GetLatest(mGeneral);
         if (mGeneral is not null)
             mHeroItem?.SetData(mGeneral, showPhotoByGained: true);
         var wornCounts = Equipment?.HeroEquipCount ?? [];

@@ -121,8 +121,7 @@ public abstract class HeroFormationInfoBase : IPanel, IFollowsPurse
 
     void ReadFormations()
     {
-        // Get the hero's current object, because a new one replaces it whenever the hero changes.
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        mGeneral = GeneralInfoService.GetLatest(mGeneral);
         mAllFormationInfoList = mGeneral is { } hero ? GetFormations(hero) : [];
         for (var i = 0; i < mTabs.Length; i++)
         {

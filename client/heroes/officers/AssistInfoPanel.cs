@@ -94,7 +94,7 @@ public sealed class AssistInfoPanel : IPanel
     /// <param name="highlightedSkill">A skill, <see cref="AllSkills"/> or <see cref="NoSkill"/>.</param>
     void ShowProfession(int highlightedSkill)
     {
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        mGeneral = GeneralInfoService.GetLatest(mGeneral);
         if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
         {
             Close();

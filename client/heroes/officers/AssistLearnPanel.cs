@@ -71,7 +71,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     {
         if (mGeneral is null)
             return;
-        var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        var hero = GeneralInfoService.GetLatest(mGeneral);
         mGeneral = hero;
         var hasNoProfession = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
         var activity = GeneralInfoService.GetDutyText(hero);

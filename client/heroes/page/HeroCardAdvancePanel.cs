@@ -41,8 +41,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     HeroItem? mAfterHeroItem;
     General? mGeneral;
 
-    public General? Hero =>
-        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+    public General? Hero => GeneralInfoService.GetLatest(mGeneral);
 
     /// <summary>The card that the next star costs.</summary>
     public string MaterialId { get; private set; } = "";

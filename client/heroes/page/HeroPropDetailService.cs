@@ -45,7 +45,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     /// <summary>Shows the value and its parts again after the hero has changed.</summary>
     public void UpdateUI()
     {
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        mGeneral = GeneralInfoService.GetLatest(mGeneral);
         if (mGeneral is not { } hero || Shown is not { } panel)
             return;
         var (name, explanation, value) = mDetailType switch

@@ -96,10 +96,8 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         var oldHero = mGeneral;
-        if (oldHero is not null)
-            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(oldHero.strUID) ?? oldHero;
+        mGeneral = GeneralInfoService.GetLatest(oldHero);
         if (mGeneral?.skillLevel > oldHero?.skillLevel && mGeneral.strID == oldHero.strID)
             PlayHeroSkillLevelUp();
         if (mGeneral is not { } hero || HeroManager.GetSkill(hero) is not ({ } skill, var level))

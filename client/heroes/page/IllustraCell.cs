@@ -108,7 +108,7 @@ public sealed class IllustraCell : ScrollCellBase
             )
                 continue;
             var icon = mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!;
-            var ownedHero = HeroBondDataService.FindOwned(card.strID);
+            var ownedHero = API.DataService.Running<GeneralInfoService>()?.FindOwned(card.strID);
             card.nStage = BondRules.NeededStars(
                 requiredHeroes[i].ItemVaule,
                 (ownedHero ?? card).nColor,

@@ -250,9 +250,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
 
     void ShowHero(General hero)
     {
-        // When a hero changes, a new object replaces the old one. A hero who has left the player stays on the page
-        // unchanged.
-        mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
+        // A hero who has left the player stays on the page unchanged.
+        mGeneral = GeneralInfoService.GetLatest(hero);
         if (mGeneral.InGeneralData)
         {
             API.DataService.Running<HeroSoldierDataService>()?.QueryHeroSoldiersRecordData(mGeneral.objIndex);
@@ -279,7 +278,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         mLockSign.Color = hero.IsLocked ? lockedColor : unlockedColor;
         mLock.Meaning = (hero.strUID, hero.ProtectState);
         mReset.Owner.SetActive(IsOwn && hero.nLevel > 1);
-        mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.FindOwned(hero.strID) is null);
+        mBtnGetWay.Owner.SetActive(!hero.InGeneralData && Heroes?.FindOwned(hero.strID) is null);
         var hasAllStars = HeroLevels.HasAllStars(hero.nStage, hero.nColor);
         mBtnAdvance.Owner.SetActive(IsOwn && !hasAllStars);
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which

@@ -70,16 +70,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     /// </summary>
     public bool IsOwned { get; } = IsHero(hero) ? HasHero(hero.ID) : isKnown;
 
-    static bool HasHero(string id) =>
-        API.DataService.Running<GeneralInfoService>()
-            ?.HasGenOrOrEvoByID(
-                id,
-                out _,
-                bincludeThisHero: true,
-                bincludeEvoHero: true,
-                bincludeUnevoHero: false,
-                bTurnCardTohero: false
-            ) == true;
+    static bool HasHero(string id) => API.DataService.Running<GeneralInfoService>()?.FindOwned(id) is not null;
 
     /// <summary>The end of the text keys if the player has had this guest's card before. Otherwise empty.</summary>
     string Suffix => isKnown ? "_InPack" : "";
@@ -125,7 +116,9 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     /// <summary>Returns a text that says whether any of the player's heroes could use the manual.</summary>
     static string DescribeUse(string manual) =>
         API.Text.GetUIString(
-            API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(manual) == true
+            API.DataService.Running<GeneralInfoService>()
+                ?.GetGenerals()
+                .Exists(hero => HeroSoldierDataService.CanUseManual(hero, manual)) == true
                 ? "UIRecruit046" // "One of your heroes can learn to lead these soldiers."
                 : "UIRecruit045" // "None of your heroes leads these soldiers."
         );

@@ -32,7 +32,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         foreach (var favor in trust.Data)
         {
             var id = favor.strConfig;
-            if (favor.nFavor <= 0 || !HeroManager.Instance.CanObtainCard(id) || HasEvolved(heroes, id))
+            if (favor.nFavor <= 0 || !HeroManager.Instance.CanObtainCard(id) || heroes.FindEvolved(id) is not null)
                 continue;
             if (heroes.GetCard(id) is not { nCardType: Card_Type.HeroCard, nColor: >= HeroQuality.Great } hero)
                 continue;
@@ -46,14 +46,4 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
                 .ThenByDescending(static friend => friend.Favor),
         ];
     }
-
-    static bool HasEvolved(GeneralInfoService heroes, string id) =>
-        heroes.HasGenOrOrEvoByID(
-            id,
-            out _,
-            bincludeThisHero: false,
-            bincludeEvoHero: true,
-            bincludeUnevoHero: false,
-            bTurnCardTohero: false
-        );
 }

@@ -122,23 +122,10 @@ public sealed class HeroBondDataService : HeroRecordService
         Table?.GetBondIDByHeroID(genID ?? "")
         ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? GetBonds(evolved.HeroID) : []);
 
-    /// <summary>Returns the player's hero, also if it has evolved, or null if the player doesn't have it.</summary>
-    public static General? FindOwned(string? genID) =>
-        Heroes?.HasGenOrOrEvoByID(
-            genID,
-            out var hero,
-            bincludeThisHero: true,
-            bincludeEvoHero: true,
-            bincludeUnevoHero: false,
-            bTurnCardTohero: false
-        ) == true
-            ? hero
-            : null;
-
     static bool IsMet(List<SI_ItemInfo> neededHeroes, int color, bool isNextLevel) =>
         BondRules.IsMet(
             neededHeroes.Select(static neededHero => (neededHero.ItemName ?? "", neededHero.ItemVaule)),
-            static id => FindOwned(id) is { } hero ? (hero.nColor, hero.nStage) : null,
+            static id => Heroes?.FindOwned(id) is { } hero ? (hero.nColor, hero.nStage) : null,
             color,
             isNextLevel
         );

@@ -33,6 +33,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public List<General> GetGeneralListBySoldierRealType(int soldierRealType) =>
         soldiers.FindHeroes(row => DSoldierEvoSer.OriginOf(row.levelType) == soldierRealType);
 
+    /// <summary>Returns the soldiers on the hero's card, including those that aren't unlocked yet.</summary>
+    static int[] GetSoldiersOfCard(General hero) =>
+        HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
+
     /// <summary>
     /// Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.
     /// </summary>
@@ -55,9 +59,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
             ? []
             :
             [
-                .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
-                    !knownSoldiers.Exists(row => DSoldierEvoSer.OriginOf(row.levelType) == SoldierRules.LineOf(type))
-                ),
+                .. GetSoldiersOfCard(hero)
+                    .Where(type =>
+                        !knownSoldiers.Exists(row =>
+                            DSoldierEvoSer.OriginOf(row.levelType) == SoldierRules.LineOf(type)
+                        )
+                    ),
             ];
 
     /// <summary>
@@ -65,14 +72,39 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// hero has learned them in a lesson.
     /// </summary>
     public static bool IsNative(General hero, int type) =>
-        (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Select(DSoldierEvoSer.OriginOf)
-            .Contains(DSoldierEvoSer.OriginOf(type));
+        GetSoldiersOfCard(hero).Select(DSoldierEvoSer.OriginOf).Contains(DSoldierEvoSer.OriginOf(type));
 
     public bool CanLearn(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
         && soldiers.GetRows(hero.objIndex) is { } knownSoldiers
         && SoldierRules.CanLearnAnother(hero.nColor, knownSoldiers.Count);
+
+    // ---------- manuals, and heroes who teach in place of them
+
+    /// <summary>
+    /// Returns the heroes who can train these soldiers of another hero in place of manuals, and then leave the player.
+    /// </summary>
+    public static List<General> FindTeachers(General pupil, int soldiers) =>
+        [
+            .. (API.DataService.Running<GeneralInfoService>()?.GetOtherGenerals(pupil) ?? []).Where(hero =>
+                SoldierRules.CanTeach(
+                    hero.nColor,
+                    pupil.nColor,
+                    isFree: !hero.IsLocked && GeneralInfoService.GetDutyText(hero) is null,
+                    GetSoldiersOfCard(hero),
+                    soldiers
+                )
+            ),
+        ];
+
+    /// <summary>Returns whether a manual is for soldiers on the hero's card.</summary>
+    /// <param name="manual">The ID of the manual. It contains the line of its soldiers.</param>
+    public static bool CanUseManual(General hero, string manual) =>
+        GetSoldiersOfCard(hero)
+            .Any(type =>
+                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type) is { } soldiers
+                && manual.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal)
+            );
 
     // ---------- offers
 

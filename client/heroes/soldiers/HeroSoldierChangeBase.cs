@@ -74,8 +74,7 @@ public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        if (mGeneral is not null)
-            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        mGeneral = GeneralInfoService.GetLatest(mGeneral);
         if (mGeneral is { } hero)
             Fill(hero);
         else

@@ -51,9 +51,7 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        var teachers = mGeneral is null
-            ? []
-            : API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(mGeneral, mSoldierLvType) ?? [];
+        var teachers = mGeneral is null ? [] : HeroSoldierDataService.FindTeachers(mGeneral, mSoldierLvType);
         teacher = teachers.Find(hero => hero.strUID == teacher?.strUID);
         mGeneralAll.SelectedIndex = teacher is null ? -1 : teachers.IndexOf(teacher);
         mGeneralAll.Fill(teachers);

@@ -110,7 +110,7 @@ public sealed class HeroSoldierUpgradePanel : HeroSoldierChangeBase
             !canPay
                 && hero.nLevel >= neededLevel
                 && HeroCosts.CanPay(money)
-                && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0
+                && HeroSoldierDataService.FindTeachers(hero, mSoldierLvType).Count > 0
         );
     }
 

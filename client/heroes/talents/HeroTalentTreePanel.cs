@@ -134,8 +134,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     {
         if (mGeneral is null)
             return;
-        // Get the hero's current object, because a new one replaces it whenever the hero changes.
-        var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        var hero = GeneralInfoService.GetLatest(mGeneral);
         mGeneral = hero;
         // "Points {0} / {1}"
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);

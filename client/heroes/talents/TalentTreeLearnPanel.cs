@@ -92,7 +92,7 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
     {
         if (mGeneral is null)
             return;
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        mGeneral = GeneralInfoService.GetLatest(mGeneral);
         var books = FreeTalentPointCellData.ForHero(mGeneral);
         var fittingBooks = books.FindAll(static book => book.couldShow);
         var ownedBooks = books.FindAll(static book => book.restBookAmount > 0);
