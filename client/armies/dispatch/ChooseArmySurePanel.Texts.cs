@@ -120,8 +120,8 @@ public sealed partial class ChooseArmySurePanel
         var plan = row.Plan;
         switch (plan.MarchT)
         {
-            case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanGainExperience):
-                return API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.GetLimitReason(heroes[0]));
+            case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroLevelCap.CanGainExperience):
+                return API.Text.GetUIString("StaticsFontColorRed2", HeroLevelCap.ExplainElsewhere(heroes[0]));
             case MarchType.PURPOSE_TYPE_TRAIN:
                 return API.Text.GetUIString(plan.Kind.Warn, GetExperience(row, heroes), GetRounds(heroes));
             case MarchType.PURPOSE_TYPE_BUILD_FORT

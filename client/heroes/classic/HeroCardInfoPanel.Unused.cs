@@ -473,7 +473,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         ShowBar(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
         ShowBar(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
         ShowBar(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
-        var nextLevelCap = HeroItemData.GetNextLevelCap(hero);
+        var nextLevelCap = HeroLevelCap.GetNext(hero);
         if (isOwn && nextLevelCap > 0)
             mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", nextLevelCap);
         SetHeroLockState(hero.ProtectState);

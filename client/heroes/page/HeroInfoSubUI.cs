@@ -189,7 +189,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(isOwn);
         Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        var nextCap = isOwn ? HeroItemData.GetNextLevelCap(hero) : 0;
+        var nextCap = isOwn ? HeroLevelCap.GetNext(hero) : 0;
         if (nextCap > 0)
             mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", nextCap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);

@@ -25,57 +25,6 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// <summary>The ID of the reward that lists all items for levelling up heroes.</summary>
     const string RewardWithAllItems = "9500851";
 
-    /// <summary>
-    /// Returns the hero's level cap. On servers without seals, heroes have none of their own, and the era's cap counts.
-    /// </summary>
-    public static int GetLevelCap(General hero) =>
-        hero.BreachLevel > 0
-            ? hero.BreachLevel
-            : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
-
-    /// <summary>
-    /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and
-    /// when no seal can raise it.
-    /// </summary>
-    public static int GetNextLevelCap(General hero) =>
-        API.DataService.Running<WorldTrendDataService>() is { } era
-        && HeroLevels.CanRaiseCap(hero.nLevel, hero.BreachLevel, era.MaxPlayerLevelLimit)
-            ? Tables.Get<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0
-            : 0;
-
-    public static bool CanGainExperience(General hero) =>
-        !HeroLevels.IsFull(hero.nLevel, GetLevelCap(hero), hero.lExp, hero.lMaxExp);
-
-    /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
-    static long GetMissingExperience(General hero) =>
-        (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0) - hero.lExp;
-
-    /// <summary>
-    /// Returns whether the hero can still use any experience card. Shortly before the cap, the missing experience can
-    /// be less than even the smallest card contains.
-    /// </summary>
-    public static bool CanUseAnyBook(General hero) =>
-        Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } books
-        && books.Min(static book => book.Exp) <= GetMissingExperience(hero);
-
-    /// <summary>Returns a text that says why the hero can't get beyond the level cap.</summary>
-    public static string GetCapReason(General hero)
-    {
-        var cap = GetLevelCap(hero);
-        var era = API.DataService.Running<WorldTrendDataService>();
-        if (cap < era?.MaxPlayerLevelLimit)
-            return API.Text.GetUIString("UIHeroLevelUp_Sealed", cap);
-        return era?.GetNextTrendName() is { Length: > 0 } nextEra
-            ? API.Text.GetUIString("UIHeroLevelUp_Era", cap, nextEra)
-            : API.Text.GetUIString("TrainGeneral_Done", cap);
-    }
-
-    /// <summary>
-    /// Returns the seal that raises the hero's cap, now or later, or an empty string when there is none.
-    /// </summary>
-    public static string GetSeal(General hero) =>
-        Tables.Get<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
-
     /// <summary>The experience that the item brings; null for a seal.</summary>
     public CardexpInfo? Experience { get; } =
         HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)Card_Type.HeroExpUp
@@ -95,7 +44,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             if (CanUse() != UseState.CanUse)
                 return 0;
             return Experience is { Exp: > 0 } row
-                ? (int)Math.Clamp(GetMissingExperience(mGeneral) / row.Exp, 0, ItemCount)
+                ? (int)Math.Clamp(HeroLevelCap.GetMissingExperience(mGeneral) / row.Exp, 0, ItemCount)
                 : ItemCount;
         }
     }
@@ -126,10 +75,12 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     public UseState CanUse()
     {
         if (Experience is not null)
-            return CanGainExperience(mGeneral) ? UseState.CanUse : UseState.Error3;
+            return HeroLevelCap.CanGainExperience(mGeneral) ? UseState.CanUse : UseState.Error3;
         if (mGeneral.nLevel < mGeneral.BreachLevel)
             return UseState.Error1;
-        return GetNextLevelCap(mGeneral) > 0 && GetSeal(mGeneral) == ItemID ? UseState.CanUse : UseState.Error2;
+        return HeroLevelCap.GetNext(mGeneral) > 0 && HeroLevelCap.GetSeal(mGeneral) == ItemID
+            ? UseState.CanUse
+            : UseState.Error2;
     }
 }
 

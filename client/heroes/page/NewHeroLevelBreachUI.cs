@@ -55,7 +55,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         if (Tables.Get<HeroLevelBreachSerializer>() is not { } table)
             return;
         mGeneral = hero;
-        seal = HeroItemData.GetSeal(hero);
+        seal = HeroLevelCap.GetSeal(hero);
         neededSeals = table.GetBreakAmount(hero.BreachLevel);
         // Only the cap rises. The level stays the same.
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel); // "Level {0}"
@@ -71,7 +71,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
             var widget in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
         )
             widget.SetActive(seal.Length > 0);
-        var canRise = HeroItemData.GetNextLevelCap(hero) > 0;
+        var canRise = HeroLevelCap.GetNext(hero) > 0;
         var canRiseLater =
             seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
         if (canRise)
@@ -79,7 +79,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         else if (canRiseLater)
             mTip.text = API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel);
         else
-            mTip.text = HeroItemData.GetCapReason(hero);
+            mTip.text = HeroLevelCap.ExplainOnPage(hero);
         mBtnUp.Interactable = canRise && MaterialInfoService.Count(seal) >= neededSeals;
     }
 

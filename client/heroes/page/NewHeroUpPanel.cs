@@ -74,7 +74,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
             PlayEffect();
         else if (mGeneral.lExp < hero.lExp)
             mExpEffect.PlayOnce();
-        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.GetLevelCap(hero))
+        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroLevelCap.Of(hero))
             chosenItem = "";
         mGeneral = hero;
         mHeroItemData = HeroItemData.GetAll(hero);
@@ -110,7 +110,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
             return;
         // For any seal, describe the one that this hero needs.
         var describedItem = item.Experience is null
-            ? mHeroItemData.Find(other => other.ItemID == HeroItemData.GetSeal(hero)) ?? item
+            ? mHeroItemData.Find(other => other.ItemID == HeroLevelCap.GetSeal(hero)) ?? item
             : item;
         mItemName.text = API.Text.GetNameString(describedItem.ItemID);
         mItemName.Color = describedItem.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);

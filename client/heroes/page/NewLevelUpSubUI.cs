@@ -69,17 +69,17 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         maxCards = card.Usable;
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel); // "Level {0}"
         // "of {0}"
-        mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
+        mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroLevelCap.Of(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         foreach (var widget in new SceneObject[] { mAmountUp, mCrop, mTxtCapitalAmount.Owner })
             widget.SetActive(maxCards > 0);
         mTip.Owner.SetActive(maxCards == 0);
-        if (!HeroItemData.CanUseAnyBook(hero))
-            mTip.text = HeroItemData.GetCapReason(hero);
+        if (!HeroLevelCap.CanUseAnyCard(hero))
+            mTip.text = HeroLevelCap.ExplainOnPage(hero);
         else if (card.ItemCount == 0)
             mTip.text = API.Text.GetUIString("UIHeroLevelUp_None");
         else
-            mTip.text = API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.GetLevelCap(hero));
+            mTip.text = API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroLevelCap.Of(hero));
         mBtnUp.Interactable = maxCards > 0;
         // Suggest as many cards as the next level needs, so that each tap brings one level.
         var perCard = Math.Max(1, card.Experience?.Exp ?? 1);
@@ -99,7 +99,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         var (level, exp) = Common.HeroLevels.Gain(
             hero.nLevel,
             hero.lExp + gained,
-            HeroItemData.GetLevelCap(hero),
+            HeroLevelCap.Of(hero),
             GetExperienceForLevel
         );
         var experienceForLevel = GetExperienceForLevel(level);

@@ -76,7 +76,7 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
     /// <summary>The parent of the buttons for training.</summary>
     public SceneObject? TrainButtons => GetChild("UI/Cost");
 
-    protected override bool CanLearn(General hero) => HeroItemData.CanGainExperience(hero);
+    protected override bool CanLearn(General hero) => HeroLevelCap.CanGainExperience(hero);
 
     protected override void ShowTraining(General? hero)
     {
@@ -98,7 +98,9 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
         if (hero is null || canLearn && HeroTraining.IsFarBehind(hero.nLevel, EraLevel))
             mTrainCountTip.text = "";
         else
-            mTrainCountTip.text = canLearn ? GetCountHint(API.Role.HeroLvTrainCount) : GetLimitReason(hero);
+            mTrainCountTip.text = canLearn
+                ? GetCountHint(API.Role.HeroLvTrainCount)
+                : HeroLevelCap.ExplainElsewhere(hero);
         var canTrain =
             canLearn
             && lesson is not null
@@ -111,16 +113,6 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
     {
         bar.Value = maxValue > 0 ? (float)value / maxValue : 0;
         text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", value, maxValue);
-    }
-
-    /// <summary>
-    /// Returns the text that says why the hero can't learn anything now. Unlike <see
-    /// cref="HeroItemData.GetCapReason"/>, it also says where the player can raise the level cap, if they can.
-    /// </summary>
-    public static string GetLimitReason(General hero)
-    {
-        var canRise = hero.BreachLevel < EraLevel;
-        return API.Text.GetUIString(canRise ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
     }
 
     static string GetCountHint(int count)

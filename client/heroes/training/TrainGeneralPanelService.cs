@@ -26,7 +26,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         && API.DataService.Running<GeneralInfoService>()
             ?.GetGeneralAll()
             .Exists(static hero =>
-                HeroItemData.CanGainExperience(hero)
+                HeroLevelCap.CanGainExperience(hero)
                 && GetConvetData(hero) is { } lesson
                 && FindMissingResource(lesson) is null
             ) == true;

@@ -43,5 +43,5 @@ public static class HeroLessons
         WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is { } tile
         && Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel)
             is { } treasure
-        && heroes.TrueForAll(hero => hero.nLevel >= treasure.MaxLevel || !HeroItemData.CanGainExperience(hero));
+        && heroes.TrueForAll(hero => hero.nLevel >= treasure.MaxLevel || !HeroLevelCap.CanGainExperience(hero));
 }
