@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel : IPanel
 {
-    const int SearchForSoldiers = 4;
-    const int GreatSoldiers = 5;
-
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -40,6 +37,8 @@ public sealed class AcquiringWayPanel : IPanel
     /// </summary>
     int mSoldierLvType;
 
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
     static string Text(string key, params ReadOnlySpan<object?> values) => API.Text.GetUIString(key, [.. values]);
 
     public override void OnStart()
@@ -63,35 +62,13 @@ public sealed class AcquiringWayPanel : IPanel
                 ShowSoldierInfo(arguments.Soldiers);
                 break;
             case AcquirType.Skill:
-                ShowSkill(arguments.Color);
+                ShowSkill(arguments.HeroColor);
                 break;
-            case AcquirType.Hero when arguments.Hero is { } hero:
-                ShowCard(
-                    hero.strID,
-                    "UI_AcquiringWay_02", // "hero"
-                    "UI_AcquringWay_LockTips_1_",
-                    PubRecruit,
-                    Text(GetFirstForm(hero.strID) + "_GetWayDesc")
-                );
-                // If the player already has the hero, say that the card adds a star.
-                if (API.DataService.Running<GeneralInfoService>()?.FindOwned(hero.strID) is not null)
-                    mDescTxt.text = Text("UITavernHadHeroDesc");
+            case AcquirType.Hero:
+                ShowHero(arguments.Card);
                 break;
-            case AcquirType.HeroEvoCard when arguments.Hero is { } card:
-                ShowCard(
-                    card.strID,
-                    "UI_AcquiringWay_05", // "crown"
-                    "UI_AcquringWay_LockTips_4_",
-                    ExploitShop,
-                    Text($"HeroEvoCard{card.nColor}_GetWayDesc")
-                );
-                ShowUnlockEra(card.strID);
-                // The text says whether the player has ever had the evolved hero, not whether they have the card for
-                // evolving.
-                var hasEverEvolved = API
-                    .DataService.Running<GeneralInfoService>()
-                    ?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
-                mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (hasEverEvolved == true ? 1 : 0));
+            case AcquirType.HeroEvoCard:
+                ShowEvolutionCard(arguments.Card);
                 break;
         }
     }
@@ -100,6 +77,20 @@ public sealed class AcquiringWayPanel : IPanel
     {
         mItem?.Destroy();
         base.OnDestroy();
+    }
+
+    void ShowHero(string hero)
+    {
+        ShowCard(
+            hero,
+            "UI_AcquiringWay_02", // "hero"
+            "UI_AcquringWay_LockTips_1_",
+            PubRecruit,
+            Text(GetFirstForm(hero) + "_GetWayDesc")
+        );
+        // If the player already has the hero, say that the card adds a star.
+        if (Heroes?.FindOwned(hero) is not null)
+            mDescTxt.text = Text("UITavernHadHeroDesc");
     }
 
     /// <summary>
@@ -113,7 +104,7 @@ public sealed class AcquiringWayPanel : IPanel
     /// 1 if they have.</param>
     void ShowCard(string card, string kindKey, string hintKey, AcquirGetWay way, string description)
     {
-        var hasEverHad = API.DataService.Running<GeneralInfoService>()?.IsHadByID(card) == true;
+        var hasEverHad = Heroes?.IsHadByID(card) == true;
         mAcquirGetWay = way;
         mItem.SetData(card, 0);
         mItem.SetOnlyShowIcon(true);
@@ -126,6 +117,22 @@ public sealed class AcquiringWayPanel : IPanel
         mDescTxt.text = Text(hintKey + (hasEverHad ? 1 : 0));
         mGetWayTxt.text = description;
         mbtnGo.Owner.SetActive(true);
+    }
+
+    /// <summary>Shows a card with which a hero evolves. Players read "crown".</summary>
+    void ShowEvolutionCard(string card)
+    {
+        ShowCard(
+            card,
+            "UI_AcquiringWay_05", // "crown"
+            "UI_AcquringWay_LockTips_4_",
+            ExploitShop,
+            Text($"HeroEvoCard{HeroManager.Instance.GetHeroInfoByHeroId(card)?.Color}_GetWayDesc")
+        );
+        ShowUnlockEra(card);
+        // The text says whether the player has ever had the evolved hero, not whether they have the card for evolving.
+        var hasEverEvolved = Heroes?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card)?.NewHeroID) == true;
+        mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (hasEverEvolved ? 1 : 0));
     }
 
     /// <summary>
@@ -167,42 +174,46 @@ public sealed class AcquiringWayPanel : IPanel
     /// </summary>
     void ShowSoldierInfo(int levelType)
     {
-        var evolution = Tables.Get<DSoldierEvoSer>();
-        var land = Tables.Get<ResourcesBlockSerializer>();
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers)
             return;
-        var promotionCard = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName;
+        var promotionCard = Tables
+            .Get<DSoldierEvoSer>()
+            ?.GetByTargetSoldierLvType(levelType)
+            ?.ConsumeItem.FirstOrDefault()
+            ?.ItemName;
         var card = promotionCard ?? soldiers.ConsumeItem;
-        mSoldierLvType = levelType;
-        var field = land?.GetRscByCard(card);
-        if (
-            field is null
-            && evolution?.mArrays?.FirstOrDefault(row =>
-                row.ConsumeItem is [var firstCard, _, ..] && firstCard.ItemName == card
-            )
-                is { } promotion
-            && land?.GetRscByCard(promotion.ConsumeItem[1].ItemName) is { } secondField
-        )
-        {
-            field = secondField;
-            mSoldierLvType = promotion.SoldierLvType;
-        }
-        var way =
-            field is not null ? Map
-            : soldiers.Color == GreatSoldiers ? NationShop
-            : ExploitShop;
+        (var land, mSoldierLvType) = FindLand(card, levelType);
+        var shop = soldiers.Color == HeroQuality.Great ? NationShop : ExploitShop;
         ShowCard(
             card,
             promotionCard is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06", // "manual for soldiers" / "commission"
             "UI_AcquringWay_LockTips_2_",
-            way,
-            field is not null
-                ? Text("UI_AcquringWay_GetWay_2_1", Text(field.Remark)) // "Found on the map: {0}"
-                : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
+            land is null ? shop : Map,
+            land is not null
+                ? Text("UI_AcquringWay_GetWay_2_1", Text(land.Remark)) // "Found on the map: {0}"
+                : Text(shop == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
         );
         mNameTxt.text = HeroSoldierChangeBase.GetCardName(card);
         if (promotionCard is not null)
             mDescTxt.text = HeroManager.Instance.GetDesc(card);
+    }
+
+    /// <summary>
+    /// Returns the land where the player can get a card for these soldiers, or null, and the soldiers by which the
+    /// search finds that land. If a promotion takes two cards and only the second one is found on the map, it is the
+    /// land for the second one.
+    /// </summary>
+    static (ResourcesblockInfo? Land, int Soldiers) FindLand(string card, int soldiers)
+    {
+        var lands = Tables.Get<ResourcesBlockSerializer>();
+        if (lands?.GetRscByCard(card) is { } land)
+            return (land, soldiers);
+        var promotion = Tables
+            .Get<DSoldierEvoSer>()
+            ?.mArrays?.FirstOrDefault(row => row.ConsumeItem is [var firstCard, _, ..] && firstCard.ItemName == card);
+        return promotion is not null && lands?.GetRscByCard(promotion.ConsumeItem[1].ItemName) is { } secondLand
+            ? (secondLand, promotion.SoldierLvType)
+            : (null, soldiers);
     }
 
     void OnClickGo()
@@ -214,7 +225,9 @@ public sealed class AcquiringWayPanel : IPanel
                 break;
             case Map:
                 API.GoToTools.GoToWindow<ResearchPanelService>(
-                    VarStores.Of(new ResearchPanelService.Arguments(SearchForSoldiers, mSoldierLvType))
+                    VarStores.Of(
+                        new ResearchPanelService.Arguments(ResearchPanelService.SoldierCardGroup, mSoldierLvType)
+                    )
                 );
                 break;
             case NationShop:

@@ -33,13 +33,26 @@ public enum AcquirGetWay
 /// </summary>
 public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
 {
-    /// <summary>The kind of card that the player needs, and whom or what it is for.</summary>
-    /// <param name="Hero">For <see cref="AcquirType.Hero"/>, the hero whose card is needed. For HeroEvoCard, the needed
-    /// card itself. Null for others.</param>
-    /// <param name="Soldiers">The soldiers whose card the player needs, by their id in the table "SoldierSubTypeLv". 0
-    /// for others.</param>
-    /// <param name="Color">The quality of the hero whose skill needs a card. 0 for others.</param>
-    public sealed record Arguments(AcquirType Kind, General? Hero = null, int Soldiers = 0, int Color = 0);
+    /// <summary>The card that the player needs. Only one of the values after its kind is set.</summary>
+    /// <param name="Card">The ID of a hero, or of a card with which a hero evolves.</param>
+    /// <param name="Soldiers">The soldiers whose card the player needs, by their id in the table
+    /// "SoldierSubTypeLv".</param>
+    /// <param name="HeroColor">The quality of the hero whose skill needs a treatise.</param>
+    public sealed record Arguments(AcquirType Kind, string Card = "", int Soldiers = 0, int HeroColor = 0);
+
+    /// <summary>Says where to get a hero, which also brings the stars for that hero.</summary>
+    public static void OpenForHero(string hero) => Open(new(AcquirType.Hero, Card: hero));
+
+    /// <summary>Says where to get a card with which a hero evolves.</summary>
+    public static void OpenForEvolution(string card) => Open(new(AcquirType.HeroEvoCard, Card: card));
+
+    /// <summary>Says where to get the treatises for the skill of heroes of this quality.</summary>
+    public static void OpenForSkill(int heroColor) => Open(new(AcquirType.Skill, HeroColor: heroColor));
+
+    /// <summary>Says where to get the card that unlocks, trains or promotes these soldiers.</summary>
+    public static void OpenForSoldiers(int soldiers) => Open(new(AcquirType.Soldier, Soldiers: soldiers));
+
+    static void Open(Arguments arguments) => API.UIService.Open<AcquiringWayPanelService>(arguments);
 
     protected override AcquiringWayPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<AcquiringWayPanel>(varStore);

@@ -240,8 +240,8 @@ public sealed partial class HeroCardInfoPanel : IPanel
         ));
         RaiseOnClick(mBtnGetWay, GET_WAY, static hero =>
             FindEvolutionCard(hero) is { } card
-                ? new AcquiringWayPanelService.Arguments(AcquirType.HeroEvoCard, card)
-                : new AcquiringWayPanelService.Arguments(AcquirType.Hero, hero)
+                ? new AcquiringWayPanelService.Arguments(AcquirType.HeroEvoCard, card.strID)
+                : new AcquiringWayPanelService.Arguments(AcquirType.Hero, hero.strID)
         );
         RaiseValueOnClick(mAttack, HeroPropDetailService.PropDetailType.Atk);
         RaiseValueOnClick(mDefend, HeroPropDetailService.PropDetailType.Def);

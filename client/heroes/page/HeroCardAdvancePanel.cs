@@ -52,11 +52,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         mBtnMask.Clicked.Add(Close);
         mBtnBack.Clicked.Add(Close);
         mBtnSure.Clicked.Add(OnClickBtnSureHandler);
-        mBtnGetWay.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(
-                new AcquiringWayPanelService.Arguments(AcquirType.Hero, mGeneral)
-            )
-        );
+        mBtnGetWay.Clicked.Add(() => AcquiringWayPanelService.OpenForHero(mGeneral?.strID ?? ""));
         mBeforeHeroItem = API.CommonUI.PopHeroItem(mBefore.Transform);
         mAfterHeroItem = API.CommonUI.PopHeroItem(mAfter.Transform);
     }

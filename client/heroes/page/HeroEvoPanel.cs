@@ -75,14 +75,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral, HeroCardPhoto.Type.ILLUSTRATED));
         mBeforeTalents.Clicked.Add(() => OpenTalents(mBeforeGeneral));
         mAfterTalents.Clicked.Add(() => OpenTalents(mAfterGeneral));
-        mBtnGetWay.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(
-                new AcquiringWayPanelService.Arguments(
-                    AcquirType.HeroEvoCard,
-                    API.DataService.Running<GeneralInfoService>()?.GetCard(mEvoInfo?.ConsumeCardID ?? "")
-                )
-            )
-        );
+        mBtnGetWay.Clicked.Add(() => AcquiringWayPanelService.OpenForEvolution(mEvoInfo?.ConsumeCardID ?? ""));
         mEvoBtn.Clicked.Add(() =>
         {
             if (mBeforeGeneral is not { } hero || mEvoInfo is not { } row)

@@ -76,11 +76,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnRaise.Clicked.Add(OnClickBtnEvoHandler);
-        mBtnGetWay.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(
-                new AcquiringWayPanelService.Arguments(AcquirType.Skill, Color: mGeneral?.nColor ?? 0)
-            )
-        );
+        mBtnGetWay.Clicked.Add(() => AcquiringWayPanelService.OpenForSkill(mGeneral?.nColor ?? 0));
     }
 
     public override void OnShow(VarStore? varStore)

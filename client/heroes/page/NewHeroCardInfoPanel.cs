@@ -345,14 +345,10 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// </summary>
     void OnGetWay()
     {
-        var card = DSerMgr.Ins.GetEvoInfoByNewHeroID(mGeneral?.strID) is { } row
-            ? Heroes?.GetCard(row.ConsumeCardID)
-            : null;
-        API.UIService.Open<AcquiringWayPanelService>(
-            card is null
-                ? new AcquiringWayPanelService.Arguments(AcquirType.Hero, mGeneral)
-                : new AcquiringWayPanelService.Arguments(AcquirType.HeroEvoCard, card)
-        );
+        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(mGeneral?.strID) is { } evolution)
+            AcquiringWayPanelService.OpenForEvolution(evolution.ConsumeCardID);
+        else
+            AcquiringWayPanelService.OpenForHero(mGeneral?.strID ?? "");
     }
 
     /// <summary>

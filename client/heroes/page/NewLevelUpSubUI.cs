@@ -96,7 +96,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null)
             return;
         var gained = (long)Amount * row.Exp;
-        var (level, exp) = Common.HeroLevels.Gain(
+        var (level, exp) = HeroLevels.Gain(
             hero.nLevel,
             hero.lExp + gained,
             HeroLevelCap.Of(hero),

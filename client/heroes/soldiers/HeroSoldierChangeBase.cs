@@ -57,11 +57,7 @@ public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
         mExpend
             ?.Find(button)
             ?.Owner.Get<CButton>()
-            ?.Clicked.Add(() =>
-                API.UIService.Open<AcquiringWayPanelService>(
-                    new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: soldiers())
-                )
-            );
+            ?.Clicked.Add(() => AcquiringWayPanelService.OpenForSoldiers(soldiers()));
 
     public override void OnShow(VarStore? varStore)
     {

@@ -60,11 +60,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mBtnSwitch.Clicked.Add(OnSwitch);
         mHeroScroll.SetCellClass<HeroIconCell>();
         mHeroScroll.On<General>(HeroIconCell.ON_CLICK, OpenHero);
-        mBtnAcquire.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(
-                new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: mSoldierLvType)
-            )
-        );
+        mBtnAcquire.Clicked.Add(() => AcquiringWayPanelService.OpenForSoldiers(mSoldierLvType));
     }
 
     public override void OnShow(VarStore? varStore)

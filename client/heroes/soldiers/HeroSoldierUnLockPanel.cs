@@ -56,11 +56,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mInfo = new(mInfoGo, Deep);
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnGetWay.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(
-                new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: mSoldierLvType)
-            )
-        );
+        mBtnGetWay.Clicked.Add(() => AcquiringWayPanelService.OpenForSoldiers(mSoldierLvType));
         mBtnUnlock.Clicked.Add(() =>
             SingleRequest.Send(
                 mBtnUnlock.Owner,

@@ -12,7 +12,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     public sealed record Arguments(int Group, int SoldierLvType = 0);
 
     /// <summary>The group of land that yields the cards with which soldiers are unlocked.</summary>
-    const int SoldierCardGroup = 4;
+    public const int SoldierCardGroup = 4;
 
     /// <summary>How many tiles the search looks for before it offers land in the fog.</summary>
     const int TilesBeforeFog = 200;
