@@ -301,15 +301,12 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// <summary>Marks the buttons with which the player can improve the hero now.</summary>
     void ShowRedPoints(General hero)
     {
-        var talents = IsOwn ? API.DataService.Running<HeroTalentDataService>() : null;
         var bonds = IsOwn ? API.DataService.Running<HeroBondDataService>() : null;
         List<int>? possibleBonds = null;
         mAdvanceRedPoint.SetActive(IsOwn && HeroUpgrades.CanAddStar(hero));
         mHeroEvoRedpoint.SetActive(IsOwn && HeroUpgrades.CanEvolve(hero));
         mProfessionRedPoint.SetActive(IsOwn && HeroUpgrades.CanBecomeOfficer(hero));
-        mTalentRedPoint.SetActive(
-            IsOwn && HeroUpgrades.CanSpendTalentPoints(hero) || talents?.TheFreeTalentHeroDoesntLearn(hero) == true
-        );
+        mTalentRedPoint.SetActive(IsOwn && (HeroUpgrades.CanSpendTalentPoints(hero) || TalentBooks.CanLearnAny(hero)));
         mLegendRedPoint.SetActive(bonds?.CanActiveOrUpgradeBond(hero, ref possibleBonds) == true);
     }
 

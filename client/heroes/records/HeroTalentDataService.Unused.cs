@@ -25,4 +25,6 @@ public sealed partial class HeroTalentDataService
             .GetRows(objIndex)
             ?.GroupBy(static node => node.treeID)
             .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
+
+    public bool TheFreeTalentHeroDoesntLearn(General general) => TalentBooks.CanLearnAny(general);
 }

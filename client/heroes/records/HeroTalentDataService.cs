@@ -67,8 +67,8 @@ public sealed partial class HeroTalentDataService : HeroRecordService
 
     /// <summary>Returns the bonuses of talents from books, by the same names as those of the trees.</summary>
     public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
-        HeroBuffDataSvr
-            .GetBuffAddProp(
+        TalentBooks
+            .SumBonuses(
                 (books.GetRows(objIndex) ?? []).Select(static book =>
                     Tables.Get<DFreeTalentItemSer>()?.GetByID(book.talentBookID)
                 )
@@ -78,19 +78,6 @@ public sealed partial class HeroTalentDataService : HeroRecordService
 
     static Dictionary<string, float> CollectProps(IEnumerable<int> packs) =>
         HeroManager.SumValues(packs.Select(HeroManager.GetPack));
-
-    /// <summary>Returns whether the hero could learn something from a book now.</summary>
-    public bool TheFreeTalentHeroDoesntLearn(General general) =>
-        GetFreeTalentData(general.objIndex)?.Count < GetSlotCount(general.nLevel)
-        && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
-
-    static int GetSlotCount(int level) =>
-        TalentRules.Slots(
-            level,
-            (Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row =>
-                (row.StartLevel, row.MaxTalentCount)
-            )
-        );
 
     protected override void Query(int objIndex)
     {

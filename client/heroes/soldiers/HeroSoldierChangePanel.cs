@@ -64,8 +64,5 @@ public sealed class HeroSoldierChangePanel : HeroSoldierChangeBase
     /// Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.
     /// </summary>
     bool CanKeepBooks(General hero) =>
-        (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
-            .Select(static row => Tables.Get<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
-            .OfType<DFreeTalentItemInfo>()
-            .All(book => FreeTalentPointCellData.Suits(book, mSoldierLvType));
+        TalentBooks.GetLearned(hero).TrueForAll(book => TalentBooks.Suits(book, mSoldierLvType));
 }

@@ -92,7 +92,7 @@ public class FreeTalentPointCell : ScrollCellBase
         !book.IsOffer
             ? ""
             : "\n"
-                + FreeTalentPointCellData.ColorIfUnmet(
+                + TalentBooks.ColorIfUnmet(
                     book.learnLvCond,
                     API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv)
                 );
@@ -105,7 +105,7 @@ public class FreeTalentPointCell : ScrollCellBase
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
         ShowPoints(
             data.IsOffer
-                ? FreeTalentPointCellData.ColorIfUnmet(
+                ? TalentBooks.ColorIfUnmet(
                     data.learnAmountCond,
                     Wording.PartOf(data.couldLearntAmount, data.restBookAmount)
                 )

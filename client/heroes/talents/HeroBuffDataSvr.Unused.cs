@@ -1,7 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-// Nothing asks for the talents that this part receives, or listens to its events yet.
-public sealed partial class HeroBuffDataSvr
+/// <summary>
+/// Not in use: the talents that a hero has learned from books, as the server's answer lists them. Windows read them from
+/// the hero's records with <see cref="TalentBooks"/>.
+/// </summary>
+public sealed class HeroBuffDataSvr : BaseService
 {
     /// <summary>
     /// Raised when the talents that a hero has learned from books have arrived. Values: their number, and a <see
@@ -30,6 +33,12 @@ public sealed partial class HeroBuffDataSvr
             dfreeItemInfo = table.GetByID(book.Book),
         });
         Raise(OnRecSC_TALENT_BOOK_QUERYEventId, [learned.Count, .. learned]);
-        Raise(OnRecTalentBookBuffEventId, GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)));
+        Raise(
+            OnRecTalentBookBuffEventId,
+            TalentBooks.SumBonuses(learned.Select(static talent => talent.dfreeItemInfo))
+        );
     }
+
+    public static Dictionary<string, float> GetBuffAddProp(IEnumerable<DFreeTalentItemInfo?> talents) =>
+        TalentBooks.SumBonuses(talents);
 }

@@ -152,7 +152,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             .Select(static bonus => $"{API.Text.GetUIString("UIPropName_" + bonus.Key)} +{bonus.Sum():0}");
         mSum.text = string.Join("   ", bonuses);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.GetResetPrice(hero).Count > 0);
-        mFreeTalentRedPoint.SetActive(hero.InGeneralData && Talents?.TheFreeTalentHeroDoesntLearn(hero) == true);
+        mFreeTalentRedPoint.SetActive(hero.InGeneralData && TalentBooks.CanLearnAny(hero));
     }
 
     /// <summary>Plays the effect for the selected talent after the hero has learned it.</summary>

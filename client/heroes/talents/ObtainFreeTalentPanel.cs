@@ -84,7 +84,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
     void ShowBook(DFreeTalentItemInfo talent)
     {
         ShowRemaining();
-        var book = FreeTalentPointCellData.Of(talent, hero: null);
+        var book = TalentBooks.CreateRow(talent, hero: null);
         book.learnAmountCondStr = "";
         mIcon.Init(static () => { });
         mIcon.SetData(talent.ID, 0);

@@ -81,7 +81,7 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
         if (
             Style == ShowTalentLearnStyle.COULD_LEARN
             && mGeneral is { } hero
-            && !FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldShow)
+            && !TalentBooks.ListFor(hero).Exists(static book => book.couldShow)
         )
             API.Setting.ShowTalentLearnStyle = (int)ShowTalentLearnStyle.ALL;
         mShowToggleGroup.SelectedIndex((int)Style);
@@ -93,7 +93,7 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
         if (mGeneral is null)
             return;
         mGeneral = GeneralInfoService.GetLatest(mGeneral);
-        var books = FreeTalentPointCellData.ForHero(mGeneral);
+        var books = TalentBooks.ListFor(mGeneral);
         var fittingBooks = books.FindAll(static book => book.couldShow);
         var ownedBooks = books.FindAll(static book => book.restBookAmount > 0);
         ShowLabel(mShowCouldLearnTxt, "UI_FreeTalent_21", fittingBooks); // "Can be learned"

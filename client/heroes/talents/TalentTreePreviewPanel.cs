@@ -27,7 +27,7 @@ public sealed class TalentTreePreviewPanel : TalentBooksPanel
 
     static FreeTalentPointCellData CopyWithChance(FreeTalentPointCellData offered)
     {
-        var book = FreeTalentPointCellData.Of(offered.dfreeItemInfo!, hero: null);
+        var book = TalentBooks.CreateRow(offered.dfreeItemInfo!, hero: null);
         book.weightPercent = offered.weightPercent;
         book.learnAmountCondStr = "";
         return book;
