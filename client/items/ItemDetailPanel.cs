@@ -67,7 +67,7 @@ public sealed class ItemDetailPanel : IPanel
         ShowOwnedAmount();
         if (ownedCard is not null)
             mDescText.text += ItemUsePanelService.DescribePlace(ownedCard);
-        DropSource.Offer(mDropBtn, id);
+        ContentsPreview.Offer(mDropBtn, id);
         var effect = HeroManager.GetMedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
         mPropScroll.Fill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);

@@ -60,7 +60,7 @@ public sealed partial class ItemUsePanel
             mDescText.text = (
                 Description + (mHeroUsing is null ? ItemUsePanelService.DescribePlace(mMaterialCard) : "")
             ).Trim();
-            DropSource.Offer(mDropBtn, mMaterialCard.strID);
+            ContentsPreview.Offer(mDropBtn, mMaterialCard.strID);
         }
 
         protected virtual string Description => HeroManager.Instance.GetDesc(mMaterialCard);

@@ -85,7 +85,6 @@ public sealed class ObtainFreeTalentPanel : IPanel
     {
         ShowRemaining();
         var book = TalentBooks.CreateRow(talent, hero: null);
-        book.learnAmountCondStr = "";
         mIcon.Init(static () => { });
         mIcon.SetData(talent.ID, 0);
         mIcon.SetOnlyShowIcon(true);

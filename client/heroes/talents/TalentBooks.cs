@@ -34,7 +34,7 @@ public static class TalentBooks
         );
 
     /// <summary>Creates the row for a talent book, with the conditions for learning it.</summary>
-    /// <param name="hero">The hero; null to get the conditions for heroes in general.</param>
+    /// <param name="hero">The hero; null to get the conditions for heroes in general, without the player's books.</param>
     public static FreeTalentPointCellData CreateRow(DFreeTalentItemInfo book, General? hero)
     {
         var owned = MaterialInfoService.Count(book.ID);
@@ -73,12 +73,13 @@ public static class TalentBooks
             "UI_FreeTalent_05", // "For heroes who lead {0}."
             HeroManager.Instance.GetTalentSoldierContent(book)
         );
-        data.learnAmountCondStr = DescribeCondition(
-            data.learnAmountCond || hero is null,
-            "UI_FreeTalent_06", // "In your bag: {0}. Including those heroes know: {1}"
-            owned,
-            data.restBookAmount
-        );
+        if (hero is not null)
+            data.learnAmountCondStr = DescribeCondition(
+                data.learnAmountCond,
+                "UI_FreeTalent_06", // "In your bag: {0}. Including those heroes know: {1}"
+                owned,
+                data.restBookAmount
+            );
         data.learntSameTypeOrColor5CondStr = sameTypeTalent is null
             ? DescribeCondition(isMet: false, "UI_FreeTalent_07", color) // "A hero can learn only one {0}-star talent."
             // "Does not go with {0}"

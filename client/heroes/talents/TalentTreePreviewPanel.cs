@@ -9,12 +9,11 @@ public sealed class TalentTreePreviewPanel : TalentBooksPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var offered = varStore?.Get<List<FreeTalentPointCellData>>() ?? [];
         books =
         [
-            .. offered
-                .Where(static book => book.dfreeItemInfo is not null)
-                .Select(CopyWithChance)
+            .. (varStore?.Get<TalentTreePreviewPanelService.Arguments>()?.Cards ?? [])
+                .Select(CreateRow)
+                .OfType<FreeTalentPointCellData>()
                 .OrderByDescending(static book => book.color),
         ];
         Refresh();
@@ -25,11 +24,12 @@ public sealed class TalentTreePreviewPanel : TalentBooksPanel
     protected override void SetCellClass(LoopVerticalScrollRect list) =>
         list.SetCellClass<FreeTalentPreviewPointCell>();
 
-    static FreeTalentPointCellData CopyWithChance(FreeTalentPointCellData offered)
+    static FreeTalentPointCellData? CreateRow(MaterialCard card)
     {
-        var book = TalentBooks.CreateRow(offered.dfreeItemInfo!, hero: null);
-        book.weightPercent = offered.weightPercent;
-        book.learnAmountCondStr = "";
+        if (Tables.Get<DFreeTalentItemSer>()?.GetByID(card.strID) is not { } talent)
+            return null;
+        var book = TalentBooks.CreateRow(talent, hero: null);
+        book.weightPercent = card.pubPercent;
         return book;
     }
 }

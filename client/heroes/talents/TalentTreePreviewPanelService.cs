@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the list of talent books that an item can contain. Open it with a list of <see
-/// cref="FreeTalentPointCellData"/>.
-/// </summary>
+/// <summary>The service for the list of talent books that an item can contain.</summary>
 public sealed class TalentTreePreviewPanelService : WindowService<TalentTreePreviewPanel>
 {
+    /// <summary>The cards of the books, each with its chance.</summary>
+    public sealed record Arguments(List<MaterialCard> Cards);
+
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
 }

@@ -1,11 +1,10 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Functions for the dialogues at buildings, and for the windows that show what an item can turn into.
+// Functions for the dialogues at buildings.
 public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
     const float RewardDelay = 0.3f;
-    const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT;
 
     /// <summary>The building type and the level whose reward dialogue was shown last.</summary>
     (int BuildType, int Level) lastRewardDialogue;
@@ -42,39 +41,6 @@ public sealed partial class UIUtilTools
         if (rewardDialogue is not null && functionDialogue is not null)
             API.UIService.Running<CDialogPanelService>()?.InsertDialog(VarStores.Of(functionDialogue));
         return true;
-    }
-
-    /// <summary>Shows what an item can turn into.</summary>
-    public void OnShowDropUI(string itemId)
-    {
-        var talents = Tables.Get<DFreeTalentItemSer>();
-        var books = Tables.Get<DRandTalentBookSer>();
-        if (
-            talents is null
-            || books is null
-            || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(itemId) is not { } item
-        )
-            return;
-        var cards = ItemContents.Find(itemId, out var notice);
-        if (notice.Length > 0)
-            API.CommonUI.ShowSystemText(notice);
-        if (item.ItemType != TalentBook && books.GetRandBookInfo(itemId) is null)
-        {
-            API.UIService.Open<HeroDropCardsPanelService>(new HeroDropCardsPanelService.Arguments(Cards: cards));
-            return;
-        }
-        var offeredBooks = new List<FreeTalentPointCellData>();
-        foreach (var card in cards)
-            if (talents.GetByID(card.strID) is { } talent)
-                offeredBooks.Add(
-                    new()
-                    {
-                        dfreeItemInfo = talent,
-                        needHeroLv = talent.LearnLevel,
-                        weightPercent = card.pubPercent,
-                    }
-                );
-        API.UIService.Open<TalentTreePreviewPanelService>(offeredBooks);
     }
 
     static bool HasPendingReward(int buildType, int level) =>

@@ -44,4 +44,7 @@ public sealed partial class UIUtilTools
         star.SetActive(true);
         return star;
     }
+
+    /// <summary>Shows what the player can get from an item.</summary>
+    public void OnShowDropUI(string itemId) => ContentsPreview.Open(itemId);
 }
