@@ -147,6 +147,9 @@ public sealed class Realm
         );
     }
 
+    // The last two arguments of Noise.Smooth are the width of the hills in tiles, and a salt. Each use has its own salt,
+    // so that heights, moisture and cold don't rise and fall together.
+
     internal int HeightAt(int x, int y)
     {
         const int coastWidth = 500;
@@ -173,6 +176,10 @@ public sealed class Realm
         const int minMountainRidge = 962;
         const int minHillRidge = 885;
         const int minOffPass = 330;
+        const int minIcyMountainCold = 600;
+        const int minSnowCold = 660;
+        const int minJungleMoisture = 640;
+        const int minGrassMoisture = 350;
         int height = HeightAt(x, y);
         int ridge = RidgeAt(x, y);
         var moisture = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
@@ -182,14 +189,14 @@ public sealed class Realm
         if (height < beachLevel)
             return Ground.Beach;
         if (ridge > minMountainRidge && Noise.Smooth(x, y, 150, 16) > minOffPass)
-            return cold > 600 ? Ground.SnowMountain : Ground.Mountain;
-        if (cold > 660)
+            return cold > minIcyMountainCold ? Ground.SnowMountain : Ground.Mountain;
+        if (cold > minSnowCold)
             return Ground.Snow;
         if (ridge > minHillRidge)
             return Ground.Hill;
-        if (moisture < 350)
+        if (moisture < minGrassMoisture)
             return Ground.Desert;
-        return moisture > 640 ? Ground.Jungle : Ground.Grass;
+        return moisture > minJungleMoisture ? Ground.Jungle : Ground.Grass;
     }
 
     void ChooseCapitals()

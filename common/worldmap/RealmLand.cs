@@ -21,6 +21,7 @@ sealed class RealmLand(Realm realm)
         if (ground == Ground.DeepSea)
             return ground;
 
+        // Random values from 0 to 1023, which decide where patches of other ground lie within the area.
         int fine = noise.Smooth(x, y, 9, 22);
         int broad = noise.Smooth(x, y, 31, 23);
         int patch = (broad * 3 + fine) / 4;

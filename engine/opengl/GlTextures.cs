@@ -109,37 +109,40 @@ sealed unsafe class GlTextures(GL gl, bool software)
                 gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, AnisotropyLevel);
         }
         for (var level = 0; level < levelCount; level++)
-        {
-            var width = (uint)Math.Max(1, size.Width >> level);
-            var height = (uint)Math.Max(1, size.Height / size.Pieces >> level);
-            if (size.Pieces == 1)
-                gl.TexImage2D(
-                    target,
-                    level,
-                    InternalFormat.Rgba8,
-                    width,
-                    height,
-                    0,
-                    PixelFormat.Rgba,
-                    PixelType.UnsignedByte,
-                    null
-                );
-            else
-                gl.TexImage3D(
-                    target,
-                    level,
-                    InternalFormat.Rgba8,
-                    width,
-                    height,
-                    (uint)size.Pieces,
-                    0,
-                    PixelFormat.Rgba,
-                    PixelType.UnsignedByte,
-                    null
-                );
-        }
+            ReserveLevel(size, level);
 
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(target, name, (int)value);
+    }
+
+    void ReserveLevel(Size size, int level)
+    {
+        var width = (uint)Math.Max(1, size.Width >> level);
+        var height = (uint)Math.Max(1, size.Height / size.Pieces >> level);
+        if (size.Pieces == 1)
+            gl.TexImage2D(
+                size.Target,
+                level,
+                InternalFormat.Rgba8,
+                width,
+                height,
+                0,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                null
+            );
+        else
+            gl.TexImage3D(
+                size.Target,
+                level,
+                InternalFormat.Rgba8,
+                width,
+                height,
+                (uint)size.Pieces,
+                0,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                null
+            );
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level)
