@@ -42,23 +42,10 @@ public sealed partial class MainPanelService
 
     void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
 
-    /// <summary>
-    /// Returns the player's armies that are in a battle, except for battles that the player has already looked at.
-    /// </summary>
-    /// <param name="standing">The player's armies that stand on the map.</param>
-    public static List<FightArmyItemData> NewFights(List<ArmyPos> standing) =>
-        FightNoticePanelService
-            .GetFights(standing)
-            .FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
-
     void ShowFights()
     {
-        seenFights.IntersectWith(
-            stationedArmies
-                .Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE)
-                .Select(static army => army.strArmyUID)
-        );
-        var newFights = NewFights(stationedArmies.Data);
+        FightNotices.ForgetEnded(stationedArmies.Data);
+        var newFights = FightNotices.FindNew(stationedArmies.Data);
         if (newFights.Count > 0)
             mPanel?.OnFightNotice(newFights);
         else

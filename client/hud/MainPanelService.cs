@@ -16,9 +16,6 @@ public sealed partial class MainPanelService : BaseService
     /// </summary>
     static bool hasSoundedAlarm;
 
-    /// <summary>The armies whose current battle the player has already looked at.</summary>
-    static readonly HashSet<string> seenFights = [];
-
     readonly ArmyPosRecord stationedArmies = new();
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
@@ -28,7 +25,6 @@ public sealed partial class MainPanelService : BaseService
         {
             mblIsFirstEnterScene = true;
             hasSoundedAlarm = false;
-            seenFights.Clear();
         });
 
     /// <summary>The phone number that the account is bound to.</summary>
@@ -219,10 +215,10 @@ public sealed partial class MainPanelService : BaseService
             Helper.GUI.DestroyPanel<GotMailPanel>();
     }
 
-    /// <summary>Removes an army from the battle notice, because the player has seen its fight.</summary>
+    /// <summary>Removes an army from the notice about fights, because the player has seen its fight.</summary>
     public void OnClearFightNoctice(FightArmyItemData army)
     {
-        seenFights.Add(army.armyInfo.strUID);
+        FightNotices.MarkAsSeen(army);
         ShowFights();
     }
 

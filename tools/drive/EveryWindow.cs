@@ -491,7 +491,7 @@ public static partial class EveryWindow
         ),
         Of("AllianceWarPanel", static () =>
         {
-            var fights = FightNoticePanelService.GetFights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas);
+            var fights = FightNotices.FindAll(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas);
             return VarStores.Of(
                 new AllianceWarPanelService.Arguments(fights[0].armyInfo.strUID, fights[0].nDataX, fights[0].nDataY)
             );

@@ -19,18 +19,7 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     protected override void OnShown(FightNoticePanel panel) => Refresh();
 
-    void Refresh() => Shown?.Fill(MainPanelService.NewFights(standing.Data));
-
-    /// <summary>Returns the player's armies that are fighting.</summary>
-    /// <param name="standing">The positions of the player's armies on the map.</param>
-    public static List<FightArmyItemData> GetFights(List<ArmyPos> standing) =>
-        [
-            .. from place in standing
-            where place.State == ArmyStateOnGrid.GRID_STATUS_BATTLE
-            let army = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(place.strArmyUID)
-            where army is not null
-            select new FightArmyItemData(army, place.nPosX, place.nPosY),
-        ];
+    void Refresh() => Shown?.Fill(FightNotices.FindNew(standing.Data));
 
     void OnChosen(FightArmyItemData row)
     {

@@ -16,10 +16,10 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     public override bool TakesTurns => true;
 
     readonly ReportPersonallyRec reports = new();
-    Arguments? drill;
+    Arguments? attempt;
 
-    int mReportFlowID => drill?.Flow ?? 0;
-    ChallengeType? mChallengeType => drill?.Kind;
+    /// <summary>The reports about the fights of the attempt.</summary>
+    List<BattleReportUnit> Fights => reports.GetUnitDataByFlowId(attempt?.Flow ?? 0);
 
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigher<BattleDemoPanel>(
@@ -31,7 +31,7 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        drill = varStore?.Get<Arguments>();
+        attempt = varStore?.Get<Arguments>();
         // The reports of a challenge arrive one by one, so fill the panel again with each.
         Keep(reports, ShowReports);
     }
@@ -42,14 +42,14 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         // player to look at.
         panel.On(BattleDemoPanel.AllReportsShown, _ =>
         {
-            if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1)
+            if (IsRewardShown && Fights.Count > 1)
                 API.UIService.Close(this);
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
             // Copy the field before closing, because closing can open the window for the next challenge, which
             // overwrites the field.
-            var challenge = mChallengeType;
+            var challenge = attempt?.Kind;
             API.UIService.Close(this);
             if (IsRewardShown)
                 return;
@@ -63,5 +63,5 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     static bool IsRewardShown =>
         API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
 
-    void ShowReports() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
+    void ShowReports() => Shown?.Fill(Fights, IsRewardShown);
 }
