@@ -9,9 +9,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public static class TaskTypeFactory
 {
-    /// <summary>The number that stands for the player's own region, province or area.</summary>
-    const int Home = 0;
-
     static readonly Dictionary<int, TaskTypeBase> byCriteria = new()
     {
         // Tasks in the player's city.
@@ -345,26 +342,29 @@ public static class TaskTypeFactory
         API.Text.GetUIString(Tables.Get<DAllianceBuildSer>()?.GetByType(type)?.Name ?? "");
 
     static string AreaOf(int area) =>
-        area == Home
+        area == TaskDetails.Home
             ? API.Text.GetTaskString("TaskHomeArea")
             : API.Text.GetRegionString(Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(area) ?? "");
 
     static string ProvinceOf(int province) =>
-        API.Text.GetRegionString(PlaceNames.Province(province == Home ? API.Role.BornRegion : province));
+        API.Text.GetRegionString(PlaceNames.Province(province == TaskDetails.Home ? API.Role.BornRegion : province));
 
     static string RegionOf(int region) =>
-        API.Text.GetUIString("Born_SuperRigon" + (region == Home ? API.Role.BornSuperRegion : region));
+        API.Text.GetUIString("Born_SuperRigon" + (region == TaskDetails.Home ? API.Role.BornSuperRegion : region));
 
     static string TradeHouseOf(int id) =>
         TradePlaces.Find(id) is { } tradeHouse ? TradePlaces.PlaceName(tradeHouse) : "";
 
-    /// <summary>Returns the name of a type of city: 2 for branch cities, 3 for outposts, or both as "2,3".</summary>
-    static string CitiesOf(string types) =>
-        types switch
+    /// <param name="types">Numbers of <see cref="eCitySort"/>, separated by commas.</param>
+    static string CitiesOf(string types)
+    {
+        if (types.Contains(','))
+            return API.Text.GetTaskString("TaskOccupyCity001"); // "branch city or outpost"
+        return (eCitySort)Tolerant.Int(types) switch
         {
-            "2" => API.Text.GetUIString("UISUBCITY"),
-            "3" => API.Text.GetUIString("UIEXTRACITY"),
-            _ when types.Contains(',') => API.Text.GetTaskString("TaskOccupyCity001"), // "branch city or outpost"
+            eCitySort.SubCity => API.Text.GetUIString("UISUBCITY"),
+            eCitySort.FuShuCity => API.Text.GetUIString("UIEXTRACITY"),
             _ => "",
         };
+    }
 }

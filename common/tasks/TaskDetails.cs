@@ -9,6 +9,9 @@ public sealed class TaskDetails(int criteria, string info)
     /// <summary>The value that allows anything, such as any hero or any kind of land.</summary>
     public const string Any = "-1";
 
+    /// <summary>The number that stands for the region, province or area in which the player lives.</summary>
+    public const int Home = 0;
+
     /// <summary>The names of the parts, separated like the parts themselves.</summary>
     static readonly Dictionary<int, string> formats = new()
     {

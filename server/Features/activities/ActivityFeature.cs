@@ -74,7 +74,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     // ---------- rounds
 
     /// <summary>Returns the events that an activity counts, or null if it counts nothing.</summary>
-    static Wanted? EventsFor(ActivityConfig activity) =>
+    static CountedEvents? EventsFor(ActivityConfig activity) =>
         activity.Type switch
         {
             DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => new(GameEvent.Charged, AddsAmounts: true),
@@ -139,7 +139,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             progress.Round = RoundOf(activity);
             progress.Count = 0;
             progress.Seen = false;
-            progress.Start = EventsFor(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
+            progress.Start = EventsFor(activity) is { } counted ? Totals.AtStartOfDay(player, counted) : 0;
         }
         Mails.SendUnclaimed(player, "UI_Activity_Events", uncollectedRewards, server.Clock.Now);
     }
@@ -150,12 +150,12 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         var hasNewPrize = false;
         foreach (var activity in Activities)
         {
-            if (EventsFor(activity) is not { } wanted || wanted.What != gameEvent)
+            if (EventsFor(activity) is not { } counted || counted.What != gameEvent)
                 continue;
             var progress = RefreshProgress(player, activity);
             var highestGoal = activity.Prizes.Max(static prize => prize.Count);
             var oldCount = progress.Count;
-            var newCount = (int)Math.Min(highestGoal, Totals.Since(player, progress, wanted));
+            var newCount = (int)Math.Min(highestGoal, Totals.Since(player, progress, counted));
             progress.Count = newCount;
             if (activity.Prizes.Any(prize => prize.Count > oldCount && prize.Count <= newCount))
                 hasNewPrize = true;

@@ -82,7 +82,7 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
         );
         server.Events.Tell(player, GameEvent.WorkDone, (int)kind);
         if (kind == CollectType.CT_SEARCH)
-            Whereabouts.TellSearch(server, player, place);
+            RegionalEvents.TellSearch(server, player, place);
     }
 
     void TeachHeroes(Player player, Army army, (int X, int Y) place, CollectConfig rules, int rounds)

@@ -75,7 +75,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
     }
 
     void TellGuardBeaten((int X, int Y) place, ResourcesBlockConfig field) =>
-        Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, $"{field.ResType}", field.ResLevel);
+        RegionalEvents.Tell(server, player, GameEvent.GuardBeaten, place, $"{field.ResType}", field.ResLevel);
 
     /// <summary>
     /// Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.

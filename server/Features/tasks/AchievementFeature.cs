@@ -15,7 +15,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     /// <summary>
     /// The events that all other achievements count, by the achievements' ids.
     /// </summary>
-    static readonly Dictionary<int, Wanted> countedEvents = new()
+    static readonly Dictionary<int, CountedEvents> countedEvents = new()
     {
         [3] = new(GameEvent.Taxed, AddsAmounts: true),
         [4] = new(GameEvent.Built),
@@ -66,8 +66,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
         {
             CastleLevel => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_CASTLE),
             HeroCount => player.Own<Hero>().Count,
-            var id => countedEvents.TryGetValue(id, out var wanted)
-                ? (int)Math.Min(int.MaxValue, Totals.Since(player, achievement, wanted))
+            var id => countedEvents.TryGetValue(id, out var counted)
+                ? (int)Math.Min(int.MaxValue, Totals.Since(player, achievement, counted))
                 : 0,
         };
         // The progress never falls, even if the player loses a hero.

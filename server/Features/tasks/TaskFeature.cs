@@ -195,12 +195,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>Returns the player's total from which the progress of a new task is counted.</summary>
     static long StartOf(Player player, TaskMainConfig row)
     {
-        if (TaskProgress.EventsFor(row.Details) is not { } wanted)
+        if (TaskProgress.EventsFor(row.Details) is not { } counted)
             return 0;
         return row.Type switch
         {
-            TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(player, wanted),
-            TaskTypes.TASK_TYPE_ACCESS_RESOURCE or TaskTypes.TASK_TYPE_GUEST => Totals.Of(player, wanted),
+            TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(player, counted),
+            TaskTypes.TASK_TYPE_ACCESS_RESOURCE or TaskTypes.TASK_TYPE_GUEST => Totals.Of(player, counted),
             _ => 0,
         };
     }
@@ -217,8 +217,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var newProgress = oldProgress;
         if (TaskProgress.Of(player, row.Details, server.Clock) is { } progress)
             newProgress = progress;
-        else if (TaskProgress.EventsFor(row.Details) is { } wanted)
-            newProgress = Totals.Since(player, task, wanted);
+        else if (TaskProgress.EventsFor(row.Details) is { } counted)
+            newProgress = Totals.Since(player, task, counted);
         newProgress = Math.Min(total, newProgress);
         if (newProgress != oldProgress)
             task.CurrentValues = newProgress.ToString();

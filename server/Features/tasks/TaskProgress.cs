@@ -112,7 +112,7 @@ public static class TaskProgress
     // ---------- tasks that count what the player does
 
     /// <summary>Returns the events that a task counts, or null if it depends on what the player has.</summary>
-    public static Wanted? EventsFor(TaskDetails task)
+    public static CountedEvents? EventsFor(TaskDetails task)
     {
         return task.Criteria switch
         {
@@ -170,7 +170,7 @@ public static class TaskProgress
             _ => null,
         };
 
-        Wanted OnLand(GameEvent what) => new(what, IdOf("resource"), Level: task.Number("level"));
+        CountedEvents OnLand(GameEvent what) => new(what, IdOf("resource"), Level: task.Number("level"));
 
         // An empty id stands for any.
         string IdOf(string part) => task.IsAny(part) ? "" : task[part];

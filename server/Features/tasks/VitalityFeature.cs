@@ -10,7 +10,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     const int LoginTask = 8;
 
     /// <summary>The events that the tasks count, by the ids of the tasks.</summary>
-    static readonly Dictionary<int, Wanted> tasks = new()
+    static readonly Dictionary<int, CountedEvents> countedEvents = new()
     {
         [1] = new(GameEvent.Built),
         [2] = new(GameEvent.Taxed),
@@ -29,9 +29,9 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         server.Events.Listen(
             static (player, what, _, _) =>
             {
-                foreach (var (id, wanted) in tasks)
-                    if (wanted.What == what && GameTables.Get<VitalityTaskConfig>().Find(id) is { } task)
-                        UpdateProgress(player, task, wanted);
+                foreach (var (id, counted) in countedEvents)
+                    if (counted.What == what && GameTables.Get<VitalityTaskConfig>().Find(id) is { } task)
+                        UpdateProgress(player, task, counted);
             }
         );
         router.EveryDay(BeginDay);
@@ -61,18 +61,18 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         // For players who are online when a day begins, its login was counted before the table was cleared, so count it
         // again.
         if (GameTables.Get<VitalityTaskConfig>().Find(LoginTask) is { } task)
-            UpdateProgress(player, task, tasks[LoginTask]);
+            UpdateProgress(player, task, countedEvents[LoginTask]);
     }
 
     /// <summary>Counts how often the player has done a task today, and gives the vitality for it.</summary>
-    static void UpdateProgress(Player player, VitalityTaskConfig task, Wanted wanted)
+    static void UpdateProgress(Player player, VitalityTaskConfig task, CountedEvents counted)
     {
         var id = task.ID;
         var dailyTasks = player.Role.DailyTasks;
         var dailyTask = dailyTasks.Find(daily => daily.TaskId == id)
-            ?? dailyTasks.Add(new() { TaskId = id, Start = Totals.AtStartOfDay(player, wanted) });
+            ?? dailyTasks.Add(new() { TaskId = id, Start = Totals.AtStartOfDay(player, counted) });
         var oldCount = dailyTask.Count;
-        var newCount = (int)Math.Min(task.MaxCount, Totals.Since(player, dailyTask, wanted));
+        var newCount = (int)Math.Min(task.MaxCount, Totals.Since(player, dailyTask, counted));
         if (newCount <= oldCount)
             return;
         var vitality = (newCount - oldCount) * task.Value;

@@ -160,7 +160,7 @@ partial class TreasureFeature
         else
             MarkChanged(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, (int)TreasureSize.Great);
-        Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, place, $"{config.TreasureType}");
+        RegionalEvents.Tell(server, player, GameEvent.GreatTreasureTaken, place, $"{config.TreasureType}");
         if (server.Sessions.GetValueOrDefault(player) is not { } session)
             return given;
         if (given.Count > 0)

@@ -179,7 +179,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         var given = Rewards.Give(player, Rewards.Draw(level.RewardID));
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             Rewards.Show(session, given);
-        Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.X, place.Y), $"{place.Kind:D}");
+        RegionalEvents.Tell(server, player, GameEvent.WildTaken, (place.X, place.Y), $"{place.Kind:D}");
         return given;
     }
 }

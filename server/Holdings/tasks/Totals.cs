@@ -11,7 +11,7 @@ namespace Server.Holdings;
 /// <param name="Level">The lowest level that counts, for example of a field or a treasure.</param>
 /// <param name="AddsAmounts">Whether to add up the amounts instead of counting the events.</param>
 /// <param name="OnlyRareLand">Whether only rare kinds of land count.</param>
-public readonly record struct Wanted(
+public readonly record struct CountedEvents(
     GameEvent What,
     string Id = "",
     long Level = 0,
@@ -113,41 +113,41 @@ public static class Totals
         row.Amount += amount;
     }
 
-    public static long Of(Player player, Wanted wanted) =>
-        Sum(player, wanted, static total => total.Times, static total => total.Amount);
+    public static long Of(Player player, CountedEvents counted) =>
+        Sum(player, counted, static total => total.Times, static total => total.Amount);
 
     /// <summary>Returns the player's total as it was at the beginning of this day.</summary>
-    public static long AtStartOfDay(Player player, Wanted wanted)
+    public static long AtStartOfDay(Player player, CountedEvents counted)
     {
         var day = player.World.Day;
         return Sum(
             player,
-            wanted,
+            counted,
             total => total.Day == day ? total.TimesAtDawn : total.Times,
             total => total.Day == day ? total.AmountAtDawn : total.Amount
         );
     }
 
     /// <summary>Returns how much the player has done since a task or another row began to count.</summary>
-    public static long Since(Player player, IProgress row, Wanted wanted) => Of(player, wanted) - row.Start;
+    public static long Since(Player player, IProgress row, CountedEvents counted) => Of(player, counted) - row.Start;
 
-    static long Sum(Player player, Wanted wanted, Func<Total, long> times, Func<Total, long> amount)
+    static long Sum(Player player, CountedEvents counted, Func<Total, long> times, Func<Total, long> amount)
     {
-        var name = wanted.What.ToString();
+        var name = counted.What.ToString();
         return Kept(player)
             .Where(total =>
                 total.What == name
-                && Matches(wanted.Id, total.Id)
-                && total.Level >= wanted.Level
-                && (!wanted.OnlyRareLand || GreatPlaces.IsRareLand(int.Parse(total.Id)))
+                && Matches(counted.Id, total.Id)
+                && total.Level >= counted.Level
+                && (!counted.OnlyRareLand || GreatPlaces.IsRareLand(int.Parse(total.Id)))
             )
-            .Sum(wanted.AddsAmounts ? amount : times);
+            .Sum(counted.AddsAmounts ? amount : times);
     }
 
     /// <summary>Returns whether an event's id is one that a task counts.</summary>
-    /// <param name="wanted">The id of a <see cref="Wanted"/>.</param>
-    static bool Matches(string wanted, string id) =>
-        wanted.Length == 0 || id == wanted || wanted[^1] == ':' && id.StartsWith(wanted, StringComparison.Ordinal);
+    /// <param name="counted">The id of a <see cref="CountedEvents"/>.</param>
+    static bool Matches(string counted, string id) =>
+        counted.Length == 0 || id == counted || counted[^1] == ':' && id.StartsWith(counted, StringComparison.Ordinal);
 
     /// <summary>
     /// Sets the start of all rows in worlds saved by older versions, which have no totals, so that the rows keep their
