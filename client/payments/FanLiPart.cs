@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "FanliPart")]
 public sealed class FanLiPart(SceneObject go) : ISubUI(go)
 {
-    const int Collected = 1;
-
     [Child("Amount")]
     CText mNum = null!;
 
@@ -24,7 +22,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         mBtnGet.Clicked.Add(() =>
             SingleRequest.Send(
                 mBtnGet.Owner,
-                static () => API.Role.IsRechargeFlag,
+                static () => API.Role.HasRebate,
                 static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)
             )
         );
@@ -48,6 +46,6 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
     void Fresh()
     {
         mNum.text = "0";
-        mBtnGet.Interactable = API.Role.IsRechargeFlag != Collected;
+        mBtnGet.Interactable = API.Role.HasRebate;
     }
 }

@@ -5,7 +5,7 @@ namespace Ordovan.Core.Helpers;
 /// <summary>
 /// The connection between the game and the platform's store. Each answer goes to the handler of the latest request.
 /// </summary>
-public sealed class PaySevice : IPlatformService
+public sealed partial class PaySevice : IPlatformService
 {
     public delegate void OnCreateOrderHandler(string orderNo, string extra, string errorCode);
     public delegate void OnPayHandler(string status, string orderId, string errorMessage);
@@ -207,57 +207,6 @@ public sealed class PaySevice : IPlatformService
         onProductListHandler?.Invoke([.. prices.Where(static product => product.pId.Length > 0)]);
     }
 
-    // ---------- App Store
-
-    public static void iOSInitPayFunction(string appid) =>
-        PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
-
-    /// <summary>Asks the App Store for products and their prices. They arrive at the handler.</summary>
-    /// <param name="pids">The products' IDs, separated by semicolons.</param>
-    public void iOSGetProductsList(string pids, OnProductListHandler handler)
-    {
-        onProductListHandler = handler;
-        PhoneKit.Run(() => PayServerDllImport.RequestProductsListFromAppStore(pids));
-    }
-
-    /// <summary>Creates an order for the App Store.</summary>
-    /// <param name="handler">Gets the product id and the order number, in this order.</param>
-    public void iOSCreateOrder(string aID, string cID, string serverID, string productID, OnCreateOrderHandler handler)
-    {
-        onCreateOrderHandler = handler;
-        PhoneKit.Run(() => PayServerDllImport.RequestQuorlOrderOfProduct(aID, cID, serverID, productID));
-    }
-
-    /// <summary>Asks the player to pay for an order in the App Store.</summary>
-    public void iOSDoPay(
-        string productID,
-        string gameServerID,
-        string orderID,
-        string accountID,
-        string extend,
-        OnPayHandler handler
-    )
-    {
-        onPayHandler = handler;
-        PhoneKit.Run(() =>
-            PayServerDllImport.RequestPayForProduct(productID, gameServerID, orderID, accountID, extend)
-        );
-    }
-
-    public void iOSSaveUserInfoForPayInAppStore(string account, string aid, string serverid, string gameid) =>
-        PhoneKit.Run(() => PayServerDllImport.UnikitSaveUserInfoToLocal(account, aid, serverid, gameid));
-
-    static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) =>
-        handler([
-            .. (Json.Read(data) as JsonArray ?? []).Select(static product => new IAPProductInfo(
-                Json.Text(product, "ProductId"),
-                Json.Text(product, "ProductName"),
-                Json.Text(product, "ProductDes"),
-                Json.Text(product, "Price"),
-                ""
-            )),
-        ]);
-
     // ---------- desktop store
 
     public void UWPDoPay(string serial)
@@ -265,53 +214,6 @@ public sealed class PaySevice : IPlatformService
         API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
         InterOp.SendMessageToNative((int)InterOpCommand.PayCallBack, serial);
     }
-
-    // ---------- not in use
-
-    /// <summary>Not in use: deletes the payment data of the App Store kit from the device.</summary>
-    public static void iOSClearUserInfoForPayInAppStore() =>
-        PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
-}
-
-/// <summary>The reader for the answers of the server that creates orders for the App Store.</summary>
-public static class PayServeriOS
-{
-    /// <summary>Passes on a new order. If the answer can't be read, its order number is empty.</summary>
-    public static void OnGetQuorlOrderOfProduct(string data, PaySevice.OnCreateOrderHandler handler)
-    {
-        var order = Json.Read(data);
-        handler(Json.Text(order, "ProductId"), Json.Text(order, "Quorlorderid"), Json.Text(order, "Errorid"));
-    }
-}
-
-/// <summary>The native functions of the App Store kit. On other platforms they do nothing.</summary>
-public static class PayServerDllImport
-{
-    public static void InitPayFunctionForiOS(string appid) => PhoneKit.Do([appid]);
-
-    public static void RequestProductsListFromAppStore(string pids) => PhoneKit.Do([pids]);
-
-    public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) =>
-        PhoneKit.Do([aid, cid, serverid, productid]);
-
-    public static void RequestPayForProduct(
-        string productid,
-        string serverid,
-        string orderid,
-        string aid,
-        string extend
-    ) => PhoneKit.Do([productid, serverid, orderid, aid, extend]);
-
-    public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) =>
-        PhoneKit.Do([account, aid, serverid, gameid]);
-
-    // ---------- not in use
-
-    public static void UnikitClearUserInfoAtLocal() => PhoneKit.Do();
-
-    /// <summary>Not in use: prepares the App Store kit to renew payments of this player.</summary>
-    public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) =>
-        PhoneKit.Do([serverid, aid, roleName, roleuid]);
 }
 
 /// <summary>A product in the platform's store.</summary>
@@ -323,6 +225,3 @@ public sealed class IAPProductInfo(string pId, string title, string desc, string
     public string price { get; } = price;
     public string priceDesc { get; } = priceDesc;
 }
-
-public delegate void AppStoreGetProductInfo(List<IAPProductInfo> products);
-public delegate void AppStoreGetOrderID(string orderID, string pID);

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Net;
 /// The contents of shop_item_full.xml, such as the products that are sold for real money and the permanent offers of
 /// the mall.
 /// </summary>
-public abstract class ShopDataManager
+public abstract partial class ShopDataManager
 {
     /// <summary>The beginning of the names under which the store's prices are saved.</summary>
     const string SavedPrice = "iSIS";
@@ -29,7 +29,6 @@ public abstract class ShopDataManager
     public IReadOnlyList<PaymentConfigData> Products => products;
 
     public ShopProductData Mall { get; } = new();
-    public IReadOnlyList<VipGiftData> Gifts { get; private set; } = [];
 
     /// <summary>The text keys of the mall's tabs, by the number of the tab.</summary>
     public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
@@ -46,19 +45,6 @@ public abstract class ShopDataManager
         products.Clear();
         try
         {
-            Gifts =
-            [
-                .. ShopList
-                    .Read(list, ShopList.Gifts)
-                    .Select(
-                        static (row, at) =>
-                            new VipGiftData(
-                                at,
-                                row.GetValueOrDefault("ID", ""),
-                                row.GetValueOrDefault("ItemConfigID", "")
-                            )
-                    ),
-            ];
             MallBtnNames = ShopList
                 .Read(list, ShopList.MallTabs)
                 .GroupBy(static row => row.GetValueOrDefault("ID", ""))

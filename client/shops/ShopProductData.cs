@@ -58,9 +58,6 @@ public sealed partial class SpecialItemInfo(MallOffer offer) : MallItemInfo
     public int Discount => offer.Discount;
 }
 
-/// <summary>A gift for a certain VIP level.</summary>
-public sealed record VipGiftData(int lv, string productId, string conifgId);
-
 /// <summary>All offers of the mall. They are sorted into tabs, and there into groups.</summary>
 public sealed partial class ShopProductData
 {

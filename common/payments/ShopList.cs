@@ -13,12 +13,14 @@ public static class ShopList
     /// <summary>The path of the file in the packed content, without its extension.</summary>
     public const string PackedPath = "Config/Xml/shop_item_full";
 
-    // Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
-    // names of the mall's tabs.
+    // Sections of the file: products for money, the mall's goods for the game's own currencies, and the names of the
+    // mall's tabs.
     public const string Products = "Pay_rule";
     public const string Mall = "Shop_Item";
-    public const string Gifts = "Shop_Item_Package";
     public const string MallTabs = "ShopBtnName";
+
+    /// <summary>Not in use: the section with gifts for VIP levels.</summary>
+    public const string Gifts = "Shop_Item_Package";
 
     /// <summary>The game setting that opens the shop if it is 1 and there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";

@@ -42,7 +42,7 @@ public sealed class RebateJourney : ServerJourney
         );
         Picture("rebate");
         Player.Tap(Page + "BtnGet");
-        Player.Until(static () => API.Role.IsRechargeFlag == 1, "The silver did not come back");
+        Player.Until(static () => !API.Role.HasRebate, "The silver did not come back");
         Player.UntilGone("RewardPanel");
         Picture("rebate-taken");
         Assert.False(Widgets.CanPress(Page + "BtnGet"));

@@ -155,8 +155,8 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player has a savings plan, or can't buy it here.</summary>
     public bool IsInvestCardState => Int(INVEST_CARD_STATE) > 0;
 
-    /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>
-    public int IsRechargeFlag => Int(RechargeFlag);
+    /// <summary>Whether silver that the player gets back for purchases is waiting for them.</summary>
+    public bool HasRebate => Int(RechargeFlag) == 0;
 
     /// <summary>
     /// The last day on which the month card is valid, in days since 30 December 1899; 0 if the player never had one.

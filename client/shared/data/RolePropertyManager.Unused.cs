@@ -150,4 +150,7 @@ public sealed partial class RolePropertyManager
     /// <see cref="TradeHouseTaskMaxCompleteCount"/> instead, which comes from the server.
     /// </summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + CardCount;
+
+    /// <summary>0 if the player has a rebate to collect, otherwise 1.</summary>
+    public int IsRechargeFlag => Int(RechargeFlag);
 }

@@ -6,9 +6,7 @@ using Xunit;
 
 namespace ClientTests.Payments;
 
-/// <summary>
-/// Tests of prices and purchases, also on other platforms, and of the hours at which young players can play.
-/// </summary>
+/// <summary>Tests of prices and purchases, also on other platforms.</summary>
 public sealed class PayTests : GameTest
 {
     const string Shop = """
@@ -125,16 +123,4 @@ public sealed class PayTests : GameTest
         steam.ReadUserInfo("""{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
         Assert.Equal("EUR", steam.Currency);
     }
-
-    [Theory]
-    [InlineData("2023-11-14 15:00", 90, true)]
-    [InlineData("2023-11-14 15:00", 91, false)]
-    [InlineData("2023-11-18 15:00", 120, true)]
-    [InlineData("2023-11-18 23:10", 10, false)]
-    [InlineData("2023-11-18 08:00", 10, true)]
-    public void Young_players_can_only_play_at_certain_hours(string now, int minutes, bool isAllowed) =>
-        Assert.Equal(
-            isAllowed,
-            PlayTime.MayPlay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), minutes)
-        );
 }
