@@ -216,7 +216,7 @@ public sealed partial class TaskDataService : BaseService
             return false;
         }
         if (TradePlaces.Find(task.SrcTradeID) is { } house)
-            API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => EnterTradeHouse(house.PosX, house.PosZ));
+            API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => EnterTradeHouse(house));
         return true;
     }
 
@@ -224,10 +224,10 @@ public sealed partial class TaskDataService : BaseService
     /// Opens the trade house if the player has an army there. Otherwise tells the player why it is closed, and shows
     /// the commands for the tile if an army must be sent there first.
     /// </summary>
-    static void EnterTradeHouse(int x, int y)
+    static void EnterTradeHouse(DTradeHouseBaseDataInfo house)
     {
-        if (!API.CommonUI.VisitTrade(x, y))
-            API.GoToTools.GoToTile(x, y, touch: true);
+        if (!TradeVisits.Visit(house))
+            API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
     }
 
     /// <summary>Shows the reward of a task that was handed in.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The goods that a trade house wants to buy, with their prices.</summary>
 [Layout("BoursePanel")]
-public sealed class BoursePanel : FFBasePanel
+public sealed partial class BoursePanel : FFBasePanel
 {
     /// <summary>Raised with the <see cref="TradeInfo"/> of the row whose button was clicked.</summary>
     public const int OnClickTaskEvent = 1100;
@@ -57,7 +57,7 @@ public sealed class BoursePanel : FFBasePanel
             )
         );
         gpScroll.SetCellClass<BourseTaskCell>();
-        gpScroll.On<TradeInfo>(OnClickTaskEvent, OnClickTaskHandler);
+        Forward(gpScroll, OnClickTaskEvent);
         mEmpty.SetActive(false);
     }
 
@@ -89,66 +89,6 @@ public sealed class BoursePanel : FFBasePanel
         foreach (var offer in offers)
             offer.othersCantReceive = hasFleet;
         gpScroll.Renew(offers);
-    }
-
-    /// <summary>
-    /// Accepts an offer after a question, or opens the window of the fleet that has returned from it.
-    /// </summary>
-    void OnClickTaskHandler(TradeInfo offer)
-    {
-        if (Trade is not { } trade)
-            return;
-        var voyage = trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
-        if (voyage is null)
-            AcceptOffer(offer);
-        else if (voyage.IsBack)
-            // This window also unloads the fleet.
-            API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
-    }
-
-    /// <summary>Returns why no fleet can accept an offer now, as a text key, or null if one can.</summary>
-    static string? GetObstacle(TradeInfo offer)
-    {
-        var role = API.Role;
-        var obstacle = SeaTrade.ReasonNotToAccept(
-            offer.othersCantReceive,
-            freeFleets: Trade?.FreeFleets ?? 0,
-            role.TradesLeft,
-            hasRoom: role.TradeCap >= offer.capacity,
-            timesLeft: offer.remainCount
-        );
-        // Players who have both cards can't raise the limit any more. Their message has its own key, but the same text.
-        return obstacle == SeaTrade.NoTradesLeft && role is { HasMonthCard: true, HasQuarterCard: true }
-            ? "tips_trade_house_error_11" // "No more trades today."
-            : obstacle;
-    }
-
-    /// <summary>Asks the player to confirm that the fleet at this house sails for the goods.</summary>
-    static void AcceptOffer(TradeInfo offer)
-    {
-        if (GetObstacle(offer) is { } obstacle)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
-            return;
-        }
-        if (
-            TradePlaces.Find(offer.srcTradeID) is not { } source
-            || TradePlaces.Find(offer.targetTradeID) is not { } goal
-        )
-            return;
-        if (!WorldMapManager.Instance.IsExplored(goal.PosX, goal.PosZ))
-        {
-            WorldMapManager.Instance.ShowFogMessage(goal.PosX, goal.PosZ);
-            return;
-        }
-        if (TradePlaces.FindFleetAt(source.PosX, source.PosZ) is not { } army)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
-            return;
-        }
-        API.UIService.Open<ChooseArmySurePanelService>(
-            new ChooseArmySurePanelService.Arguments(VivuzovedTradeDataService.PlanVoyage(army, goal), offer)
-        );
     }
 
     /// <summary>Returns the highest sales skill of the merchants in the fleet that would sail.</summary>
@@ -265,7 +205,7 @@ public sealed class BoursePanel : FFBasePanel
             };
             gotoTxt.text = API.Text.GetUIString(buttonText);
             receiveBtn.Interactable = canClick;
-            receiveBtn.LooksDisabled = voyage is null && GetObstacle(offer) is not null;
+            receiveBtn.LooksDisabled = voyage is null && BoursePanelService.GetObstacle(offer) is not null;
         }
     }
 }

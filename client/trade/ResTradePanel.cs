@@ -119,11 +119,11 @@ public sealed class ResTradePanel : FFBasePanel
 
     ResourceInfo? FindResource(ResType kind) => resources.Find(row => row.sType == kind);
 
-    /// <summary>How much of the wanted resource the player can get.</summary>
+    /// <summary>How much of the wanted resource the player can get. Unlimited until they have chosen one.</summary>
     long FreeCapacity =>
         FindResource(mRightChooseType) is { } store
             ? ResourceExchangeRules.FreeSpace(store.lNum, store.lMaxNum)
-            : long.MaxValue / 1000;
+            : int.MaxValue;
 
     int MaxAmount =>
         (int)

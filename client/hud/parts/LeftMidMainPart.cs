@@ -136,8 +136,8 @@ public sealed class LeftMidMainPart : BaseMainPart
             return;
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
-            if (task.IsBack)
-                API.CommonUI.VisitTrade(task.SrcTradeID);
+            if (task.IsBack && TradePlaces.Find(task.SrcTradeID) is { } house)
+                TradeVisits.Visit(house);
             else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY)
                 API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(task.TargetTradeID));
         }

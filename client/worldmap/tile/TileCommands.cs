@@ -101,7 +101,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
 
             // Trade
             SailThere => SendFleet,
-            Trade => () => API.CommonUI.OpenTrade(place.Position.x, place.Position.y),
+            Trade when place.TradeHouse is { } house => () => TradeVisits.Enter(house),
             BuyGoods => () =>
                 API.UIService.Open<BourseRepayPanelService>(
                     new BourseRepayPanelService.Arguments(place.TradeHouse?.TradeID ?? 0)

@@ -52,14 +52,20 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     static TradeErrandConfig? FindNext(Player player, int house)
     {
-        var doneTasks = (ErrandsOf(player, house)?.PairsText ?? "")
-            .Split(':')
-            .Select(static pair => pair.Split(',')[0])
-            .ToHashSet();
+        var doneTasks = ReadDoneTasks(ErrandsOf(player, house)?.PairsText ?? "");
         return GameTables
             .Get<TradeErrandConfig>()
             .Rows.FirstOrDefault(errand => errand.TradeID == house && !doneTasks.Contains($"{errand.TaskID}"));
     }
+
+    /// <summary>Returns the errands that the player has done for a house.</summary>
+    /// <param name="pairs">The tasks of the errands, each with a 1: "task,1:task,1".</param>
+    static HashSet<string> ReadDoneTasks(string pairs) =>
+        [.. pairs.Split(':').Select(static pair => pair.Split(',')[0])];
+
+    /// <summary>Adds an errand to those that the player has done for a house.</summary>
+    /// <inheritdoc cref="ReadDoneTasks"/>
+    static string AddDoneTask(string pairs, int task) => pairs.Length > 0 ? $"{pairs}:{task},1" : $"{task},1";
 
     /// <summary>Returns whether the player has accepted an errand of a house and not handed it in yet.</summary>
     public static bool HasErrand(Player player, TradeHouseBaseDataConfig house) =>
@@ -177,7 +183,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             return;
         }
         End(player, errands);
-        errands.PairsText += errands.PairsText.Length > 0 ? $":{task},1" : $"{task},1";
+        errands.PairsText = AddDoneTask(errands.PairsText, task);
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.AwardID));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
         session.Reply(

@@ -287,23 +287,18 @@ sealed class TradeFeature(LocalServer server) : IFeature
             || trade.State < TaskState.TH_TASK_STATE_CAN_GET_REWARD
         )
             return;
-        var openBoxes = trade.IndexList.Split(':', StringSplitOptions.RemoveEmptyEntries);
-        if (chosen.Box is < 0 or >= SeaTrade.Boxes || openBoxes.Contains($"{chosen.Box}"))
+        if (chosen.Box is < 0 or >= SeaTrade.Boxes || Trades.IsOpen(trade, chosen.Box))
             return;
         if (Trades.FreeBoxes(trade) == 0 && !PayBox(session, trade))
             return;
         var prize = Rewards.Give(session.Me, Rewards.Draw(trade.DropId, session.Me).Take(1)).First();
-        trade.ItemGroupsText = Append(trade.ItemGroupsText, $"{prize.Id},{prize.Count}");
-        trade.IndexList = Append(trade.IndexList, $"{chosen.Box}");
-        trade.UsedCount += 1;
+        Trades.AddOpenBox(trade, chosen.Box, prize);
         if (Trades.FreeBoxes(trade) == 0)
             trade.State = TaskState.TH_TASK_STATE_GETTED_REWARD;
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD,
             new OfferConfirmation { House = chosen.House, Offer = chosen.Offer }
         );
-
-        static string Append(string entries, string entry) => entries.Length > 0 ? $"{entries}:{entry}" : entry;
     }
 
     /// <summary>Pays for a box that isn't free. Tells the player if they can't.</summary>

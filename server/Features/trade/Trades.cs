@@ -18,6 +18,20 @@ public static class Trades
     public static int FreeFleets(Player player) =>
         player.Role.TradeHouseTaskMaxDispatchCount - player.Role.Trades.Count;
 
-    /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>
+    // ---------- boxes, which the player can open after a trade
+
+    /// <summary>Returns how many more boxes the player can open for free.</summary>
     public static int FreeBoxes(Trade trade) => SeaTrade.FreeBoxesLeft(trade.FreeCount, trade.UsedCount);
+
+    public static bool IsOpen(Trade trade, int box) => trade.IndexList.Split(':').Contains($"{box}");
+
+    /// <summary>Records that the player has opened a box, and what was in it.</summary>
+    public static void AddOpenBox(Trade trade, int box, Drop prize)
+    {
+        trade.ItemGroupsText = Append(trade.ItemGroupsText, $"{prize.Id},{prize.Count}");
+        trade.IndexList = Append(trade.IndexList, $"{box}");
+        trade.UsedCount += 1;
+
+        static string Append(string entries, string entry) => entries.Length > 0 ? $"{entries}:{entry}" : entry;
+    }
 }
