@@ -3,6 +3,10 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class MaterialInfoService
 {
+    /// <summary>Donates copies of a medal to the alliance, which rewards the player.</summary>
+    public void SendDonateMat(string matID, int amount) =>
+        Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, new DonateMedals { Medal = matID, Amount = amount });
+
     /// <summary>Returns the player's cards of these types.</summary>
     /// <param name="resTypeList">The resources to include among the resource cards. Null for all.</param>
     public List<MaterialCard> GetMaterialCardsByCardType(

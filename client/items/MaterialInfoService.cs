@@ -67,10 +67,6 @@ public sealed partial class MaterialInfoService : BaseService
             }
         );
 
-    /// <summary>Donates copies of a medal to the alliance, which rewards the player.</summary>
-    public void SendDonateMat(string matID, int amount) =>
-        Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, new DonateMedals { Medal = matID, Amount = amount });
-
     protected override void OnStart(VarStore? varStore) => Keep(mMaterialDataView, OnMaterialDataViewChange);
 
     static void OnMaterialDataViewChange(ViewMode mode, DataView<MaterialCard> view, MaterialCard? item, int obj_index)

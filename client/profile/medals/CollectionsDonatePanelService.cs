@@ -11,6 +11,6 @@ public sealed class CollectionsDonatePanelService : WindowService<CollectionsDon
 
     protected override void OnPanel(CollectionsDonatePanel panel) =>
         panel.On<string, int>(CollectionsDonatePanel.Donate, static (medal, count) =>
-            API.DataService.Running<MaterialInfoService>()?.SendDonateMat(medal, count)
+            Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, new DonateMedals { Medal = medal, Amount = count })
         );
 }
