@@ -11,6 +11,12 @@ public sealed partial class StratagemDataService
         DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
     ) => mStratagemRecord.UnRegistCallback(handler);
 
+    /// <summary>The stratagems at the place, by their number.</summary>
+    Dictionary<int, List<StratagemStateData>> mStateDic =>
+        stratagemsAtPlace
+            .GroupBy(static used => used.stragemID)
+            .ToDictionary(static uses => uses.Key, static uses => uses.ToList());
+
     /// <summary>Returns all uses of a stratagem at the place, or null if there are none.</summary>
     public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 }

@@ -8,7 +8,9 @@ public sealed partial class StratagemDataService : BaseService
     const float MinRequestSeconds = 7;
 
     readonly WarStratagemRecord mStratagemRecord = new();
-    readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
+
+    /// <summary>The stratagems of both sides at the place about which the client asked last.</summary>
+    List<StratagemStateData> stratagemsAtPlace = [];
 
     /// <summary>The place about which the client asked last, and the game time of this request.</summary>
     (int X, int Y, float Time)? lastRequest;
@@ -51,7 +53,7 @@ public sealed partial class StratagemDataService : BaseService
         if (isSamePlace && GameTime.Time < lastRequest!.Value.Time + MinRequestSeconds)
             return;
         if (!isSamePlace)
-            mStateDic.Clear();
+            stratagemsAtPlace = [];
         SendRequest(x, y);
     }
 
@@ -67,9 +69,7 @@ public sealed partial class StratagemDataService : BaseService
     /// </summary>
     public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
         lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y)
-            ? mStateDic
-                .Values.SelectMany(static used => used)
-                .Where(static used => used.End > GameTime.GetServerTimestamp)
+            ? stratagemsAtPlace.Where(static used => used.End > GameTime.GetServerTimestamp)
             : [];
 
     void OnStratagem(ActiveStratagemList list)
@@ -77,16 +77,12 @@ public sealed partial class StratagemDataService : BaseService
         // Ignore the answer if the player has looked at another place since.
         if (lastRequest is not var (x, y, _) || (list.X, list.Y) != (x, y))
             return;
-        mStateDic.Clear();
-        foreach (var active in list.Stratagems)
-        {
-            if (!mStateDic.TryGetValue(active.Stratagem, out var activeUses))
-            {
-                activeUses = [];
-                mStateDic[active.Stratagem] = activeUses;
-            }
-            activeUses.Add(new(active.Stratagem, active.Alliance, active.City, active.StartedAt));
-        }
+        stratagemsAtPlace = list.Stratagems.ConvertAll(static active => new StratagemStateData(
+            active.Stratagem,
+            active.Alliance,
+            active.City,
+            active.StartedAt
+        ));
         Changed.Raise();
     }
 }
