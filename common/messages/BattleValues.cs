@@ -111,7 +111,7 @@ public sealed record ReportSummary : IMessageValues
     public required bool IsKept { get; init; }
 
     /// <summary>The effect of the battle on the place that it was about.</summary>
-    public required AttackResult Place { get; init; }
+    public required AttackResult AttackResult { get; init; }
 
     /// <summary>The number of fights that the report covers: the last fight of a march, and the earlier ones.</summary>
     public required int Fights { get; init; }

@@ -35,7 +35,7 @@ public sealed class ReportJourney : ServerJourney
             );
             return new Encounter(Server, Anna, Armies.Led(Anna).Single(), prize).Fight(
                 [.. Enumerable.Repeat(0, Guards).Select(static _ => Opponent.Guard(Guard, null))],
-                () => prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY }
+                () => prize with { AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY }
             );
         });
 

@@ -141,8 +141,8 @@ public sealed class BattleTests
             {
                 var (_, steps, text) = Compute(
                     library,
-                    Server.Holdings.Battles.ArmyOf(pair.Item.First),
-                    Server.Holdings.Battles.ArmyOf(pair.Item.Second),
+                    Server.Holdings.Battles.WriteArmy(pair.Item.First),
+                    Server.Holdings.Battles.WriteArmy(pair.Item.Second),
                     (uint)pair.Index
                 );
                 using var result = JsonDocument.Parse(text);

@@ -106,7 +106,7 @@ public sealed class ChallengeTests
     [InlineData(5001, "skillId\":108,\"level\":1")]
     [InlineData(5016, "\"level\":8")]
     public void Heroes_of_later_elite_guards_have_additional_skills(int elite, string skill) =>
-        Assert.Contains(skill, Battles.ArmyOf(GameTables.Get<NpcArmyConf>().Find(elite)!));
+        Assert.Contains(skill, Battles.WriteArmy(GameTables.Get<NpcArmyConf>().Find(elite)!));
 
     [Fact]
     public async Task Rewards_that_heroes_gather_over_time_are_paid_once_and_for_one_day_at_most()

@@ -454,7 +454,7 @@ public sealed class HeroGrowthTests : ServerTest
         int Dodge() =>
             server.Loop.Ask(() =>
                 JsonDocument
-                    .Parse(Battles.ArmyOf(Anna, Armies.Of(Anna, Hero().ArmyUID)!))
+                    .Parse(Battles.WriteArmy(Anna, Armies.Of(Anna, Hero().ArmyUID)!))
                     .RootElement.GetProperty("teams")[0]
                     .GetProperty("dodge")
                     .GetInt32()

@@ -204,8 +204,8 @@ public sealed class MarchTests
                 .Range(1, 10)
                 .Select(level =>
                     Battles.Fight(
-                        Battles.ArmyOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()),
-                        Battles.ArmyOf(Fields.GuardOf(GameTables.Get<ResourcesBlockConfig>().Find(100 + level)!)!),
+                        Battles.WriteArmy(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()),
+                        Battles.WriteArmy(Fields.GuardOf(GameTables.Get<ResourcesBlockConfig>().Find(100 + level)!)!),
                         7
                     )
                 )

@@ -254,10 +254,10 @@ public sealed class RegionTests : ServerTest
     [Fact]
     public void The_first_army_can_beat_each_guard_of_the_city()
     {
-        var army = Ask(() => Battles.ArmyOf(Anna, Armies.Led(Anna).Single()));
+        var army = Ask(() => Battles.WriteArmy(Anna, Armies.Led(Anna).Single()));
         foreach (var guard in GameTables.Get<AreaUnlockArmyConfig>().Rows)
         {
-            var defender = Battles.ArmyOf(GameTables.Get<NpcArmyConf>().Find(guard["ArmyID"])!);
+            var defender = Battles.WriteArmy(GameTables.Get<NpcArmyConf>().Find(guard["ArmyID"])!);
             for (uint seed = 1; seed <= 10; seed++)
                 Assert.True(Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
         }

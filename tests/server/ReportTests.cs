@@ -64,7 +64,7 @@ public sealed class ReportTests
             [
                 .. (new int[] { 5, 7 }).Select(merit => new Opponent(
                     BattleSide.Of(lord, Armies.Led(lord).Single()),
-                    Battles.ArmyOf(npc),
+                    Battles.WriteArmy(npc),
                     lord,
                     _ => lord.Role.ExploitTotal += merit
                 )),
@@ -106,7 +106,7 @@ public sealed class ReportTests
             StandingArmies.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = earlierDraws;
             var other = new Opponent(
                 BattleSide.Of(player, army),
-                Battles.ArmyOf(player, army, isDefender: true),
+                Battles.WriteArmy(player, army, isDefender: true),
                 null,
                 static _ => { }
             );
@@ -134,7 +134,7 @@ public sealed class ReportTests
             ];
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             var march = new Encounter(server, player, Armies.Led(player).Single(), prize);
-            var taken = prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY };
+            var taken = prize with { AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY };
             Assert.Equal(Outcome.Won, march.Fight(guards, () => taken));
             return BattleReports.Of(player)[^1].BattleUid;
         });
@@ -221,7 +221,7 @@ public sealed class ReportTests
                     BattlePrize.Challenge(army, new(Guard: 1, ChallengeType.CHALLENGE_FORMATION_NEW, Stage: 0)),
                     BattleSide.Of(player, army),
                     BattleSide.Of(guard),
-                    Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), 1)
+                    Battles.Fight(Battles.WriteArmy(player, army), Battles.WriteArmy(guard), 1)
                 ),
                 server.Clock.Now + 1
             );

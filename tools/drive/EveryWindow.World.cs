@@ -214,7 +214,7 @@ public static partial class EveryWindow
             var uid = server.World.NextUid('B');
             var mine = BattleSide.Of(player, army);
             var theirs = BattleSide.Of(guard);
-            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
+            var battle = Battles.Fight(Battles.WriteArmy(player, army), Battles.WriteArmy(guard, 1), Drill);
             var prize = BattlePrize.Challenge(army, new(guard.ID, ChallengeType.CHALLENGE_FORMATION_RANK, Stage: 0));
             BattleReports.AddReport(
                 player,

@@ -112,7 +112,7 @@ public static class Arena
             .Sum(hero => Heroes.ValueAt(hero, "Atk", level) + Heroes.ValueAt(hero, "Def", level));
         return new(
             BattleSide.Of(player, army, soldiers, level),
-            Battles.ArmyOf(player, army, isDefender, soldiers, level: level),
+            Battles.WriteArmy(player, army, isDefender, soldiers, level: level),
             WorthOf(values, rules)
         );
     }
@@ -128,7 +128,7 @@ public static class Arena
                 * hero.Int("Soliders")
                 / rules.HeroTroops;
         });
-        return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.ArmyOf(npc), WorthOf(values, rules));
+        return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.WriteArmy(npc), WorthOf(values, rules));
     }
 
     /// <param name="values">The sum of the attack and defence of all heroes. Those of NPCs count in proportion to

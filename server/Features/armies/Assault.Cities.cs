@@ -140,7 +140,7 @@ partial class Assault
                 server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
             else
                 server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
-            return prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = CityMoves };
+            return prize with { AttackResult = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = CityMoves };
         }
         if (Targets.IsForVictor(player, city))
         {
@@ -149,11 +149,15 @@ partial class Assault
                 city.State!.Damage = 0;
             else
                 Cities.Take(server, player, city);
-            return prize with { Taken = ResultFor(isTaken: !Away.IsAway(player)) };
+            return prize with { AttackResult = ResultFor(isTaken: !Away.IsAway(player)) };
         }
         var home = city.State!;
         var loser = city.Owner!;
-        prize = prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Spoils = Spoils.Take(player, loser) };
+        prize = prize with
+        {
+            AttackResult = AttackResult.BATTLE_REPORT_WALLS_FELL,
+            Spoils = Spoils.Take(player, loser),
+        };
         if (Cities.CanGiveUp(city))
         {
             home.Damage = 0;
@@ -245,7 +249,7 @@ partial class Assault
         var hasFallen = Forts.WallHealth(fort, now) == 0;
         if (hasFallen)
             server.Rules.Feature<FortFeature>().Fall(fort, player);
-        return prize with { WallDamage = damage, Taken = ResultFor(hasFallen) };
+        return prize with { WallDamage = damage, AttackResult = ResultFor(hasFallen) };
     }
 
     /// <summary>Adds an attack to the fort's own log, and to those of both sides' alliances.</summary>

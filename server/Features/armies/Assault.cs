@@ -40,7 +40,12 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
         feature.PutOnGuard(player, place);
         return new Encounter(server, player, army, prize).Fight(
             feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [],
-            () => prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY, Found = feature.Take(player, place) }
+            () =>
+                prize with
+                {
+                    AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY,
+                    Found = feature.Take(player, place),
+                }
         );
     }
 
@@ -59,13 +64,13 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
         {
             if (Cities.GuardArmyOf(city) is not { } guardArmy)
                 return Outcome.Won;
-            var cityPrize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
+            var cityPrize = BattlePrize.City(city) with { AttackResult = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
             return new Encounter(server, player, army, cityPrize).Fight([Opponent.Guard(guardArmy, null)], () =>
                 cityPrize
             );
         }
         var field = Fields.At(server, place.X, place.Y)!;
-        var prize = BattlePrize.Field(place, field) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
+        var prize = BattlePrize.Field(place, field) with { AttackResult = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
         return Fields.GuardOf(field) is { } guard
             ? new Encounter(server, player, army, prize).Fight(
                 [Opponent.Guard(guard, null, () => TellGuardBeaten(place, field))],
@@ -92,12 +97,12 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
             return false;
         var (uid, seed) = Battles.Begin(server.World);
         var now = server.Clock.Now;
-        var prize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
+        var prize = BattlePrize.City(city) with { AttackResult = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
         var attacker = BattleSide.Of(player, army);
         var defender = BattleSide.Of(rival, rivalArmy);
         var battle = Battles.Fight(
-            Battles.ArmyOf(player, army),
-            Battles.ArmyOf(rival, rivalArmy, isDefender: true),
+            Battles.WriteArmy(player, army),
+            Battles.WriteArmy(rival, rivalArmy, isDefender: true),
             seed,
             Battles.TerrainAt(server, place.X, place.Y)
         );
@@ -150,7 +155,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
                 $"{field.ResType}",
                 Armies.WallDamageOf(player, army)
             );
-        return prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY };
+        return prize with { AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY };
     }
 
     /// <param name="bonus">Bonus to the army's defence, in percent.</param>
@@ -161,7 +166,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
         var defenceBonus = WarEffects.DefenceBonus(owner, defender, server.Clock.Now) + bonus;
         return new(
             BattleSide.Of(owner, defender),
-            Battles.ArmyOf(owner, defender, isDefender: true, bonus: defenceBonus),
+            Battles.WriteArmy(owner, defender, isDefender: true, bonus: defenceBonus),
             owner,
             battle =>
             {

@@ -12,13 +12,13 @@ public enum Outcome
 }
 
 /// <summary>An army that stands in the way of another, as it is before the fight.</summary>
-/// <param name="Teams">The army in the format of the battle library.</param>
+/// <param name="ArmyText">The army in the format of the battle library.</param>
 /// <param name="Reader">The player who gets the defender's report, or null if there is none.</param>
 /// <param name="After">Applies the result of the fight to this army.</param>
 /// <param name="Army">The uid of a player's army, or empty for guards.</param>
 public sealed record Opponent(
     BattleSide Side,
-    string Teams,
+    string ArmyText,
     Player? Reader,
     Action<BattleOutcome> After,
     string Army = ""
@@ -30,7 +30,7 @@ public sealed record Opponent(
     public static Opponent Guard(PlainRow guard, Player? holder, Action? onBeaten = null) =>
         new(
             holder is null ? BattleSide.Of(guard) : BattleSide.Of(guard).For(holder),
-            Battles.ArmyOf(guard),
+            Battles.WriteArmy(guard),
             holder,
             battle =>
             {
@@ -93,14 +93,14 @@ public sealed class Encounter(
 
     void WinUnopposed(int lostToTraps, Func<BattlePrize> win)
     {
-        var battle = BattleOutcome.NoFight(Battles.ArmyOf(player, army));
+        var battle = BattleOutcome.NoFight(Battles.WriteArmy(player, army));
         var attacker = BattleSide.Of(player, army);
         attacker.Story.LostToTraps = lostToTraps;
         var gains = win();
         // Destroying a building of an alliance, or taking a city that nobody holds, brings prestige even if no
         // defenders were left to fight.
         if (
-            gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
+            gains is { AttackResult: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
             && (holder is null || Forts.KindOf(gains.PlaceType) is not null)
         )
             gains = gains with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains) };
@@ -144,8 +144,8 @@ public sealed class Encounter(
         attacker.Story.LostToTraps = lostToTraps;
         opponent.Side.Story.Begin();
         var battle = Battles.Fight(
-            Battles.ArmyOf(player, army, bonus: WarEffects.AttackBonus(player, army, server.Clock.Now)),
-            opponent.Teams,
+            Battles.WriteArmy(player, army, bonus: WarEffects.AttackBonus(player, army, server.Clock.Now)),
+            opponent.ArmyText,
             seed,
             Battles.TerrainAt(server, prize.X, prize.Y)
         );
@@ -175,13 +175,13 @@ public sealed class Encounter(
         // If the armies fight again after this draw, the report must not say yet that the place was held.
         var goesOn = battle.Won
             ? win is null
-            : prize.Taken == AttackResult.BATTLE_REPORT_NO_OCCUPY
+            : prize.AttackResult == AttackResult.BATTLE_REPORT_NO_OCCUPY
                 && IsDrawn(battle)
                 && MarchFeature.FightsAgain(StandingArmies.Of(player, army));
         if (goesOn)
-            return prize with { Taken = AttackResult.BATTLE_REPORT_GOES_ON };
+            return prize with { AttackResult = AttackResult.BATTLE_REPORT_GOES_ON };
         var gains = battle.Won ? win!() : prize;
-        return gains.Taken == AttackResult.BATTLE_REPORT_IS_OCCUPY
+        return gains.AttackResult == AttackResult.BATTLE_REPORT_IS_OCCUPY
             ? gains with
             {
                 Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains),

@@ -181,12 +181,16 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     )
     {
         var (uid, seed) = Battles.Begin(server.World);
-        var prize = BattlePrize.Challenge(army, new(npc.ID, kind, stage)) with { Terrain = terrain, Series = series };
+        var prize = BattlePrize.Challenge(army, new(npc.ID, kind, stage)) with
+        {
+            Battlefield = terrain,
+            Series = series,
+        };
         var mine = BattleSide.Of(player, army, soldiers, hero: leader);
         var theirs = BattleSide.Of(npc, soldierFactor);
         var outcome = Battles.Fight(
-            Battles.ArmyOf(player, army, soldiers: soldiers),
-            Battles.ArmyOf(npc, soldierFactor),
+            Battles.WriteArmy(player, army, soldiers: soldiers),
+            Battles.WriteArmy(npc, soldierFactor),
             seed
         );
         var battle = new FoughtBattle(uid, seed, prize, mine, theirs, outcome);

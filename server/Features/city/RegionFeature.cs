@@ -173,14 +173,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var (uid, seed) = Battles.Begin(server.World);
         var mine = BattleSide.Of(player, army);
         var theirs = BattleSide.Of(guard) with { Name = FindReward(guard.ID)?.ArmyName ?? "" };
-        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
+        var battle = Battles.Fight(Battles.WriteArmy(player, army), Battles.WriteArmy(guard), seed);
         Deeds.RewardBeatenSoldiers(player, army, theirs.SoldiersBefore - battle.LivingDefenders, theirs.LeaderLevel);
         // The player watches the fight, and learns the result from it.
         var prize = BattlePrize.Region(army, region);
         if (battle.Won)
             prize = prize with
             {
-                Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
+                AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY,
                 Prestige = StandingFeature.PrestigeOfRegion,
             };
         BattleReports.AddReport(player, attacked: true, new(uid, seed, prize, mine, theirs, battle), server.Clock.Now);

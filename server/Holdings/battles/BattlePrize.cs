@@ -17,50 +17,35 @@ public sealed record BattlePrize(
     string Info = ""
 )
 {
-    /// <summary>The damage that the attacker has done to the walls.</summary>
-    public int WallDamage { get; init; }
-
-    /// <summary>Returns the type of the battlefield in the table "BattleTerrainType".</summary>
-    /// <param name="ground">The number of the <see cref="Ground"/>.</param>
-    public int BattlefieldOn(int ground) =>
-        Battle switch
-        {
-            BattleType.BT_CITY or BattleType.BT_UNLOCK => BattlefieldBelowWalls(ground),
-            BattleType.BT_ARENA => InArena,
-            BattleType.BT_YANWU when Terrain > 0 => Terrain,
-            _ => ground,
-        };
-
     const int BelowWalls = 100;
     const int InArena = 101;
 
-    /// <summary>
-    /// Returns the battlefield in front of a city's walls. Some grounds have one of their own, all others share one.
-    /// </summary>
-    static int BattlefieldBelowWalls(int ground)
-    {
-        var battlefield = BelowWalls + ground;
-        // The number for the first ground already belongs to the arena.
-        var exists =
-            battlefield > InArena && GameTables.Get<BattleTerrainTypeConfig>().Find("Type", battlefield) is not null;
-        return exists ? battlefield : BelowWalls;
-    }
+    public bool IsCity => Battle == BattleType.BT_CITY;
+
+    /// <summary>The battlefield of a challenge. It only changes the look, and gives neither side an advantage.</summary>
+    public int Battlefield { get; init; }
 
     /// <summary>
-    /// The battlefield that a challenge names. It only changes the look, and gives neither side an advantage.
+    /// A number that the fights of one march in the formation challenge have in common. Null for other battles, each of
+    /// which gets a number of its own.
     /// </summary>
-    public int Terrain { get; init; }
+    public uint? Series { get; init; }
+
+    // ---------- the result
 
     /// <summary>The effect of the battle on the place.</summary>
-    public AttackResult Taken { get; init; }
+    public AttackResult AttackResult { get; init; }
 
-    /// <summary>The resources that the winner takes, by kind.</summary>
-    public IReadOnlyList<long> Spoils { get; init; } = [];
+    /// <summary>The damage that the attacker has done to the walls.</summary>
+    public int WallDamage { get; init; }
 
     /// <summary>
     /// The fate of a building, or of a city that its player keeps after the walls fell, as a text key.
     /// </summary>
     public string Fate { get; init; } = "";
+
+    /// <summary>The resources that the winner takes, by kind.</summary>
+    public IReadOnlyList<long> Spoils { get; init; } = [];
 
     /// <summary>The goods that the winner found at the place.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
@@ -71,13 +56,7 @@ public sealed record BattlePrize(
     /// <summary>The prestige that the winner gained.</summary>
     public int Prestige { get; init; }
 
-    public bool IsCity => Battle == BattleType.BT_CITY;
-
-    /// <summary>
-    /// A number that the fights of one march in the formation challenge have in common. Null for other battles, each of
-    /// which gets a number of its own.
-    /// </summary>
-    public uint? Series { get; init; }
+    // ---------- kinds of battles
 
     public static BattlePrize Field((int X, int Y) place, ResourcesBlockConfig field) =>
         OnLand(BattleType.BT_GRID, place.X, place.Y, field.ResLevel, PlayerNames.Key(field.Remark));
@@ -85,7 +64,7 @@ public sealed record BattlePrize(
     public static BattlePrize Treasure(Treasure treasure, int level, string name) =>
         OnLand(BattleType.BT_GRID, treasure.X, treasure.Y, level, name) with
         {
-            Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
+            AttackResult = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
 
     public static BattlePrize Wild(WildPlace place)
@@ -115,4 +94,29 @@ public sealed record BattlePrize(
 
     static BattlePrize OnLand(BattleType kind, int x, int y, int level, string name) =>
         new(kind, x, y, CityType.CONF_CITY_TYPE_BLOCK, level, name);
+
+    // ---------- the battlefield
+
+    /// <summary>Returns the type of the battlefield in the table "BattleTerrainType".</summary>
+    /// <param name="ground">The number of the <see cref="Ground"/>.</param>
+    public int BattlefieldOn(int ground) =>
+        Battle switch
+        {
+            BattleType.BT_CITY or BattleType.BT_UNLOCK => BattlefieldBelowWalls(ground),
+            BattleType.BT_ARENA => InArena,
+            BattleType.BT_YANWU when Battlefield > 0 => Battlefield,
+            _ => ground,
+        };
+
+    /// <summary>
+    /// Returns the battlefield in front of a city's walls. Some grounds have one of their own, all others share one.
+    /// </summary>
+    static int BattlefieldBelowWalls(int ground)
+    {
+        var battlefield = BelowWalls + ground;
+        // The number for the first ground already belongs to the arena.
+        var exists =
+            battlefield > InArena && GameTables.Get<BattleTerrainTypeConfig>().Find("Type", battlefield) is not null;
+        return exists ? battlefield : BelowWalls;
+    }
 }

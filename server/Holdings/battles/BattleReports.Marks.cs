@@ -134,7 +134,7 @@ public static partial class BattleReports
             Result = report.Result,
             IsRead = report.Read,
             IsKept = IsKept(reader, report.BattleUid),
-            Place = report.OccupyResult,
+            AttackResult = report.OccupyResult,
             Fights = report.SubItems,
             Series = report.FlowId,
             Text = report.ReportText,

@@ -48,7 +48,7 @@ public static partial class BattleReports
                 X = prize.X,
                 Y = prize.Y,
                 Result = result,
-                OccupyResult = prize.Taken,
+                OccupyResult = prize.AttackResult,
                 SubItems = earlier + 1,
                 FlowId = (int)((prize.Series ?? seed) % MaxSeries),
                 ReportText = text,
@@ -65,7 +65,7 @@ public static partial class BattleReports
             return;
         if (
             prize.IsCity
-            && prize.Taken != AttackResult.BATTLE_REPORT_IGNORE_OCCUPY
+            && prize.AttackResult != AttackResult.BATTLE_REPORT_IGNORE_OCCUPY
             && FamousCities.IsFamousCity((int)prize.PlaceType)
         )
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
