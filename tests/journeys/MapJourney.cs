@@ -52,7 +52,7 @@ public sealed class MapJourney : ServerJourney
     void MoveMapByMouseAndKeys()
     {
         Tile? tapped = null;
-        Map.SetOnClickTileHandler = tile => tapped = tile;
+        Map.TileClicked = tile => tapped = tile;
         var tile = TileAt(freePixel);
         Hand.Tap(freePixel);
         Assert.Equal(tile, (tapped!.tileCoordX, tapped.tileCoordY));

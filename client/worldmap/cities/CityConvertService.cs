@@ -161,8 +161,7 @@ public sealed partial class CityConvertService : BaseService
 
     /// <summary>Moves the main city to another region.</summary>
     /// <param name="region"><see cref="CityMoves.BusiestRegion"/> or <see cref="CityMoves.QuietestRegion"/>.</param>
-    public void MoveToOtherRegion(int region) =>
-        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, region);
+    public void MoveToOtherRegion(int region) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, region);
 
     /// <summary>
     /// The text key of the question before the main city wanders. Players who have lost their main city get a different

@@ -239,22 +239,20 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
-    float mdisableMouseOverHandleTime;
+    float ignoreDragsUntil;
 
-    bool IsMouseOverEnabled => Time.Now >= mdisableMouseOverHandleTime;
+    bool IgnoresDrags => Time.Now < ignoreDragsUntil;
 
-    void OnMouseMovingHandler(int x, int y)
+    void OnDragged(int x, int y)
     {
-        if (IsMouseOverEnabled)
+        if (!IgnoresDrags)
             QueryRangInfo(x, y, bForceFreshAll: false);
     }
 
-    void OnMouseStopMovingHandler(int x, int y) => OnMouseMovingHandler(x, y);
-
-    void OnMouseOverHandler(Tile? tile)
+    void OnDragEnded(Tile? tile)
     {
         mPendingClick = default;
-        if (tile is null || !IsMouseOverEnabled)
+        if (tile is null || IgnoresDrags)
             return;
         QueryRangInfo(tile.dataX, tile.dataY, bForceFreshAll: false);
         CloseCard();

@@ -5,7 +5,7 @@ public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";
     const float ClickDelaySeconds = 0.5f;
-    const float MouseOverPauseSeconds = 0.4f;
+    const float DragPauseSeconds = 0.4f;
 
     /// <summary>Moves the view to a tile.</summary>
     /// <param name="showRedeployPanel">Whether to click the tile afterwards, which opens its window.</param>
@@ -22,7 +22,7 @@ public sealed partial class WorldMapManager
             return;
         TileMap.EndFollow();
         CurDataCoord = new(dataX, dataY);
-        mdisableMouseOverHandleTime = Time.Now + MouseOverPauseSeconds;
+        ignoreDragsUntil = Time.Now + DragPauseSeconds;
         if (cameraMove)
         {
             CloseCard();

@@ -113,11 +113,11 @@ public sealed partial class WorldMapManager : EventDispatcher
         TileMap.OnRefreshView = OnLoadFinished;
         TileMap.OnRefreshHandler = OnInitRefreshHandler;
         TileMap.OnTilesShown = UpdateFog;
-        TileMap.SetOnClickTileHandler = OnClickTileHandler;
-        TileMap.SetOnClickMarchArmyHandler = OnClickMarchHandler;
-        TileMap.SetMouseOverHandler = OnMouseOverHandler;
-        TileMap.SetMouseMovingHandler = OnMouseMovingHandler;
-        TileMap.SetMouseStopMovingHandler = OnMouseStopMovingHandler;
+        TileMap.TileClicked = OnClickTileHandler;
+        TileMap.MarchClicked = OnClickMarchHandler;
+        TileMap.DragEnded = OnDragEnded;
+        TileMap.Dragged = OnDragged;
+        TileMap.DragPaused = OnDragged;
         TileMap.onJumpEnd = OnJumpEndHandler;
         mStaticEffects = new(TileMap);
         mDynamicEffects = new(TileMap);

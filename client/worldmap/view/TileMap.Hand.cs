@@ -92,22 +92,22 @@ public sealed partial class TileMap
         mPrevCamCenterWorldPos = camCenterWorldPos;
         if (Vector3.Distance(tilePosition, mPrevMovingQueryTilePos) > TilesPerReport)
         {
-            if (SetMouseMovingHandler is null)
+            if (Dragged is null)
                 return;
             mPrevMovingQueryTilePos = tilePosition;
-            SetMouseMovingHandler((int)tilePosition.X, (int)tilePosition.Y);
+            Dragged((int)tilePosition.X, (int)tilePosition.Y);
             return;
         }
         mPrevMouseNotMoveTime = Space.AreEqual(previousCenter, camCenterWorldPos)
             ? mPrevMouseNotMoveTime + Time.Delta
             : 0;
-        if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null)
+        if (mPrevMouseNotMoveTime <= StillSeconds || DragPaused is null)
             return;
         mPrevMouseNotMoveTime = 0;
         if (tilePosition.X == mPrevMovingQueryTilePos.X || tilePosition.Y == mPrevMovingQueryTilePos.Y)
             return;
         mPrevMovingQueryTilePos = tilePosition;
-        SetMouseStopMovingHandler((int)tilePosition.X, (int)tilePosition.Y);
+        DragPaused((int)tilePosition.X, (int)tilePosition.Y);
     }
 
     void OnRelease()
@@ -115,10 +115,10 @@ public sealed partial class TileMap
         var movement = Vector2.Abs(Input.Pointer - clickDownPos);
         if (movement.X <= MaxClickPixels && movement.Y <= MaxClickPixels)
             OnClick();
-        else if (SetMouseOverHandler is not null)
+        else if (DragEnded is not null)
         {
             GetTileCoordByUIPos(camCenterUIPos.X, camCenterUIPos.Y, out var x, out var y);
-            SetMouseOverHandler(Tile.Get(x, y));
+            DragEnded(Tile.Get(x, y));
         }
     }
 
@@ -126,17 +126,17 @@ public sealed partial class TileMap
     {
         // Check for a march first, because armies are drawn above the land.
         if (
-            SetOnClickMarchArmyHandler is { } onClickMarch
+            MarchClicked is { } onClickMarch
             && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march
             && onClickMarch(march)
         )
             return;
         GetTileCoordByScreenPos(Input.Pointer, out var x, out var y);
-        if (Tile.Get(x, y) is not { } tile || SetOnClickTileHandler is null)
+        if (Tile.Get(x, y) is not { } tile || TileClicked is null)
             return;
         try
         {
-            SetOnClickTileHandler(tile);
+            TileClicked(tile);
         }
         catch (Exception e)
         {

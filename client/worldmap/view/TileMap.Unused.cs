@@ -1,8 +1,38 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Members that nothing calls yet.
+// Other names for handlers, and members that nothing calls yet.
 public sealed partial class TileMap
 {
+    public OnClickTileHandler? SetOnClickTileHandler
+    {
+        get => TileClicked;
+        set => TileClicked = value;
+    }
+
+    public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler
+    {
+        get => MarchClicked;
+        set => MarchClicked = value;
+    }
+
+    public OnNewGridHandler? SetMouseMovingHandler
+    {
+        get => Dragged;
+        set => Dragged = value;
+    }
+
+    public OnNewGridHandler? SetMouseStopMovingHandler
+    {
+        get => DragPaused;
+        set => DragPaused = value;
+    }
+
+    public OnClickTileHandler? SetMouseOverHandler
+    {
+        get => DragEnded;
+        set => DragEnded = value;
+    }
+
     readonly Dictionary<string, Atlas> customResAtlasMap = [];
     Atlas? m_CityAtlas;
     CityConfig? m_CityConfig;

@@ -80,21 +80,21 @@ public sealed partial class TileMap : Component
     /// <summary>
     /// Called while the player drags the map across several tiles, with the tile in the middle of the view.
     /// </summary>
-    public OnNewGridHandler? SetMouseMovingHandler { get; set; }
+    public OnNewGridHandler? Dragged { get; set; }
 
     /// <summary>
     /// Called when the player holds the map still after dragging it, with the tile in the middle of the view.
     /// </summary>
-    public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
+    public OnNewGridHandler? DragPaused { get; set; }
 
     /// <summary>Called with the tile that the player has clicked.</summary>
-    public OnClickTileHandler? SetOnClickTileHandler { get; set; }
+    public OnClickTileHandler? TileClicked { get; set; }
 
     /// <summary>Called at the end of a drag, with the tile in the middle of the view.</summary>
-    public OnClickTileHandler? SetMouseOverHandler { get; set; }
+    public OnClickTileHandler? DragEnded { get; set; }
 
     /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>
-    public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
+    public OnClickMarchArmyHandler? MarchClicked { get; set; }
 
     /// <summary>Not in use: called while the player drags the map.</summary>
     public Action? SetMousePostionHandler { get; set; }

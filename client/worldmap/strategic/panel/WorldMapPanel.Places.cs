@@ -55,7 +55,7 @@ public sealed partial class WorldMapPanel
     LoopVerticalScrollRect mFound = null!;
 
     /// <summary>The tile that the flag on this map marks.</summary>
-    IntVector2 pixels;
+    IntVector2 flagTile;
 
     LandSigns signs = null!;
 
@@ -71,22 +71,22 @@ public sealed partial class WorldMapPanel
         mInputY.Submitted.Add(OnClickGotoHandler);
         mResult.SetActive(false);
         mFound.SetCellClass<WorldMapSearchCell>();
-        mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => GotoDesignatedPos(item.nPos));
+        mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => ShowTile(item.nPos));
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item =>
             API.GoToTools.GoToTile(item.nPos.x, item.nPos.y)
         );
-        mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
+        mSearch.Changed.Add(_ => API.NextFrame.Next(ShowSearchResults));
         // Search again when the player selects the field, because a click on the map may have closed the results.
-        mSearch.Chosen.Add(() => API.NextFrame.Next(NextFrameSearch));
+        mSearch.Chosen.Add(() => API.NextFrame.Next(ShowSearchResults));
         // Show the first result on this map. Otherwise Enter would press "Go", which closes the map.
         mSearch.Submitted.Add(() =>
         {
             if (MapTools.SearchInMap(mSearch.Text.Trim()) is [var first, ..])
-                GotoDesignatedPos(first.nPos);
+                ShowTile(first.nPos);
         });
     }
 
-    void NextFrameSearch(VarStore? args)
+    void ShowSearchResults(VarStore? args)
     {
         const int rowHeight = 44;
         const int margin = 12;
@@ -102,9 +102,9 @@ public sealed partial class WorldMapPanel
 
     // ---------- the flag
 
-    void UpdateSlots()
+    void PlaceMarks()
     {
-        mPoint.AnchoredPosition = GetPosition(pixels);
+        mPoint.AnchoredPosition = GetPosition(flagTile);
         foreach (var (march, line) in marchPathsDic.Values)
             SetLinePoints(march, line);
         ShowCoordinates();
@@ -129,14 +129,14 @@ public sealed partial class WorldMapPanel
         if (home == default)
             API.GoToTools.GoToTile(home);
         else
-            GotoDesignatedPos(home);
+            ShowTile(home);
     }
 
     void ShowCoordinates()
     {
-        mPosition.text = Wording.Place(pixels.x, pixels.y);
-        mInputX.Text = pixels.x.ToString();
-        mInputY.Text = pixels.y.ToString();
+        mPosition.text = Wording.Place(flagTile.x, flagTile.y);
+        mInputX.Text = flagTile.x.ToString();
+        mInputY.Text = flagTile.y.ToString();
     }
 
     void OnClickMapHandler()
@@ -148,22 +148,22 @@ public sealed partial class WorldMapPanel
         mNoPlace.SetActive(false);
         if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Camera, out var point))
             return;
-        var x = mMapCenter.x + (int)(point.X / Map.Scale);
-        var y = mMapCenter.y - (int)(point.Y / Map.Scale);
+        var x = originTile.x + (int)(point.X / Map.Scale);
+        var y = originTile.y - (int)(point.Y / Map.Scale);
         if (!IsInWorld(x) || !IsInWorld(y))
             return;
-        pixels = new(x, y);
+        flagTile = new(x, y);
         mPoint.AnchoredPosition = point;
         if (ShowsWholeWorld)
-            zoomTile = pixels;
+            zoomTile = flagTile;
         ShowCoordinates();
         HideOverlappingNames();
     }
 
     /// <summary>Shows a tile in the middle of the map, with the flag on it.</summary>
-    void GotoDesignatedPos(IntVector2 tile)
+    void ShowTile(IntVector2 tile)
     {
-        pixels = tile;
+        flagTile = tile;
         ShowMapTo(Map.Scale, tile);
     }
 
@@ -202,19 +202,19 @@ public sealed partial class WorldMapPanel
     public void UpdateLabels()
     {
         const float signSizeFromAfar = 0.42f;
-        labelledTile = curMapCenter;
+        labelledTile = middleTile;
         var explored = API.DataService.Running<FogWarService>()?.GetExploredAreas() ?? [];
         signs.Show(
-            mMapCenter,
-            curMapCenter,
+            originTile,
+            middleTile,
             Map.Scale,
             area => explored.Contains((ushort)area),
             ShowsWholeWorld ? signSizeFromAfar : 1
         );
         // When the whole world is shown, there is room only for the names of lands.
-        var textLevel = Math.Max(0, ilevel - 1);
-        var lands = Map.GeWorldTextIdByClearFog(curMapCenter, textLevel);
-        var cities = ShowsWholeWorld ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, textLevel);
+        var textLevel = Math.Max(0, level - 1);
+        var lands = Map.GeWorldTextIdByClearFog(middleTile, textLevel);
+        var cities = ShowsWholeWorld ? [] : Map.GetWorldAreaIdByClearFog(middleTile, textLevel);
         var shownNames = lands
             .Select(static land => (false, land.ID))
             .Concat(cities.Select(static city => (true, city.ID)))

@@ -153,7 +153,7 @@ public sealed partial class WorldMapPanel
     /// <summary>Shows the icons of bridges and piers.</summary>
     void UpdateConnectTag()
     {
-        var shownIds = IsZoomedOut ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
+        var shownIds = IsZoomedOut ? [] : Map.GeConnectElementIDsByClearFog(middleTile).ToHashSet();
         foreach (var oldId in connectTags.Keys.Where(id => !shownIds.Contains(id)).ToArray())
         {
             EngineObject.Destroy(connectTags[oldId]);

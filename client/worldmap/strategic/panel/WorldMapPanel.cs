@@ -46,10 +46,10 @@ public sealed partial class WorldMapPanel : IPanel
     CButton mClose = null!;
 
     /// <summary>The tile at the origin of the dragged map.</summary>
-    IntVector2 mMapCenter;
+    IntVector2 originTile;
 
     /// <summary>The tile in the middle of the window.</summary>
-    IntVector2 curMapCenter;
+    IntVector2 middleTile;
 
     /// <summary>
     /// The tile to show when the player zooms in. It is kept here, because it can't be in the middle while the whole
@@ -60,28 +60,28 @@ public sealed partial class WorldMapPanel : IPanel
     /// <summary>The middle of the map when its names were updated last.</summary>
     IntVector2 labelledTile;
 
-    int ilevel;
+    int level;
 
     static MapTools Map => API.MapTools;
     bool IsZoomedOut => Map.Scale <= 1;
-    bool ShowsWholeWorld => ilevel == 0;
+    bool ShowsWholeWorld => level == 0;
 
     /// <summary>The zoom level: 0 shows the whole world, 3 single tiles.</summary>
     public int Level
     {
-        get => ilevel;
+        get => level;
         set
         {
-            ilevel = Math.Clamp(value, 0, scales.Length - 1);
-            ShowMapTo(scales[ilevel], zoomTile);
-            mMinus.Interactable = ilevel > 0;
-            mPlus.Interactable = ilevel < scales.Length - 1;
+            level = Math.Clamp(value, 0, scales.Length - 1);
+            ShowMapTo(scales[level], zoomTile);
+            mMinus.Interactable = level > 0;
+            mPlus.Interactable = level < scales.Length - 1;
             SetFilterState(IsZoomedOut);
         }
     }
 
     /// <summary>Lays the map out again after the size of the window has changed.</summary>
-    public void Fit() => Level = ilevel;
+    public void Fit() => Level = level;
 
     public override void OnStart()
     {
@@ -91,7 +91,7 @@ public sealed partial class WorldMapPanel : IPanel
         {
             UpdateWindowCenter(position);
             if (!ShowsWholeWorld)
-                zoomTile = curMapCenter;
+                zoomTile = middleTile;
         };
         mDragMap.Wheeled = up => ZoomBy(up > 0 ? 1 : -1);
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
@@ -111,8 +111,8 @@ public sealed partial class WorldMapPanel : IPanel
         base.OnShow(varStore);
         Map.Init();
         ShowSide();
-        pixels = FirstTile;
-        zoomTile = pixels;
+        flagTile = FirstTile;
+        zoomTile = flagTile;
         Level = FirstLevel;
         ShowMarches();
     }
@@ -148,9 +148,9 @@ public sealed partial class WorldMapPanel : IPanel
 
     void ZoomBy(int steps)
     {
-        var level = ilevel + steps;
-        if (level >= 0 && level < scales.Length)
-            Level = level;
+        var newLevel = level + steps;
+        if (newLevel >= 0 && newLevel < scales.Length)
+            Level = newLevel;
     }
 
     void ShowMapTo(float scale, IntVector2 centre)
@@ -159,14 +159,14 @@ public sealed partial class WorldMapPanel : IPanel
         Map.HideFragments();
         Map.ClearScalePart();
         Map.Scale = scale;
-        mMapCenter = centre;
+        originTile = centre;
         zoomTile = centre;
         var offset = Vector2.Zero;
         Map.LimitDeltaVect(
             ref offset,
             out var position,
             MapTools.WidenForScreen(Map.LimitVec),
-            mMapCenter,
+            originTile,
             scale,
             mDragMap
         );
@@ -181,37 +181,37 @@ public sealed partial class WorldMapPanel : IPanel
         mCountyFragments.SetActive(!IsZoomedOut);
         ClearLabels();
         UpdateWindowCenter(position);
-        UpdateSlots();
+        PlaceMarks();
     }
 
     /// <summary>Returns the position of a tile on the dragged map.</summary>
     Vector2 GetPosition(IntVector2 tile) =>
-        new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
+        new((tile.x - originTile.x) * Map.Scale, (originTile.y - tile.y) * Map.Scale);
 
     /// <summary>Loads the pieces that have come into view, and removes those that have left it.</summary>
     void UpdateWindowCenter(Vector2 position)
     {
-        curMapCenter = Map.GetMiddleTile(mMapCenter, position);
+        middleTile = Map.GetMiddleTile(originTile, position);
         List<int> pieces;
         if (ShowsWholeWorld)
             pieces = MapTools.AllBigFragments();
         else if (IsZoomedOut)
-            pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
+            pieces = Map.MapBigFragmentNumbers(middleTile, Map.Scale);
         else
-            pieces = Map.MapFragmentNumbers(curMapCenter);
+            pieces = Map.MapFragmentNumbers(middleTile);
         var newPieces = Map.GetNewMapFragments(pieces);
         var oldPieces = Map.GetOutMapFragments(pieces);
         if (newPieces.Count + oldPieces.Count == 0)
         {
             const float updateDistance = 40;
-            if (IntVector2.Distance(curMapCenter, labelledTile) * Map.Scale > updateDistance)
+            if (IntVector2.Distance(middleTile, labelledTile) * Map.Scale > updateDistance)
                 UpdateLabels();
             return;
         }
         foreach (var piece in newPieces)
             if (IsZoomedOut)
                 Map.CreateAreaFragmentTexture(
-                    mMapCenter,
+                    originTile,
                     piece,
                     MapLevel.WOLRD,
                     ResourceDefine.AREA_BIG_SIDE_FRAGINDEX,
@@ -219,7 +219,7 @@ public sealed partial class WorldMapPanel : IPanel
                 );
             else
                 Map.CreateAreaFragmentTexture(
-                    mMapCenter,
+                    originTile,
                     piece,
                     MapLevel.COUNTY,
                     ResourceDefine.AREAFRAGINDEX,
