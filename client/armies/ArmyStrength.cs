@@ -45,7 +45,7 @@ public static class ArmyStrength
         var owner = WorldMapManager.Instance?.WorldTile.GetTileInfo(target.x, target.y)?.Adscription;
         var isHeldByStrangers =
             owner is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
-            && API.DataService.Running<WorldRegionService>()?.bGoTchrough(target.x, target.y) == true;
+            && API.DataService.Running<WorldRegionService>()?.CanPass(target.x, target.y) == true;
         return heroes.Sum(hero =>
             SoldierRules.Total(hero.SiegeRatio, hero.nCurSoldiers)
             // This game's own server leaves SiegeRatioMul2 empty, so this adds nothing there.

@@ -70,7 +70,7 @@ public sealed partial class SystemSettingManager
         set
         {
             if (armyLighting.Set(value))
-                API.DataService.Running<WorldViewService>()?.UpdateViewValue();
+                API.DataService.Running<WorldViewService>()?.UpdateLight();
         }
     }
 

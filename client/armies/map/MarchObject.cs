@@ -154,7 +154,7 @@ public sealed class MarchObject
             isShownOnBridge = route.IsBridged(leg);
             formation.ShowOnTerrain(tile, isShownOnBridge);
             if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
-                API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
+                API.DataService.Running<WorldViewService>()?.UpdateArmyLight();
         }
         // Only the tutorial's armies are visible before their march begins.
         var isWaiting = now < times[0] - 1;

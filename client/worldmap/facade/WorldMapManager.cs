@@ -176,7 +176,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     static void UpdateFog()
     {
         API.DataService.Running<FogWarService>()?.UpdateFog();
-        API.DataService.Running<WorldViewService>()?.UpdateViewValue();
+        API.DataService.Running<WorldViewService>()?.UpdateLight();
     }
 
     // ---------- life cycle
@@ -188,7 +188,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         API.DataService.Running<WorldRegionService>()?.Init();
         try
         {
-            API.DataService.Running<FogWarService>()?.SetFogWarValue();
+            API.DataService.Running<FogWarService>()?.ReadExploredLand();
         }
         catch (Exception e)
         {
@@ -196,7 +196,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         }
         API.MapTools.MiniMapInit();
         API.MapTools.Start();
-        API.DataService.Running<WorldViewService>()?.UpdateViewValue();
+        API.DataService.Running<WorldViewService>()?.UpdateLight();
         mStaticEffects?.Start();
         mDynamicEffects?.Start();
         mWeatherManager?.Start();

@@ -9,6 +9,8 @@ public sealed partial class FogWarService
     HashSet<UnlockFogAreaInfo> mTempLockFogList => newlyExplored;
     List<UnlockExpeditionAreaInfo> mTempExpeditionList => newSingleAreas;
 
+    public void SetFogWarValue() => ReadExploredLand();
+
     public HashSet<ushort> GetAllClearRegion() => GetExploredAreas();
 
     public HashSet<ushort> GetClearRegionWithoutProvince() => GetSingleAreas();

@@ -63,12 +63,12 @@ public sealed partial class FogWarService : BaseService
     {
         if (!base.Reset())
             return false;
-        SetFogWarValue();
+        ReadExploredLand();
         return true;
     }
 
     /// <summary>Applies everything that the player has explored so far. The map must be loaded.</summary>
-    public void SetFogWarValue()
+    public void ReadExploredLand()
     {
         // Rivers are no areas, and get their fog from the land around them.
         foreach (var row in mUnlockFogAreaRecord.Data)

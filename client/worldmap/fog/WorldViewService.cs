@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The land that the map shows in full light: provinces in which the player's side holds land, the areas of that side,
 /// and the land around its armies. All other land is shaded, even if it is explored.
 /// </summary>
-public sealed class WorldViewService : BaseService
+public sealed partial class WorldViewService : BaseService
 {
     /// <summary>The distance in tiles to which an army lights the land. The corners of that square stay dark.</summary>
     const int LightRadius = 3;
@@ -12,81 +12,80 @@ public sealed class WorldViewService : BaseService
     readonly UnlockViewRecord mUnlockViewRecord = new();
 
     /// <summary>
-    /// The places that were lit last. They are kept during a reconnect, so that the light of armies that have moved on
-    /// meanwhile can be removed.
+    /// The places of armies that lit the land around them last. They are kept during a reconnect, so that the light of
+    /// armies that have moved on meanwhile can be removed.
     /// </summary>
-    List<Vector3> mMarchViewList = [];
+    List<Vector3> litPlaces = [];
 
     /// <summary>The provinces that are in full light as a whole.</summary>
-    public List<ushort> UnlockViewList { get; } = [];
+    public List<ushort> LitProvinces { get; } = [];
 
     static ArmyLightingEnum Lighting => (ArmyLightingEnum)API.Setting.ArmyLighting;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
+        Keep(mUnlockViewRecord, OnLitProvincesChange);
         // The light changes when an area gets another owner, and when armies move, leave or fall.
         Listen(EventDefine.Region_State_Change, OnHolderChange);
-        Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateViewValue));
-        Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyVisiblePos));
+        Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateLight));
+        Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyLight));
     }
 
     protected override void OnStop()
     {
-        API.NextFrame.Remove(UpdateViewValue);
-        API.NextFrame.Remove(UpdateArmyVisiblePos);
-        UnlockViewList.Clear();
+        API.NextFrame.Remove(UpdateLight);
+        API.NextFrame.Remove(UpdateArmyLight);
+        LitProvinces.Clear();
     }
 
-    /// <summary>Updates the provinces in full light. In spite of the name, the fog stays the same.</summary>
-    void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
+    void OnLitProvincesChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
     {
         if (mode == RecordMode.REMOVE && item is not null)
         {
-            UnlockViewList.Remove(item.sAreaID);
+            LitProvinces.Remove(item.sAreaID);
             ShadeProvince(item.sAreaID);
         }
         // A lost connection clears the record. The server then sends these provinces again.
         if (mode == RecordMode.CLEAR)
         {
-            UnlockViewList.ForEach(ShadeProvince);
-            UnlockViewList.Clear();
+            LitProvinces.ForEach(ShadeProvince);
+            LitProvinces.Clear();
         }
         if (mode == RecordMode.ADD && item is not null)
-            UnlockViewList.Add(item.sAreaID);
-        API.NextFrame.Next(UpdateViewValue);
+            LitProvinces.Add(item.sAreaID);
+        API.NextFrame.Next(UpdateLight);
     }
 
     void OnHolderChange(ObjectEvent e)
     {
         if (e.data?.Get<RegionState>() is { Adscrip: RegionAds.None } freeRegion)
             ShadeArea((ushort)freeRegion.AreaID);
-        API.NextFrame.Next(UpdateViewValue);
+        API.NextFrame.Next(UpdateLight);
     }
 
     /// <summary>
-    /// Shades an area that nobody holds any more. UpdateViewValue skips such areas, so they would stay lit.
+    /// Shades an area that nobody holds any more. UpdateLight skips such areas, so they would stay lit.
     /// </summary>
     static void ShadeArea(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, value: false);
 
     static void ShadeProvince(ushort province) =>
         WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => ShadeArea(area.index));
 
-    void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
+    void UpdateLight(VarStore? varStore) => UpdateLight();
 
-    void UpdateArmyVisiblePos(VarStore? varStore) => UpdateArmyVisiblePos();
+    void UpdateArmyLight(VarStore? varStore) => UpdateArmyLight();
 
     /// <summary>Updates the light on the visible part of the map.</summary>
-    public void UpdateViewValue()
+    public void UpdateLight()
     {
         var world = WorldMapManager.Instance;
         if (world.TileMap is not { } map)
             return;
         // Darken the old patches first, because some of that land is lit anyway, and is lit again below.
-        var litPositions = GetLitPlaces(map).ToList();
-        foreach (var position in mMarchViewList.Except(litPositions))
+        var newPlaces = GetLitPlaces(map).ToList();
+        foreach (var position in litPlaces.Except(newPlaces))
             SetPosVisible(position, visible: false);
-        mMarchViewList = litPositions;
+        litPlaces = newPlaces;
         foreach (var index in map.curViewAreaIds.Keys)
         {
             if (map.mapData.GetAreaByIndex(index) is not { } area)
@@ -98,7 +97,7 @@ public sealed class WorldViewService : BaseService
                 var surroundingIndex = map.mapData.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true);
                 surroundingArea = map.mapData.GetAreaByIndex(surroundingIndex) ?? area;
             }
-            if (UnlockViewList.Contains(surroundingArea.parent))
+            if (LitProvinces.Contains(surroundingArea.parent))
                 world.SetAreaVisible(index, value: true);
             else if (API.DataService.Running<WorldRegionService>()?.GetRegion(index) is { } state)
             {
@@ -109,16 +108,16 @@ public sealed class WorldViewService : BaseService
                 );
             }
         }
-        foreach (var position in litPositions)
+        foreach (var position in newPlaces)
             SetPosVisible(position, visible: true);
         map.ApplyAreaVisibleSet();
     }
 
     /// <summary>Updates the light when the armies that carry it have moved.</summary>
-    public void UpdateArmyVisiblePos()
+    public void UpdateArmyLight()
     {
-        if (WorldMapManager.Instance.TileMap is { } map && !GetLitPlaces(map).ToHashSet().SetEquals(mMarchViewList))
-            UpdateViewValue();
+        if (WorldMapManager.Instance.TileMap is { } map && !GetLitPlaces(map).ToHashSet().SetEquals(litPlaces))
+            UpdateLight();
     }
 
     /// <summary>

@@ -82,7 +82,7 @@ public sealed partial class WorldRegionService
         else
             mRegionStates[state.AreaID] = state;
         SetAreaUIAtlas(state);
-        UpdateRegionBlockByAreaID(state.AreaID);
+        UpdateAreaBlock(state.AreaID);
         API.Event.Send(EventDefine.Region_State_Change, VarStores.Of(state));
     }
 

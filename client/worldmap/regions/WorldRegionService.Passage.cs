@@ -7,21 +7,22 @@ public sealed partial class WorldRegionService
     /// <summary>
     /// Provinces through which the alliance may march, because it holds the famous city there or has bought passage.
     /// </summary>
-    readonly HashSet<int> mProvinceListWithFamous = [];
+    readonly HashSet<int> heldOrBoughtProvinces = [];
 
     /// <summary>Provinces where the alliance has a finished building.</summary>
-    readonly HashSet<int> mProvinListWithAllianceBase = [];
+    readonly HashSet<int> provincesWithBase = [];
 
     /// <summary>
     /// Provinces that everybody can pass, because nobody holds their famous city. Null until the map has been shown.
     /// </summary>
-    public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
+    UnoccupyFamousCityRecord? freeGreatCities;
 
     static AncientCountrySerializer? mAcSer => Tables.Get<AncientCountrySerializer>();
 
     // ---------- lookups
 
-    public bool bGoTchrough(int x, int y) =>
+    /// <summary>Returns whether the rights of the player's alliance let its armies pass a tile.</summary>
+    public bool CanPass(int x, int y) =>
         FindArea(x, y) is { } area && CanPassInTheArea(area, GetLandTypes(area.parent), allowUnoccupied: true);
 
     /// <summary>
@@ -30,8 +31,8 @@ public sealed partial class WorldRegionService
     public bool NeedsPassage(int areaID) =>
         GetArea(areaID) is { } area
         && !IsOpenToAll(area.parent)
-        && mUnoccupyFamousCityRecord?.Contains(area.parent) != true
-        && !mProvinceListWithFamous.Contains(area.parent);
+        && freeGreatCities?.Contains(area.parent) != true
+        && !heldOrBoughtProvinces.Contains(area.parent);
 
     /// <summary>
     /// Returns whether the alliance can pass the province of an area because it has bought passage. In this case
@@ -39,7 +40,7 @@ public sealed partial class WorldRegionService
     /// </summary>
     public bool HasBoughtPassage(int areaID) =>
         GetArea(areaID) is { } area
-        && mProvinceListWithFamous.Contains(area.parent)
+        && heldOrBoughtProvinces.Contains(area.parent)
         && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital)
         && GetRegionAds(capital) == RegionAds.Other;
 
@@ -73,9 +74,9 @@ public sealed partial class WorldRegionService
         {
             IsBesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
             IsSheltered = LandTypes.AreSheltered(land),
-            IsGreatCityFree = allowUnoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
-            IsHeldOrBought = mProvinceListWithFamous.Contains(area.parent),
-            HasAllianceBase = mProvinListWithAllianceBase.Contains(area.parent),
+            IsGreatCityFree = allowUnoccupied && freeGreatCities?.Contains(area.parent) == true,
+            IsHeldOrBought = heldOrBoughtProvinces.Contains(area.parent),
+            HasAllianceBase = provincesWithBase.Contains(area.parent),
         };
     }
 
@@ -98,7 +99,7 @@ public sealed partial class WorldRegionService
 
     // ---------- areas open to routes
 
-    public void UpdateRegionBlockByAreaID(int areaID)
+    public void UpdateAreaBlock(int areaID)
     {
         if (GetArea(areaID) is { } area)
             UpdateBlocks(area.parent, [area]);
@@ -107,7 +108,7 @@ public sealed partial class WorldRegionService
     /// <summary>
     /// Opens the areas of a province to marches, or closes them, by the rights of the player's alliance.
     /// </summary>
-    public void UpdateRegionBlockByProvinceRegionID(int provinceRegionID) =>
+    public void UpdateProvinceBlocks(int provinceRegionID) =>
         UpdateBlocks(provinceRegionID, GetAreas(provinceRegionID));
 
     void UpdateAllBlocks()
@@ -163,18 +164,18 @@ public sealed partial class WorldRegionService
         Helper.Net.Send(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         if (API.Role.GuildName.Length > 0)
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, new WideText(API.Role.GuildName));
-        if (mUnoccupyFamousCityRecord is null)
+        if (freeGreatCities is null)
         {
-            mUnoccupyFamousCityRecord = new();
-            mUnoccupyFamousCityRecord.RegistCallback(
+            freeGreatCities = new();
+            freeGreatCities.RegistCallback(
                 (_, _, city, _) =>
                 {
                     if (city is not null)
-                        UpdateRegionBlockByProvinceRegionID(city.RegionID);
+                        UpdateProvinceBlocks(city.RegionID);
                 }
             );
         }
-        mUnoccupyFamousCityRecord.QueryData();
+        freeGreatCities.QueryData();
     }
 
     void ReceivePassage()
@@ -182,13 +183,13 @@ public sealed partial class WorldRegionService
         Receive<ProvinceList>(MarchAnswers.SC_MSG_GUILD_PASS_INFO, AddPassages);
         Receive<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS, AddPassages);
         Receive<ProvinceList>(MarchAnswers.SC_MSG_GUILD_DEL_PASS, list =>
-            UpdatePassages(list, mProvinceListWithFamous.Remove)
+            UpdatePassages(list, heldOrBoughtProvinces.Remove)
         );
         Receive<ProvinceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, list =>
-            UpdatePassages(list, mProvinListWithAllianceBase.Add)
+            UpdatePassages(list, provincesWithBase.Add)
         );
         Receive<ProvinceList>(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, list =>
-            UpdatePassages(list, mProvinListWithAllianceBase.Remove)
+            UpdatePassages(list, provincesWithBase.Remove)
         );
     }
 
@@ -198,7 +199,7 @@ public sealed partial class WorldRegionService
         UpdatePassages(list, province =>
             table?.GetInfoByRegionID(province)?.RegionStatus
                 != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
-            && mProvinceListWithFamous.Add(province)
+            && heldOrBoughtProvinces.Add(province)
         );
     }
 
@@ -210,13 +211,13 @@ public sealed partial class WorldRegionService
     {
         foreach (var province in list.Provinces)
             if (update(province))
-                UpdateRegionBlockByProvinceRegionID(province);
+                UpdateProvinceBlocks(province);
     }
 
     void ClearPassage()
     {
-        mProvinceListWithFamous.Clear();
-        mProvinListWithAllianceBase.Clear();
-        mUnoccupyFamousCityRecord?.Clear();
+        heldOrBoughtProvinces.Clear();
+        provincesWithBase.Clear();
+        freeGreatCities?.Clear();
     }
 }

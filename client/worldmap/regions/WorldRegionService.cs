@@ -74,8 +74,8 @@ public sealed partial class WorldRegionService : BaseService
 
     protected override void OnDestroy()
     {
-        mUnoccupyFamousCityRecord?.Destory();
-        mUnoccupyFamousCityRecord = null;
+        freeGreatCities?.Destory();
+        freeGreatCities = null;
         mRegionStates.Clear();
         // Reset the areas, because they stay loaded when another player logs in.
         foreach (var area in Areas)

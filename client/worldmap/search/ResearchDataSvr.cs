@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The land that the player searches for, and what was found. Both last as long as the session, so that the player can
 /// go from one place to the next.
 /// </summary>
-public sealed class ResearchDataSvr : BaseService
+public sealed partial class ResearchDataSvr : BaseService
 {
     const int PageSize = 20;
 
@@ -96,7 +96,7 @@ public sealed class ResearchDataSvr : BaseService
     public static bool IsExplored(ResItem tile) => WorldMapManager.Instance.IsExplored(tile.x, tile.y);
 
     /// <summary>Remembers that the player has been taken to this tile.</summary>
-    public void RegisterRearchedTileRes(ResItem tile)
+    public void MarkVisited(ResItem tile)
     {
         CurrentIndex = Found.IndexOf(tile);
         visitedTiles.Add((tile.x, tile.y));
@@ -104,5 +104,5 @@ public sealed class ResearchDataSvr : BaseService
     }
 
     /// <summary>Returns whether the player has already been taken to this tile.</summary>
-    public bool ContainRearchedTileRes(int x, int y) => visitedTiles.Contains((x, y));
+    public bool IsVisited(int x, int y) => visitedTiles.Contains((x, y));
 }

@@ -100,7 +100,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     void GoTo(ResItem tile)
     {
-        Data?.RegisterRearchedTileRes(tile);
+        Data?.MarkVisited(tile);
         API.UIService.Close(this);
         API.GoToTools.GoToTile(tile.x, tile.y, touch: true);
     }

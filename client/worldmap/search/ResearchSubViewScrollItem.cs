@@ -38,7 +38,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
             return;
         var search = API.DataService.Running<ResearchDataSvr>();
         mSelected.SetActive(Selected);
-        mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
+        mVisited.SetActive(search?.IsVisited(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString(
             "UI_Research_14", // "Distance: {0}"

@@ -71,7 +71,7 @@ public sealed partial class WorldSceneService
                 LogHelper.LogError(e);
             }
         p = args.Position;
-        API.DataService.Running<WorldViewService>()?.UpdateViewValue();
+        API.DataService.Running<WorldViewService>()?.UpdateLight();
         return found;
     }
 
