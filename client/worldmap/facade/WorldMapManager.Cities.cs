@@ -58,15 +58,6 @@ public sealed partial class WorldMapManager
     public static void DeleteBuild(int dataX, int dataY, MapBuildType type) =>
         MapCity.Get(dataX, dataY, type)?.Destroy();
 
-    /// <summary>Not in use. Returns the object to which a city's name and bars are attached.</summary>
-    public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType)
-    {
-        if (MapCity.Get(posX, posY, mapBuildType) is { } city)
-            return city.GetCityInfoRoot();
-        LogHelper.Log("GetCityInfoRootObj posX=", posX, ",posY=", posY);
-        return null;
-    }
-
     // ---------- effects
 
     public void AddEffect(DynamicEffect dynamicEffect) => mDynamicEffects?.AddEffect(dynamicEffect);
@@ -94,14 +85,5 @@ public sealed partial class WorldMapManager
             if (GetTileByDataCoord(target.x, target.y) is { } tile)
                 mMapEffectMgr?.ShowToneEffect(tile.localPostion, target);
         }
-    }
-
-    // ---------- not in use
-
-    public void RemoveAll<T>()
-        where T : DynamicEffect
-    {
-        foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? [])
-            RemoveEffect(effect);
     }
 }

@@ -13,4 +13,7 @@ public sealed partial class MapTools
     public List<int> GetNewMapFragments_Temp(List<int> numbers) => GetNewNumbers(FragmentNumbersOld_Temp, numbers);
 
     public List<int> GetOutMapFragments_Temp(List<int> numbers) => GetOutNumbers(FragmentNumbersOld_Temp, numbers);
+
+    /// <summary>The size of a small piece of the map, in tiles.</summary>
+    public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
 }

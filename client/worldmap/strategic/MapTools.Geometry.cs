@@ -30,9 +30,6 @@ public sealed partial class MapTools
     /// <summary>The size of the window in which players choose a province.</summary>
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
 
-    /// <summary>Not in use: the size of a small piece of the map, in tiles.</summary>
-    public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
-
     /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
     public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
 

@@ -85,9 +85,6 @@ public sealed partial class TileInfo : TileBase
     /// </summary>
     public long ProtectedUntil { get; set; }
 
-    /// <summary>Not in use: how long the protection of a newly taken tile lasts in total.</summary>
-    public long OccupiedSumTime { get; set; }
-
     /// <summary>Not in use: the health of the walls, from 0 to 1.</summary>
     public float HPPercent { get; set; }
 
@@ -114,9 +111,6 @@ public sealed partial class TileInfo : TileBase
     /// </summary>
     public int CoolArmyCount { get; set; }
 
-    /// <summary>Not in use: the number of other players' garrisons on the tile.</summary>
-    public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
-
     /// <summary>
     /// Four values, from the lowest byte: the relation to the holder, the state, the type of what stands there, and the
     /// treasure.
@@ -136,12 +130,6 @@ public sealed partial class TileInfo : TileBase
 
     /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
-
-    /// <summary>Not in use: the number of armies that guard the tile, as far as the player knows of them.</summary>
-    public int DefendArmyCount =>
-        armyPosList?.Count(static army =>
-            army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND
-        ) ?? 0;
 
     public override int GetState() => (int)State;
 
@@ -172,10 +160,4 @@ public sealed partial class TileInfo : TileBase
 
     public override string ToString() =>
         $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
-
-    // ---------- not in use
-
-    public void SetAdscription(int ads) => Adscription = (TileAds)ads;
-
-    public bool bTreasureBox(int resID) => bTreasureBox();
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The display of tiles and buildings that the server has sent.</summary>
-public sealed class WorldCityLogic
+public sealed partial class WorldCityLogic
 {
     /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>
     public const int SiteLevel = 31;
@@ -17,9 +17,6 @@ public sealed class WorldCityLogic
         mTileMap = tileMap;
         Tile.resVisibleCallback += ShowResCallBack;
     }
-
-    /// <summary>Not in use.</summary>
-    public RegionStyleSerializer? styleSerializer => Tables.Get<RegionStyleSerializer>();
 
     static WorldMapManager Map => WorldMapManager.Instance;
 

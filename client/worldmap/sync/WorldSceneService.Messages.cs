@@ -128,13 +128,4 @@ public sealed partial class WorldSceneService
 
     static void OnCatapultHandler(CatapultHits hits) =>
         Map.CreateCatapultEffect([.. hits.Places.Select(static place => new IntVector2(place.X, place.Y))]);
-
-    // ---------- not in use
-
-    public enum WildRefreshType
-    {
-        REFRESH_TYPE_INVALID,
-        REFRESH_TYPE_WEEKDAY,
-        REFRESH_TYPE_DAY,
-    }
 }

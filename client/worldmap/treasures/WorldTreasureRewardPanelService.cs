@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The service of the window with the content of a treasure. The server sends the contents and the treasure in two
 /// messages, in any order, so the first one waits for the other.
 /// </summary>
-public sealed class WorldTreasureRewardPanelService : BaseService
+public sealed partial class WorldTreasureRewardPanelService : BaseService
 {
     // The contents that wait for their text and the texts that wait for their contents, for small and for great
     // treasures.
@@ -114,22 +114,4 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             },
             delaySeconds: CelebrationService.SecondsAfterBattle
         );
-
-    // ---------- not in use
-
-    // These overloads ignore the rewards and only start the service. ShowAwardPanel shows rewards.
-
-    public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
-
-    public bool Start(
-        List<AwardItemCellData> list,
-        int posX,
-        int posY,
-        int resType,
-        int resLv,
-        string heroUid,
-        string heroConfig
-    ) => Start(null);
-
-    public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
 }

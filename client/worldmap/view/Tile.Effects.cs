@@ -126,11 +126,4 @@ public sealed partial class Tile
         unusedEffects.Clear();
         usedEffects.Clear();
     }
-
-    // ---------- not in use
-
-    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 position) =>
-        TakeFromPool(parent, path, position);
-
-    public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
 }

@@ -317,8 +317,4 @@ public sealed partial class TileMap
         Draw.SetGlobal(lightPlace, new Vector4(camCenterWorldPos, 0));
         Draw.SetGlobal(lightDirection, new Vector4(LightDir, 0));
     }
-
-    // ---------- not in use
-
-    public void FourceUpdate() => UpdateView(fource: true);
 }

@@ -72,13 +72,4 @@ public sealed partial class TileMap
         GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var x, out var y);
         m_WarFog?.Update(x, y, force: true);
     }
-
-    // ---------- not in use
-
-    public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
-    {
-        foreach (var area in areaIDs)
-            SetWarFog(area, value, alpha);
-        ApplyWarFog();
-    }
 }

@@ -209,12 +209,4 @@ public sealed partial class TileMap
     public void Follow(Transform? followTarget, bool snap) => mRtsCamera.Follow(followTarget, snap);
 
     public void EndFollow() => mRtsCamera.EndFollow();
-
-    // ---------- not in use
-
-    public void ZoomSpeed(float val)
-    {
-        if (mRtsMouse is not null)
-            mRtsMouse.ZoomSpeed = val;
-    }
 }

@@ -61,4 +61,19 @@ public sealed partial class TileMap
             customResAtlasMap[path] = atlas;
         return atlas;
     }
+
+    public void FourceUpdate() => UpdateView(fource: true);
+
+    public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
+    {
+        foreach (var area in areaIDs)
+            SetWarFog(area, value, alpha);
+        ApplyWarFog();
+    }
+
+    public void ZoomSpeed(float val)
+    {
+        if (mRtsMouse is not null)
+            mRtsMouse.ZoomSpeed = val;
+    }
 }
