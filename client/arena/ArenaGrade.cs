@@ -76,13 +76,14 @@ public sealed record ArenaGrade(
 
     // ---------- rewards
 
+    /// <summary>The highest number of victories in a day that brings a reward.</summary>
     public int MaxWinCount => Rewards.LastOrDefault(static reward => reward.RewardID != NoReward)?.WinCount ?? 0;
 
-    /// <summary>Returns the daily prize of the grade.</summary>
-    public string MaxRewardID() => Rewards.FirstOrDefault()?.RewardID ?? "";
+    /// <summary>The prize for a day with at least one fight. The list of rewards begins with it.</summary>
+    public string DailyPrize => Rewards.FirstOrDefault()?.RewardID ?? "";
 
-    /// <summary>Returns the rewards for victories, without the daily prize.</summary>
-    public List<string> AllRewardID() =>
+    /// <summary>The rewards for certain numbers of victories in a day.</summary>
+    public List<string> VictoryRewards =>
         [
             .. Rewards
                 .Where(static reward => reward.WinCount > 0 && reward.RewardID != NoReward)
@@ -113,6 +114,10 @@ public sealed record ArenaGrade(
     }
 
     // ---------- not in use
+
+    public string MaxRewardID() => DailyPrize;
+
+    public List<string> AllRewardID() => VictoryRewards;
 
     public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? MaxGrade;
 }

@@ -93,12 +93,12 @@ public sealed class BattleArenaPanel : IPanel
         standing.Show(ranking.Grade, ranking.Points);
         ranks.Fill(ranking.Rows);
         mMyRankBtn.Interactable = ranks.HasOwnRow;
-        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, [ArenaGrade.Of(ranking.Grade)?.MaxRewardID() ?? ""]);
+        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, [ArenaGrade.Of(ranking.Grade)?.DailyPrize ?? ""]);
         var nextGrade = ArenaGrade.Of(ranking.Grade + 1);
         // Players of the highest grade have no next prize, so their own prize moves up into its place.
         mNextReward.Owner.SetActive(nextGrade is not null);
         mMaxReward.AnchoredPosition = nextGrade is null ? mNextReward.AnchoredPosition : maxRewardPosition;
-        ArenaRewardLists.ShowRewards(mNextRewardScrollRect, [nextGrade?.MaxRewardID() ?? ""]);
+        ArenaRewardLists.ShowRewards(mNextRewardScrollRect, [nextGrade?.DailyPrize ?? ""]);
         FreshGate(ranking);
     }
 

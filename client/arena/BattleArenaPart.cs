@@ -96,7 +96,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         standing.Show(ranking.Grade, ranking.Points);
         gate.Show(ranking);
         var grade = ArenaGrade.Of(ranking.Grade);
-        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, grade?.AllRewardID() ?? []);
+        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, grade?.VictoryRewards ?? []);
         var gradeOfNextReward = ranking.Grade;
         var nextReward = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out gradeOfNextReward);
         mNextReward.SetActive(nextReward is not null);

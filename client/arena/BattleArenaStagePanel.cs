@@ -71,7 +71,7 @@ public sealed class BattleArenaStagePanel : IPanel
         mGrades.RefreshCells();
         mStage.ChangeSprite(ArenaGrade.GetEmblem(grade.AGrade));
         mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
-        ArenaRewardLists.ShowRewards(mRewards, [grade.MaxRewardID(), .. grade.AllRewardID()]);
+        ArenaRewardLists.ShowRewards(mRewards, [grade.DailyPrize, .. grade.VictoryRewards]);
         Raise(ChooseSelectedArenaGradeEvent);
     }
 

@@ -30,8 +30,8 @@ public sealed class ArenaGradeConf : PlainRow
         }
     }
 
-    /// <summary>The reward for a day with at least one fight, a row of the table "Reward".</summary>
-    public int DailyReward => RewardAfter(victories: 0);
+    /// <summary>The prize for a day with at least one fight, a row of the table "Reward".</summary>
+    public int DailyPrize => RewardAfter(victories: 0);
 
     /// <summary>
     /// Returns the reward for exactly this number of victories in a day, as a row of the table "Reward", or 0 if there

@@ -263,7 +263,7 @@ public sealed class ArenaTests
         server.Clock.Advance(72 * Hour);
         var prize = Value(server, "ArenaPrize");
         Assert.Equal(BattleState.None, States(server).Today);
-        Assert.Equal(Arena.RulesOf(1)!.DailyReward, prize);
+        Assert.Equal(Arena.RulesOf(1)!.DailyPrize, prize);
         // There were no fights yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
         SignUp(server, anna);

@@ -76,7 +76,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 server.Clock.Now,
                 [.. Rewards.Of(lastPrize)]
             );
-        role.ArenaPrize = rules.DailyReward;
+        role.ArenaPrize = rules.DailyPrize;
         if (grade < Arena.HighestGrade(server.World) && Arena.RulesOf(grade + 1) is { } next && score >= next.BaseScore)
             Move(grade + 1, score);
         else if (grade > 1 && role.ArenaTodayScore < rules.DailyScore)
