@@ -13,6 +13,20 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public static string GetCapitalName(CapitalType capitalType) =>
         API.Text.GetNameString(Currencies.IdOf(capitalType));
 
+    /// <summary>
+    /// Runs an action that costs silver if the player has enough. Otherwise opens the shop, or shows a message if the game
+    /// has no shop.
+    /// </summary>
+    public static void PaySilver(int price, Action pay)
+    {
+        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price)
+            pay();
+        else if (Helper.shopHelper.HasStore)
+            API.UIService.Open<ShopPanelService>();
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+    }
+
     protected override void OnChange(RecordMode mode, CapitalData? item)
     {
         if (mode is RecordMode.ADD or RecordMode.UPDATE)

@@ -83,7 +83,7 @@ public static class NextLevy
         else if (price < 1)
             OnSureCost();
         else
-            TaxationMessage.PaySilver(price, AskToPay);
+            CapitalService.PaySilver(price, AskToPay);
 
         void AskToPay()
         {

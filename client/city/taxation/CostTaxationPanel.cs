@@ -148,7 +148,7 @@ public sealed class TaxationItem : EventDispatcher
         if (State)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019")); // "This decree is already in force today."
         else
-            TaxationMessage.PaySilver(mCostMoney, () =>
+            CapitalService.PaySilver(mCostMoney, () =>
                 SingleRequest.Ask(
                     API.Text.GetUIString("UITaxation018", mCostMoney), // "Buy this decree for {0} silver?"
                     () => State,

@@ -1,5 +1,3 @@
-using static Ordovan.Logic.InnerCity.TaxationMessage;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -44,7 +42,8 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
                 () => (UsedCollections, panel.process),
                 Pay
             );
-        void Pay() => PaySilver(mCostMoney, () => SendOrder(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
+        void Pay() =>
+            CapitalService.PaySilver(mCostMoney, () => SendOrder(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
 
     /// <summary>
