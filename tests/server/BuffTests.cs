@@ -100,4 +100,23 @@ public class BuffTests
         });
         Assert.Equal(server.Clock.Now + 2 * 3600, end);
     }
+
+    [Fact]
+    public async Task A_city_gets_the_bonus_of_its_climate_and_ground()
+    {
+        var plainYield = await CropYield(new());
+        Assert.Equal(
+            plainYield + plainYield / 10,
+            await CropYield(new() { Land = (Climate.Subtropical, Ground.Grass) }, "1")
+        );
+
+        static async Task<long> CropYield(FlatPlaces places, params string[] expectedBuffs)
+        {
+            await using var server = new LocalServer(new() { FixedTime = TestClock.Start, Places = places });
+            using var client = TestClient.Settled(server);
+            Ask(client, client.City, OnCity, Buffs);
+            AssertListed(client, Query, client.City, [.. expectedBuffs]);
+            return server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Increment);
+        }
+    }
 }

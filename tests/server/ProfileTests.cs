@@ -6,8 +6,7 @@ public class ProfileTests
     const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
     const int CastlePlot = 1;
 
-    static LocalServer NewServer(IPlaces? places = null) =>
-        new(new ServerOptions { FixedTime = TestClock.Start, Places = places ?? new FlatPlaces() });
+    static LocalServer NewServer() => new(new() { FixedTime = TestClock.Start });
 
     static T Of<T>(LocalServer server, Func<Role, T> ask) => server.Loop.Ask(() => ask(server.Player("Anna").Role));
 
@@ -214,31 +213,5 @@ public class ProfileTests
                 (server.Player("Annabel").Role.FriendRequests.Count, server.Player("Bert").Role.FriendRequests.Count)
             )
         );
-    }
-
-    [Fact]
-    public async Task A_city_gets_the_bonus_of_its_climate_and_ground()
-    {
-        await using var poor = NewServer();
-        await using var rich = NewServer(new FlatPlaces { Land = (Climate.Subtropical, Ground.Grass) });
-        long Crop(LocalServer server)
-        {
-            using var client = TestClient.Settled(server);
-            var city = client.City;
-            client.Ask(
-                C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
-                new BuffQuestion
-                {
-                    Target = city,
-                    Kind = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY,
-                    Form = QUERYTYPE.BUFF,
-                }
-            );
-            var buffs = client.Answer<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER).Buffs;
-            Assert.Equal(server == rich ? ["1"] : [], buffs);
-            return server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Increment);
-        }
-        var plain = Crop(poor);
-        Assert.Equal(plain + plain / 10, Crop(rich));
     }
 }
