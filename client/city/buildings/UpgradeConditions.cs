@@ -117,10 +117,16 @@ public static class UpgradeConditions
         if (API.DataService.Running<ResourceInfoService>() is not { } stock)
             return;
         foreach (
-            var (kind, amount) in new (int, long)[] { (1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone) }
+            var (kind, amount) in new (ResType, long)[]
+            {
+                (ResType.RESOURCE_TYPE_CROP, cost.Crop),
+                (ResType.RESOURCE_TYPE_WOOD, cost.Wood),
+                (ResType.RESOURCE_TYPE_METAL, cost.Metal),
+                (ResType.RESOURCE_TYPE_STONE, cost.Stone),
+            }
         )
             if (amount > 0)
-                conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
+                conditions.Add(SetResCellData(kind, amount, stock.Src(kind)));
     }
 
     static string FormatLevels(string building, int requiredLevel, int currentLevel) =>
@@ -177,15 +183,15 @@ public static class UpgradeConditions
     }
 
     /// <summary>Returns the condition that the player owns enough of a resource.</summary>
-    static UpgradeItemCellData SetResCellData(int kind, long cost, long ownedAmount) =>
+    static UpgradeItemCellData SetResCellData(ResType kind, long cost, long ownedAmount) =>
         new()
         {
             FromSouce = eFromSouce.Resource,
             State = ownedAmount >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
-            strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
-            strName = API.Text.GetUIString("UIResType" + kind),
+            strIconName = API.Text.GetUIString("UIResTypeIcon" + (int)kind),
+            strName = API.Text.GetUIString("UIResType" + (int)kind),
             Missing = cost - ownedAmount,
-            Resource = (ResType)kind,
+            Resource = kind,
             mCondition = Wording.Cost(ownedAmount, cost),
         };
 }

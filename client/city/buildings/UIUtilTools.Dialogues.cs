@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Functions for the dialogues at buildings.
+// The dialogues at buildings, and the rewards for new levels, which some of these dialogues announce.
 public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
