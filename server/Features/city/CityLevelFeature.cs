@@ -36,9 +36,9 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         )
             return;
         if (CastleOf(city) < terms.NextCastleLevel)
-            session.Refuse("UIPreBuildNotBuild");
+            session.Refuse(BuildingRules.NeedsBuilding);
         else if (!Purse.Pay(session.Me, terms.ResStr))
-            session.Refuse("UILessRes");
+            session.Refuse(BuildingRules.NeedsResources);
         else
         {
             city.LevelWorkEnd = session.Clock.Now + terms.NeedTime;

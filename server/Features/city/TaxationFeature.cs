@@ -34,7 +34,7 @@ sealed class TaxationFeature : IFeature
             session.Clock.Now
         );
         if (TermsOf(session.Me) is not { } terms)
-            session.Refuse("UIPreBuildNotBuild");
+            session.Refuse(BuildingRules.NeedsBuilding);
         else if (state == TaxRules.Process.End)
             session.Refuse("UITaxation015"); // "No more collections today."
         else if (isFree && state == TaxRules.Process.CoolCD)
