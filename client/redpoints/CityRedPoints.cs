@@ -97,7 +97,7 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
             return false;
         var state = NextLevy.State;
         if (state == LevyState.Hurried)
-            CheckAgainIn(NextLevy.mCdTime - GameTime.GetServerTimestamp);
+            CheckAgainIn(NextLevy.FreeFrom - GameTime.GetServerTimestamp);
         RedNum = state switch
         {
             LevyState.Over => 0,
@@ -106,7 +106,7 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         };
         return state == LevyState.Free
             || state == LevyState.Paid
-                && IsNewOffer(NextLevy.mCdTime, typeof(ImpressResPanelService), typeof(CostImpressResPanelService))
+                && IsNewOffer(NextLevy.FreeFrom, typeof(ImpressResPanelService), typeof(CostImpressResPanelService))
                 && API.DataService.Running<CapitalService>()?.Silver >= NextLevy.Terms.Price;
     }
 }

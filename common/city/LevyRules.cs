@@ -26,6 +26,15 @@ public readonly record struct LevyTerms(LevyState State, int Price, int Rate);
 /// </summary>
 public static class LevyRules
 {
+    /// <summary>The setting with the number of free levies per day.</summary>
+    public const string FreePerDaySetting = "ForceCollectFree";
+
+    /// <summary>The setting with the largest number of levies per day, free and paid ones together.</summary>
+    public const string MaxPerDaySetting = "ForceCollectAll";
+
+    /// <summary>The setting with the hours of production that a free levy brings.</summary>
+    public const string HoursSetting = "ForceCollectRatio";
+
     const float BuffFactor = 0.0001f;
 
     const int FreeRate = 100;
@@ -39,9 +48,9 @@ public static class LevyRules
     /// <param name="setting">Reads a text from the game's settings.</param>
     public static LevyTerms FindTerms(int levies, bool mustWait, Func<string, string> setting)
     {
-        if (levies >= Numbers.Read(setting("ForceCollectAll")))
+        if (levies >= Numbers.Read(setting(MaxPerDaySetting)))
             return new(LevyState.Over, 0, FreeRate);
-        var paidLevies = levies - Numbers.Read(setting("ForceCollectFree"));
+        var paidLevies = levies - Numbers.Read(setting(FreePerDaySetting));
         if (paidLevies >= 0)
         {
             var terms = setting("ForceCollectImportCost").Split(',')[paidLevies].Split(':');

@@ -35,20 +35,20 @@ public sealed class CostImpressResPanel : LevyPanel
         ShowImport();
         // The button raises the next levy, which can still be a free one.
         mGo.Owner.SetActive(state != LevyState.Over);
-        mGo.Meaning = NextLevy.mHadTimes;
+        mGo.Meaning = NextLevy.RaisedToday;
         mOver.SetActive(state == LevyState.Over);
         // Update the panel when the waiting time is over, because the next levy is free then.
         if (state == LevyState.Hurried)
-            Countdown.Start(mCostNum, NextLevy.mCdTime, Fresh, static _ => { });
+            Countdown.Start(mCostNum, NextLevy.FreeFrom, Fresh, static _ => { });
         else
             Countdown.End(mCostNum);
     }
 
     void ShowGetTimes()
     {
-        var freeLevies = NextLevy.mMaxFreeGetTime;
-        var usedLevies = NextLevy.mHadTimes;
-        var paidLevies = NextLevy.mMaxGetTime - freeLevies;
+        var freeLevies = NextLevy.FreePerDay;
+        var usedLevies = NextLevy.RaisedToday;
+        var paidLevies = NextLevy.MaxPerDay - freeLevies;
         mCount.text =
             usedLevies < freeLevies
                 ? API.Text.GetUIString("UI_ImpressRes_5", usedLevies, freeLevies) // "Free levies today: {0} / {1}"

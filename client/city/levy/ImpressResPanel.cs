@@ -44,17 +44,16 @@ public sealed class ImpressResPanel : LevyPanel
     {
         mCount.text = API.Text.GetUIString(
             "UI_ImpressRes_5", // "Free levies today: {0} / {1}"
-            Math.Min(NextLevy.mHadTimes, NextLevy.mMaxFreeGetTime),
-            NextLevy.mMaxFreeGetTime
+            Math.Min(NextLevy.RaisedToday, NextLevy.FreePerDay),
+            NextLevy.FreePerDay
         );
         mSure.Owner.SetActive(state == LevyState.Free);
         mNow.Owner.SetActive(state == LevyState.Hurried);
         mImport.Owner.SetActive(state == LevyState.Paid);
         mOver.SetActive(state == LevyState.Over);
-        mCostNum.text = NextLevy.mNeedDiamondSum.ToString();
-        mImportCost.text = NextLevy.Terms.Price.ToString();
+        mCostNum.text = mImportCost.text = NextLevy.Terms.Price.ToString();
         if (state == LevyState.Hurried)
-            Countdown.Start(mColdTime, NextLevy.mCdTime, Fresh);
+            Countdown.Start(mColdTime, NextLevy.FreeFrom, Fresh);
         else
             Countdown.End(mColdTime);
     }

@@ -85,7 +85,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
             SelectResource(GetFirstShowType(ResType.None));
         foreach (var tab in mShowArr)
         {
-            var (yield, gain) = NextLevy.GetItemNums(city, tab.mResType);
+            var (yield, gain) = NextLevy.GetYieldAndGain(city, tab.mResType);
             tab.SetAndShowValue(yield, gain);
         }
         ShowBtnInfo(NextLevy.State);

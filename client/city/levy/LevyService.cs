@@ -11,7 +11,7 @@ public abstract class LevyService<TPanel> : WindowService<TPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        shownLevies = NextLevy.mHadTimes;
+        shownLevies = NextLevy.RaisedToday;
         Receive<RaisedLevy>(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, levy =>
             Shown?.PlayEffect(levy.Resource, levy.Amount)
         );
@@ -32,9 +32,9 @@ public abstract class LevyService<TPanel> : WindowService<TPanel>
     /// </summary>
     void OnCount()
     {
-        if (NextLevy.mHadTimes > shownLevies)
+        if (NextLevy.RaisedToday > shownLevies)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
-        shownLevies = NextLevy.mHadTimes;
+        shownLevies = NextLevy.RaisedToday;
         Shown?.Fresh();
     }
 }

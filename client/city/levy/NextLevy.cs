@@ -4,30 +4,28 @@ namespace Ordovan.Logic.InnerCity;
 /// The player's next levy. A levy immediately brings what a city produces of one resource in several hours. Some per
 /// day are free, with a waiting time that can be skipped for silver. Each further one has its own price.
 /// </summary>
-public static class NextLevy
+public static partial class NextLevy
 {
     /// <summary>The number of free levies per day.</summary>
-    public static int mMaxFreeGetTime => API.Text.GetGameConfigInt("ForceCollectFree");
+    public static int FreePerDay => API.Text.GetGameConfigInt(LevyRules.FreePerDaySetting);
 
     /// <summary>The largest number of levies per day, free and paid ones together.</summary>
-    public static int mMaxGetTime => API.Text.GetGameConfigInt("ForceCollectAll");
-
-    /// <summary>The price in silver for skipping the waiting time.</summary>
-    public static int mNeedDiamondSum => API.Text.GetGameConfigInt("ForceCollectCost");
-
-    /// <summary>The hours of production that a free levy brings.</summary>
-    static float mRatio => API.Text.GetGameConfigFloat("ForceCollectRatio");
+    public static int MaxPerDay => API.Text.GetGameConfigInt(LevyRules.MaxPerDaySetting);
 
     /// <summary>How many levies the player has raised today.</summary>
-    public static int mHadTimes => API.Role.ForceCollectSum;
+    public static int RaisedToday => API.Role.ForceCollectSum;
 
     /// <summary>The time from which the next free levy is possible.</summary>
-    public static long mCdTime => API.Role.GetNextForceCollectTime;
+    public static long FreeFrom => API.Role.GetNextForceCollectTime;
 
     public static LevyState State => Terms.State;
 
     public static LevyTerms Terms =>
-        LevyRules.FindTerms(mHadTimes, mustWait: mCdTime > GameTime.GetServerTimestamp, API.Text.GetGameConfigString);
+        LevyRules.FindTerms(
+            RaisedToday,
+            mustWait: FreeFrom > GameTime.GetServerTimestamp,
+            API.Text.GetGameConfigString
+        );
 
     /// <summary>
     /// Returns whether a levy would bring anything: the city must produce a resource that still has room in the store.
@@ -43,24 +41,20 @@ public static class NextLevy
     /// <summary>
     /// Returns how much of a resource a city and the player's land produce per hour, and how much the next levy brings.
     /// </summary>
-    public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
+    public static (long Yield, long Gain) GetYieldAndGain(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
         var landYield = API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
-        var yieldPerHour = LevyRules.PerHour(
-            yields?.GetNumByType(kind) ?? 0,
-            GetSbuildBuffValueAdd(city, kind),
-            landYield
-        );
+        var yieldPerHour = LevyRules.PerHour(yields?.GetNumByType(kind) ?? 0, GetMillBonus(city, kind), landYield);
         var terms = Terms;
-        var gain = LevyRules.Gain(mRatio, yieldPerHour, terms.Rate);
+        var gain = LevyRules.Gain(API.Text.GetGameConfigFloat(LevyRules.HoursSetting), yieldPerHour, terms.Rate);
         return (yieldPerHour, terms.State == LevyState.Free ? Math.Min(gain, GetFreeCapacity(kind)) : gain);
     }
 
     /// <summary>
     /// Returns the bonus from the building that increases the yield of a resource, in ten-thousandths.
     /// </summary>
-    static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
+    static int GetMillBonus(VirtualCityObject city, ResType kind)
     {
         if (city.GetBuildingRecord?.GetBuildInfoByType(MillOf(kind)) is not { mBuildLevel: > 0 } mill)
             return 0;
@@ -88,7 +82,7 @@ public static class NextLevy
         void AskToPay()
         {
             var question = State == LevyState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
-            SingleRequest.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
+            SingleRequest.Ask(API.Text.GetUIString(question, price), static () => (RaisedToday, State), OnSureCost);
         }
 
         // Block the button until the number of levies changes. The state isn't enough, because it also changes when
@@ -96,7 +90,7 @@ public static class NextLevy
         void OnSureCost() =>
             SingleRequest.Send(
                 button,
-                static () => mHadTimes,
+                static () => RaisedToday,
                 () =>
                     Helper.Net.Send(
                         CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT,
@@ -104,9 +98,4 @@ public static class NextLevy
                     )
             );
     }
-
-    // ---------- not in use
-
-    /// <summary>The same as <see cref="Raise"/>.</summary>
-    public static void GetSameFunc(ResType kind, SceneObject button) => Raise(kind, button);
 }

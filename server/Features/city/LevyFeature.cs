@@ -56,7 +56,7 @@ sealed class LevyFeature : IFeature
         var production = city.Productions.Find(production => production.ResourceType == kind);
         if (production is null || production.Amount <= 0)
             return 0;
-        var hours = GameTables.Get<GameConfig>().Find("ForceCollectRatio")!.Float("Value");
+        var hours = GameTables.Get<GameConfig>().Find(LevyRules.HoursSetting)!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
         var bonus = BuildingEffects.MillBonus(city, kind);
         return LevyRules.Gain(hours, LevyRules.PerHour(production.Amount, bonus, yieldOfLand), rate);
