@@ -1,8 +1,7 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
-
 namespace Ordovan.GameLogic.UI;
 
-// The link between the parts and the service: events go to the service, and data to the parts.
+// The link between the parts and the service: clicks go to the service, and what other features want to show to the
+// parts.
 public sealed partial class MainPanel
 {
     // ---------- events for the service
@@ -76,14 +75,13 @@ public sealed partial class MainPanel
             Raise(QUERY_FIGHT, cell);
     }
 
-    // ---------- data for the parts
+    // ---------- what the service shows in the parts
 
     T? GetPart<T>(PartType type)
         where T : BaseMainPart => mMainPartArray[(int)type] as T;
 
     LeftMidMainPart? LeftMid => GetPart<LeftMidMainPart>(PartType.LeftMid);
     LeftBottomMainPart? LeftBottom => GetPart<LeftBottomMainPart>(PartType.LeftBottom);
-    MidTopMainPart? MidTop => GetPart<MidTopMainPart>(PartType.MidTop);
     RightTopMainPart? RightTop => GetPart<RightTopMainPart>(PartType.RightTop);
     RightMidMainPart? RightMid => GetPart<RightMidMainPart>(PartType.RightMid);
     RightBottomMainPart? RightBottom => GetPart<RightBottomMainPart>(PartType.RightBottom);
@@ -96,25 +94,13 @@ public sealed partial class MainPanel
     /// </summary>
     public void UpdateArmyDeviation() => LeftMid?.UpdateArmyDeviation();
 
-    public void OnShowTask(TaskMainInfo? info1, TaskMainInfo? info2) => LeftBottom?.ShowTask(info1, info2);
-
     /// <summary>Shows the notice with the number of these armies, whose battles are new to the player.</summary>
     public void OnFightNotice(List<FightArmyItemData> armies) => LeftBottom?.SetArmyTip(armies);
 
     public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
 
-    public void ShowTileCount() => MidTop?.ShowTileCount();
-
-    /// <summary>Shows the number of the player's further cities and of their outposts, each with its limit.</summary>
-    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
-        MidTop?.SetCityCount(count, countMax, ExtraCount, ExtraMax);
-
     /// <summary>Shows or hides the button for choosing a new main city after the loss of the old one.</summary>
     public void ShowChangeCity(bool bFlag) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
-
-    public void SetResourceInfo(ResourceInfo? info) => RightTop?.SetResourceInfo(info);
-
-    public void SetCapital(CapitalData? data) => RightTop?.SetCapital(data);
 
     public void UpdateMiniMap(int dataX, int dataY) => RightTop?.UpdateMiniMap(dataX, dataY);
 
@@ -153,9 +139,6 @@ public sealed partial class MainPanel
         UpdateLeftArmyGrid(army);
     }
 
-    /// <summary>Shows the notice about attacks on the alliance, or hides it if there are none.</summary>
-    public void OnGuildAttacted(int guildAttacted) => RightBottom?.OnGuildAttacted(guildAttacted);
-
     /// <summary>
     /// Shows a note about a new battle report, unless the player is reading reports or watching a battle.
     /// </summary>
@@ -168,10 +151,4 @@ public sealed partial class MainPanel
         )
             RightBottom?.ShowReportTip(unitData);
     }
-
-    // ---------- not in use: the minimap reads the colours of regions itself
-
-    public void SetMapRegionState(RegionState? info) => RightTop?.SetMapRegionState(info);
-
-    public void SetMapRegionStates() => RightTop?.SetMapRegionStates();
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The main screen over the world map and the city. It has nine parts, each in its own class. Most clicks reach <see
-/// cref="MainPanelService"/> as one of the numbers below, and the service sends its data to the parts through this
-/// panel.
+/// The main screen over the world map and the city. It has nine parts, each in its own class, which follow the player's
+/// data themselves. Most clicks reach <see cref="MainPanelService"/> as one of the numbers below. Through this panel,
+/// the service also tells the parts what other features want to show there.
 /// </summary>
 [Layout("MainPanel")]
 public sealed partial class MainPanel : IPanel
@@ -242,7 +242,6 @@ public sealed partial class MainPanel : IPanel
         var isWorldScene = API.Scene.CurSceneType == SceneType.MainScene;
         foreach (var part in mMainPartArray)
             part?.OnShow(isWorldScene);
-        OnGuildAttacted(API.Role.GuildAttacted);
         API.Event.Send(EventDefine.MainPanelIsShow);
     }
 

@@ -62,17 +62,7 @@ public sealed partial class MainPanelService
 
     void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();
 
-    void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
-
-    // ---------- cities, land, money and tasks
-
-    void OnCityRecordChange(ObjectEvent e)
-    {
-        if (API.DataService.Running<CityInfoService>() is not { } cities)
-            return;
-        var role = API.Role;
-        mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
-    }
+    // ---------- main city
 
     /// <summary>
     /// Called when the position of the player's main city has changed. If the map shows a place far from it, moves the
@@ -105,22 +95,6 @@ public sealed partial class MainPanelService
             ForcedUpdateMiniMap(map.CurDataCoord.x, map.CurDataCoord.y);
         else
             ForcedUpdateMiniMap(mainCity.x, mainCity.y);
-    }
-
-    void OnPrestigeChange() => mPanel?.ShowTileCount();
-
-    void OnResourceRecordChange(ResourceInfo resource) => mPanel?.SetResourceInfo(resource);
-
-    void OnCapitalChange(CapitalData money) => mPanel?.SetCapital(money);
-
-    void OnChangeTask(ObjectEvent e) => GetShowTask();
-
-    void GetShowTask()
-    {
-        if (API.DataService.Running<TaskDataService>() is not { } tasks)
-            return;
-        tasks.GetShowTask(out var main, out var sub);
-        mPanel?.OnShowTask(main, sub);
     }
 
     // ---------- account

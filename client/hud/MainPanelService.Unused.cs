@@ -49,6 +49,34 @@ public sealed partial class MainPanelService
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 
+    // ---------- updates that the parts of the main screen do themselves
+
+    void OnCityRecordChange(ObjectEvent e)
+    {
+        if (API.DataService.Running<CityInfoService>() is not { } cities)
+            return;
+        var role = API.Role;
+        mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
+    }
+
+    void OnPrestigeChange() => mPanel?.ShowTileCount();
+
+    void OnResourceRecordChange(ResourceInfo resource) => mPanel?.SetResourceInfo(resource);
+
+    void OnCapitalChange(CapitalData money) => mPanel?.SetCapital(money);
+
+    void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
+
+    void OnChangeTask(ObjectEvent e) => GetShowTask();
+
+    void GetShowTask()
+    {
+        if (API.DataService.Running<TaskDataService>() is not { } tasks)
+            return;
+        tasks.GetShowTask(out var main, out var sub);
+        mPanel?.OnShowTask(main, sub);
+    }
+
     // ---------- other names for opening a window
 
     static void ClickMail() => Open<MailPanelService>();

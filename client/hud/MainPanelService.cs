@@ -48,18 +48,11 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
         Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
         Keep(stationedArmies, ShowFights);
-        Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
-        Listen<ResourceInfo>(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
-        Listen<CapitalData>(EventDefine.CapitalRecord_Change, OnCapitalChange);
-        Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow(RolePropertyManager.MAINCITYPOS, OnMainCityPosChange);
-        Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
         // Handled here, not in the panel, so that the alarm also works while a large window covers the main screen.
         Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
-        Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
-        Follow(RolePropertyManager.IsInRuins, GetShowTask);
         AllianceService.AskForColours();
         if (!API.Role.IsGuest)
             Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
@@ -95,7 +88,6 @@ public sealed partial class MainPanelService : BaseService
 
     void ShowInitialState()
     {
-        mPanel?.ShowTileCount();
         ShowFights();
         if (mblIsFirstEnterScene)
         {
@@ -103,7 +95,6 @@ public sealed partial class MainPanelService : BaseService
             Receive<MapVersions>(MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, OnSceneHandler);
             Helper.Net.Send(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
         }
-        GetShowTask();
     }
 
     /// <summary>

@@ -56,6 +56,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
                 Raise(MainPanel.CLICK_CHAT);
         });
         AtEnd(chat.OnDestroy);
+        Listen(EventDefine.OnTaskRecordChange, _ => ShowTasks());
+        Follow(RolePropertyManager.IsInRuins, ShowTasks);
         Click(btnChooseTips1, () => OnClickTask(mTaskMainInfo1, "TaskMainInfo1 is null"));
         Click(btnChooseTips2, () => OnClickTask(mTaskMainInfo2, "TaskMainInfo2 is null"));
     }
@@ -63,6 +65,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
+        ShowTasks();
         if (ChatPanelService.IsOpen)
             chat.Open(null);
     }
@@ -78,6 +81,14 @@ public sealed class LeftBottomMainPart : BaseMainPart
     public void HideFightArmyTip() => mBtnFightNotice.Owner.SetActive(false);
 
     // ---------- tasks
+
+    void ShowTasks()
+    {
+        if (Tasks is not { } tasks)
+            return;
+        tasks.GetShowTask(out var firstTask, out var secondTask);
+        ShowTask(firstTask, secondTask);
+    }
 
     public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
     {

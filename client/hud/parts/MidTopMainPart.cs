@@ -117,6 +117,7 @@ public sealed partial class MidTopMainPart : BaseMainPart
 
     void OnCityChange(RecordMode change, City? city)
     {
+        ShowCityCount();
         if (InCity && (change is RecordMode.ADD or RecordMode.REMOVE || IsRenamed()))
             InitCity();
 

@@ -76,6 +76,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
             nativeSize: true
         );
         mBtnGuildAttack.Owner.SetActive(false);
+        Follow(RolePropertyManager.GUILD_ATTACTED, () => OnGuildAttacted(API.Role.GuildAttacted), now: true);
         StartReportTip();
         InitButtonFuncState();
     }

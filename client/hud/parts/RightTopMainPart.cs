@@ -38,6 +38,8 @@ public sealed partial class RightTopMainPart : BaseMainPart
         Click(mBtnResources, MainPanel.CLICK_ResInfo);
         Click(mBtnTrend, MainPanel.CLICK_Trend);
         mBtnTrend.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_WORLD_TREND));
+        Listen<ResourceInfo>(EventDefine.ResourceRecord_Change, SetResourceInfo);
+        Listen<CapitalData>(EventDefine.CapitalRecord_Change, SetCapital);
         StartCorner();
         StartMap();
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
