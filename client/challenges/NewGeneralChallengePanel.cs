@@ -149,13 +149,15 @@ public sealed class NewGeneralChallengePanel : IPanel
     /// </summary>
     public void RefreshUI()
     {
+        const int minute = 60;
+        const int hour = 60 * minute;
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
         (int Seconds, string Box)[] boxes =
         [
-            (72_000, "UI_Welfare_Box5"),
-            (10_800, "UI_Welfare_Box4"),
-            (1800, "UI_Welfare_Box3"),
-            (300, "UI_Welfare_Box2"),
+            (20 * hour, "UI_Welfare_Box5"),
+            (3 * hour, "UI_Welfare_Box4"),
+            (30 * minute, "UI_Welfare_Box3"),
+            (5 * minute, "UI_Welfare_Box2"),
             (int.MinValue, "UI_Welfare_Box1"),
         ];
         var currentBox = boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box;

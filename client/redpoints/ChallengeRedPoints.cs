@@ -39,19 +39,19 @@ public abstract class ChallengeFlagRedPoint(ChallengeType challenge) : BaseRedPo
         API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
 }
 
-/// <summary>Whether the player can start a formation challenge.</summary>
+/// <summary>Whether the player can start the older formation challenge.</summary>
 public sealed class ChallengFomationRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_FORMATION);
 
 /// <summary>Whether any of the player's heroes is strong enough for the next stage of the hero challenge.</summary>
 public sealed class ChallengeGeneralRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_GENERAL);
 
-/// <summary>Whether the player can start an elite challenge.</summary>
+/// <summary>Whether the player can start the elite challenge.</summary>
 public sealed class ChallengeEliteRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_ELITE);
 
-/// <summary>Whether the player can start a formation challenge of the new kind.</summary>
+/// <summary>Whether the player can start the formation challenge.</summary>
 public sealed class ChallengNewFomationRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_FORMATION_NEW);
 
-/// <summary>Whether the player can start a formation challenge with a ranking.</summary>
+/// <summary>Whether the player can start the ranked challenge.</summary>
 public sealed class ChallengRankFomationRedPoint() : ChallengeFlagRedPoint(ChallengeType.CHALLENGE_FORMATION_RANK);
 
 /// <summary>
