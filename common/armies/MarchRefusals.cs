@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The reasons against a march on which further rules depend. Like all other reasons, they are text keys.
+/// Reasons against a march that several rules share, or on which further rules depend. Like all other reasons, they are
+/// text keys.
 /// </summary>
 public static class MarchRefusals
 {
@@ -10,6 +11,15 @@ public static class MarchRefusals
 
     /// <summary>The place belongs to somebody for whom the army can't do what the player wants, such as guard it.</summary>
     public const string Foreign = "March_Foreign";
+
+    /// <summary>The city has a truce, during which it can't be attacked.</summary>
+    public const string HasTruce = "UIRedeploy47"; // "This city has a truce."
+
+    /// <summary>There is nothing at the place for which armies could fight.</summary>
+    public const string NoField = "March_NoField";
+
+    /// <summary>Nothing is being built at the place, so armies can't help there.</summary>
+    public const string NothingToBuild = "Fort_NoWork";
 
     /// <summary>The field was only just taken from another player, so no army can set out for it yet.</summary>
     public const string JustWon = "March_JustWon";

@@ -155,7 +155,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     void StormCity()
     {
         if (place.HasTruce)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47")); // "This city has a truce."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.HasTruce));
         else
             ChooseAttackers(MarchType.PURPOSE_TYPE_STORM);
     }

@@ -43,7 +43,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     static void OnAddHero(Session session, AddHero order)
     {
         var army = Armies.Of(session.Me, order.Army);
-        var hero = Holdings.Heroes.Of(session.Me, order.Hero);
+        var hero = Heroes.Of(session.Me, order.Hero);
         if (
             army is null
             || hero is null
@@ -51,8 +51,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             || order.Position is < ArmyRules.Leader or > ArmyRules.MaxHeroes
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_ADD);
-        else if (hero.ArmyUID != army.Uid && Holdings.Heroes.WhyNotFree(session.Me, hero) is not null)
-            session.Refuse(Holdings.Heroes.Busy);
+        else if (hero.ArmyUID != army.Uid && Heroes.WhyNotFree(session.Me, hero) is not null)
+            session.Refuse(Heroes.Busy);
         else if (WhyNobodyCanJoin(session, army) is { } reason)
             session.Refuse(reason);
         else
@@ -67,7 +67,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// creates an army, so the player must be allowed another one.
     /// </summary>
     public static string? WhyNobodyCanJoin(Session session, Army army) =>
-        !Armies.IsIdle(army) ? "UIArmyInBusy"
+        !Armies.IsIdle(army) ? Armies.Busy
         : Forts.LivesInFort(army) ? "army_msg_error_13" // "Heroes can only join an army that is at home in a city."
         : !Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts
             ? "CreateArmyMaxCount"
@@ -92,7 +92,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (Armies.IsIdle(army))
             RemoveHero(session, army, order.Position);
         else
-            session.Refuse("UIArmyInBusy");
+            session.Refuse(Armies.Busy);
     }
 
     static void RemoveHero(Session session, Army army, int position)
@@ -115,7 +115,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION);
         else if (!Armies.IsIdle(army))
-            session.Refuse("UIArmyInBusy");
+            session.Refuse(Armies.Busy);
         else
         {
             army.Formation = order.Formation;
@@ -163,7 +163,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (hasDisbanded)
             session.Role.FireAllArmyTime = session.Clock.Now + CooldownSeconds;
         else
-            session.Refuse("UIArmyInBusy");
+            session.Refuse(Armies.Busy);
     }
 
     public static void TellHeroes(Session session, Army army) =>

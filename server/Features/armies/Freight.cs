@@ -36,7 +36,7 @@ public static class Freight
     /// A player's city. Allies can bring resources there. Its lord can bring reserves from their other cities, but not
     /// to an outpost.
     /// </summary>
-    sealed class OfCity(MapCity city) : IStore
+    sealed class CityStore(MapCity city) : IStore
     {
         City? Home => city.HasBuildings ? city.Owner!.City(city.State!.CityUid) : null;
 
@@ -76,7 +76,7 @@ public static class Freight
     }
 
     /// <summary>A famous city, which takes resources from members of the alliance that holds it.</summary>
-    sealed class OfFamousCity(MapCity city) : IStore
+    sealed class FamousCityStore(MapCity city) : IStore
     {
         public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
 
@@ -90,7 +90,7 @@ public static class Freight
     /// A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor
     /// soldiers.
     /// </summary>
-    sealed class OfFort(Fort fort) : IStore
+    sealed class FortStore(Fort fort) : IStore
     {
         public bool Takes(Player from, long kind) =>
             Forts.IsOurs(from, fort)
@@ -127,11 +127,11 @@ public static class Freight
     public static IStore? At(LocalServer server, int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
-            return Forts.IsBuilt(fort) ? new OfFort(fort) : null;
+            return Forts.IsBuilt(fort) ? new FortStore(fort) : null;
         return Cities.At(server, x, y) switch
         {
-            { Alliance: not null } famousCity => new OfFamousCity(famousCity),
-            { Owner: not null } city => new OfCity(city),
+            { Alliance: not null } famousCity => new FamousCityStore(famousCity),
+            { Owner: not null } city => new CityStore(city),
             _ => null,
         };
     }

@@ -40,7 +40,7 @@ partial class MarchFeature
             return true;
         // An army that is busy without being on the map is in a challenge, or frees a region of its city.
         else if (!Armies.IsIdle(army))
-            session.Refuse("UIArmyInBusy");
+            session.Refuse(Armies.Busy);
         return false;
     }
 
@@ -58,7 +58,7 @@ partial class MarchFeature
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
     public static string? GetCallHomeObstacle(Player player, Army army) =>
-        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? "UIArmyInBusy" : FleetFeature.RefusalToReturn(player, army);
+        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? Armies.Busy : FleetFeature.RefusalToReturn(player, army);
 
     /// <summary>
     /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.

@@ -13,7 +13,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         router.On<TrainReserves>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
         router.On<StopTraining>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => SendReserves(session));
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => TellReserves(session));
         // Clients offer to dismiss the reserves of outposts that have some. On this server, outposts never have any.
         router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, (_, _) => { });
         router.On<string>(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, uid) =>
@@ -120,7 +120,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         server.Events.Tell(player, GameEvent.Trained, (int)order.SoldierClass, count);
     }
 
-    static void SendReserves(Session session) =>
+    static void TellReserves(Session session) =>
         session.Reply(
             SCBuildConstuct.SC_BUILD_REDIF_COUNT,
             new ReserveList
@@ -185,7 +185,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         if (!Armies.IsIdle(army))
         {
-            session.Refuse("UIArmyInBusy");
+            session.Refuse(Armies.Busy);
             return;
         }
         var wishes = new List<(Hero Hero, int Count)>();

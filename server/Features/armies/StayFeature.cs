@@ -109,7 +109,7 @@ sealed class StayFeature(LocalServer server) : IFeature
     bool HasNothingLeftToDo(Player player, StandingArmy stay) =>
         stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
         || stay.Purpose == PURPOSE_TYPE_BUILD_FORT
-            && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, stay.X, stay.Y) == "Fort_NoWork";
+            && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, stay.X, stay.Y) == MarchRefusals.NothingToBuild;
 
     /// <summary>Moves the player's armies out of forts where they can't live any more.</summary>
     void LeaveForts(Player player)

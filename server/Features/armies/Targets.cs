@@ -5,7 +5,7 @@ using static Common.MarchType;
 namespace Server.Features;
 
 /// <summary>Rules for what armies may do at a place on the map.</summary>
-public static class Targets
+public static partial class Targets
 {
     /// <summary>
     /// Returns the treasure, robbers' building, singularity, building of an alliance, or city at a place. Wonders,
@@ -26,10 +26,10 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, MarchType purpose, int x, int y)
     {
         if (TradeHouses.At(x, y) is not null)
-            return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : "March_NoField";
+            return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : MarchRefusals.NoField;
         return At(server, x, y) switch
         {
-            Treasure treasure => purpose.IsAttack() ? TreasureFeature.Refusal(player, treasure) : "March_NoField",
+            Treasure treasure => purpose.IsAttack() ? TreasureFeature.Refusal(player, treasure) : MarchRefusals.NoField,
             WildPlace robbers => server.Rules.Feature<WildFeature>().Refusal(player, purpose, robbers),
             Singularity singularity => server.Rules.Feature<SingularityFeature>().Refusal(purpose, singularity),
             Fort fort => FortRefusal(server, player, purpose, fort),
@@ -112,38 +112,6 @@ public static class Targets
     public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
         Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOf(server, place) is not null;
 
-    static string? FieldRefusal(LocalServer server, Player player, int x, int y)
-    {
-        if (Fields.At(server, x, y) is not { } field)
-            return MarchRefusals.NoLand;
-        if (Away.IsAway(player))
-            return MarchRefusals.AwayForBattle;
-        if (AllianceLand.IsAllianceLand(field))
-            return AllianceLandRefusal(server, player, field, x, y);
-        // Open ground is only useful for estates, which can't be built in the peaceful first era.
-        if (Fields.IsOpen(field) && Eras.IsPeace(server.World))
-            return MarchRefusals.EraOfPeace;
-        if (Fields.HolderOf(server.World, x, y) is { } holder && Alliances.AreAllies(holder, player))
-            return MarchRefusals.AlreadyOurs;
-        if (!IsInReach(server, player, x, y))
-            return MarchRefusals.TooFar;
-        if (Fields.HasEnough(player))
-            return MarchRefusals.HasEnoughLand;
-        return Fields.IsProtected(server, x, y) ? MarchRefusals.JustWon : null;
-    }
-
-    /// <summary>
-    /// Checks an attack on land that only alliances can hold. Members take it for their alliance, like a famous city.
-    /// </summary>
-    static string? AllianceLandRefusal(LocalServer server, Player player, ResourcesBlockConfig field, int x, int y)
-    {
-        if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal)
-            return refusal;
-        return !IsInReach(server, player, x, y)
-            ? MarchRefusals.TooFar
-            : AllianceLand.Refusal(Alliances.Of(player)!, field);
-    }
-
     /// <summary>Returns whether a place belongs to the player, to an ally or to the alliance.</summary>
     static bool MayDefend(LocalServer server, Player player, MapCity? city, int x, int y)
     {
@@ -168,52 +136,6 @@ public static class Targets
         FamousCities.IsOurs(player, city)
         || city is { HasBuildings: true, Owner: { } friend } && Alliances.AreAllies(friend, player);
 
-    static string? CityRefusal(LocalServer server, Player player, MapCity city, bool isFromFort = false)
-    {
-        if (FamousCities.IsForAlliances(city.Kind))
-            return FamousRefusal(server, player, city);
-        if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity)
-            return MarchRefusals.ForAlliances;
-        // On the island allies fight each other as well.
-        if (Island.IsInside(player) && Away.AreInSameBattle(player, city))
-            return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN
-                ? null
-                : MarchRefusals.NoIslandBattle;
-        if (
-            city.Owner is { } owner
-            && Alliances.AreAllies(owner, player)
-            && (owner == player || !Cities.IsReleased(city))
-        )
-            return MarchRefusals.AlreadyOurs;
-        // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
-        // but outside they could be lost.
-        if (Away.IsAway(city))
-            return Away.AreInSameBattle(player, city) ? null : MarchRefusals.OnlyInSameBattle;
-        // Players who are away for a battle can't take towns.
-        if (Away.IsAway(player) && city.Owner is null)
-            return MarchRefusals.AwayForBattle;
-        if (Cities.AbsentOwnerOf(server.World, city) is not null)
-            return MarchRefusals.Held;
-        if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now))
-            return "UIRedeploy47"; // "This city has a truce."
-        if (!isFromFort && !IsInReach(server, player, city.X, city.Y))
-            return MarchRefusals.NeedsFort;
-        return
-            IsForVictor(player, city)
-            && !Away.IsAway(player)
-            && player.Role.ExtraCityCount >= player.Role.ExtraCityMaxCounts
-            ? MarchRefusals.NoRoomForCity
-            : null;
-    }
-
-    /// <summary>
-    /// Returns whether the player who breaks the city's walls takes it over, as with outposts, famous cities and towns
-    /// without a holder. Main cities and branch cities stay with their player, unless an officer has released a branch
-    /// city to the members of the alliance.
-    /// </summary>
-    public static bool IsForVictor(Player player, MapCity city) =>
-        !city.HasBuildings || Cities.IsReleased(city) && Alliances.AreAllies(player, city.Owner!);
-
     static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Fort fort)
     {
         if (purpose.IsAttack())
@@ -223,7 +145,7 @@ public static class Targets
         {
             _ when !Forts.IsOurs(player, fort) => MarchRefusals.Foreign,
             PURPOSE_TYPE_Defend => null,
-            PURPOSE_TYPE_BUILD_FORT => fort.WorkEnds > 0 ? null : "Fort_NoWork",
+            PURPOSE_TYPE_BUILD_FORT => fort.WorkEnds > 0 ? null : MarchRefusals.NothingToBuild,
             PURPOSE_TYPE_ALLIANCETRANSPORT or PURPOSE_TYPE_TRANSFER when !Forts.IsBuilt(fort) => "Fort_Unfinished",
             PURPOSE_TYPE_ALLIANCETRANSPORT => null,
             PURPOSE_TYPE_TRANSFER => Forts.ArmiesOf(server.World, fort).Count() < Forts.ArmyCapacity(fort)
@@ -231,75 +153,6 @@ public static class Targets
                 : "Fort_Full",
             _ => MarchRefusals.Foreign,
         };
-    }
-
-    /// <summary>
-    /// Checks an attack on a place that only alliances can hold, such as a famous city. Members take it for their
-    /// alliance, if an enemy holds it or it has no holder.
-    /// </summary>
-    static string? FamousRefusal(LocalServer server, Player player, MapCity city)
-    {
-        if (EnemyRefusal(player, city.Alliance) is { } refusal)
-            return refusal;
-        if (FindLastingObstacle(server, player, city) is { } obstacle)
-            return obstacle;
-        if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now))
-            return "UIRedeploy47"; // "This city has a truce."
-        return IsInReach(server, player, city.X, city.Y) ? null : MarchRefusals.NeedsFort;
-    }
-
-    /// <summary>
-    /// Returns the reason why the player can't attack a famous city even in a war, as a text key, or null if there is
-    /// none. Some provinces, for example, are for newcomers of certain nations.
-    /// </summary>
-    public static string? FindLastingObstacle(LocalServer server, Player player, MapCity city)
-    {
-        if (!FamousCities.IsFamousCity(city.Kind))
-            return null;
-        if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
-            return MarchRefusals.ForNewcomers;
-        var hasCamps = server.ExtraParts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
-        return WarRules.IsKeptForever(isHeld: city.Alliance is not null, hasCamps) ? MarchRefusals.Held : null;
-    }
-
-    static string? EnemyRefusal(Player player, Alliance? holder)
-    {
-        if (Alliances.Of(player) is not { } own)
-            return MarchRefusals.ForAlliances;
-        if (holder == own)
-            return MarchRefusals.AlreadyOurs;
-        return holder is not null && Alliances.RelationBetween(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
-            ? MarchRefusals.NoEnemy
-            : null;
-    }
-
-    /// <summary>
-    /// Checks an attack with the stratagem by which armies reach the cities of enemy members at any distance.
-    /// </summary>
-    static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
-        city?.Owner is { } owner
-        && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), StratagemRules.Storm, server.Clock.Now)
-            ? CityRefusal(server, player, city, isFromFort: true)
-            : "March_NoStorm";
-
-    /// <summary>
-    /// Checks a fight against the guards of a place for experience. It is possible on the player's own land, and at the
-    /// land, famous cities and wonders of their alliance.
-    /// </summary>
-    static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
-    {
-        if (city is not null)
-            return
-                !FamousCities.IsCrossing(city.Kind)
-                && FamousCities.IsOurs(player, city)
-                && Cities.GuardArmyOf(city) is not null
-                ? null
-                : "March_NoField";
-        if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null)
-            return "March_NoField";
-        return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y)
-            ? null
-            : MarchRefusals.Foreign;
     }
 
     /// <summary>
@@ -345,25 +198,5 @@ public static class Targets
             )
                 return "March_Watched";
         return null;
-    }
-
-    /// <summary>
-    /// Returns whether a place is near enough for the player's armies to attack it. It must be in or next to an area
-    /// where the player or their alliance holds a city or land, or in the range of one of the alliance's forts.
-    /// </summary>
-    static bool IsInReach(LocalServer server, Player player, int x, int y)
-    {
-        var targetAreas = FamousCities.AreasAt(server, x, y).ToList();
-        var alliance = Alliances.Of(player);
-        var ownAreas = Cities
-            .Of(player)
-            .Concat<IMapPlace>(Fields.Of(player))
-            .Concat(
-                alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat<IMapPlace>(AllianceLand.Of(alliance))
-            )
-            .SelectMany(place => FamousCities.AreasAt(server, place.X, place.Y))
-            .Distinct();
-        return ownAreas.Any(own => targetAreas.Exists(target => own == target || server.Places.Touch(own, target)))
-            || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.IsInRange(fort, x, y));
     }
 }

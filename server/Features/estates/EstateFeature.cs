@@ -159,7 +159,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return "Fort_Gone";
         if (!Alliances.AreAllies(lord, player))
             return MarchRefusals.Foreign;
-        return Estates.At(lord, x, y) is { } building && building.State != BuildingState.Normal ? null : "Fort_NoWork";
+        return Estates.At(lord, x, y) is { } building && building.State != BuildingState.Normal
+            ? null
+            : MarchRefusals.NothingToBuild;
     }
 
     /// <summary>

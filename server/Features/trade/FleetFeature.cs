@@ -109,7 +109,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
     public string? SetSail(Player player, Army army, (int X, int Y)? target = null)
     {
         if (Trades.With(player, army) is not { State: TaskState.TH_TASK_STATE_SRC_TO_DST } trade)
-            return "UIArmyInBusy";
+            return Armies.Busy;
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!);
         if (target is not null && target != goal)
             return "ChooseArmyPanel_PathBlock";

@@ -264,11 +264,14 @@ public static class Armies
     /// <summary>Returns whether an army can be sent out: it is idle and has soldiers.</summary>
     public static bool IsFree(Army army) => IsIdle(army) && army.TotalCount > 0;
 
+    /// <summary>The text key of the message that an army is busy.</summary>
+    public const string Busy = "UIArmyInBusy";
+
     /// <summary>Returns why an army can't be used, as a text key, or null if it can.</summary>
     public static string? Obstacle(Army army)
     {
         if (!IsIdle(army))
-            return "UIArmyInBusy";
+            return Busy;
         return IsFree(army) ? null : "March_NoSoldiers";
     }
 
