@@ -315,7 +315,7 @@ public sealed partial class PropItemBase : Component
         ShowTalent(null);
         heroImage.Owner.SetActive(false);
         cRawImage.Owner.SetActive(path.Length > 0);
-        API.UITools.SetRawImage(cRawImage, path, callback: null, request: null, nativeSize: false);
+        API.UITools.ShowPicture(cRawImage, path);
     }
 
     void ShowPhoto(string name)

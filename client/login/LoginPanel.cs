@@ -99,7 +99,7 @@ public sealed partial class LoginPanel : IPanel
         mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028"); // "Language"
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
         API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
-        API.UITools.SetRawImage(mLogo, LocalDefine.LogoPath, callback: null, request: null, nativeSize: false);
+        API.UITools.ShowPicture(mLogo, LocalDefine.LogoPath);
         mRegistBtn.Owner.SetActive(LaunchInfo.bWin && !LaunchInfo.bSteam && RegisterPage.Length > 0);
         mIntroductionBtn.Owner.SetActive(LaunchInfo.bInternet && Config.IntroductionUrl.Length > 0);
         moldPrompt.Owner.SetActive(Language.LanguageVersion == LanguageType.China);

@@ -6,8 +6,7 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
     [Child("Info/Cost/CostIcon")]
     CRawImage mCostIcon = null!;
 
-    protected override void ShowCurrency(string picture) =>
-        API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
+    protected override void ShowCurrency(string picture) => API.UITools.ShowPicture(mCostIcon, picture);
 
     protected override Offer Read(CShopItemInfo goods)
     {

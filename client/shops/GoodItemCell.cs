@@ -50,7 +50,7 @@ public sealed class GoodItemCell : ScrollCellBase
             goods.Count
         );
         if (cost.ItemPath is { } picture)
-            API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
+            API.UITools.ShowPicture(mCostIcon, picture);
         mCostNum.text = Wording.FullAmount(cost.Count);
         mDisCount.text = ShopGoods.WriteDiscount(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);

@@ -153,7 +153,7 @@ public sealed class MallGoodCell : ScrollCellBase
             static item => item.ShowAsGoods(),
             good.Offer.Amount
         );
-        API.UITools.SetRawImage(mCostIcon, good.CurrencyPicture, callback: null, request: null, nativeSize: false);
+        API.UITools.ShowPicture(mCostIcon, good.CurrencyPicture);
         mCostNum.text = good.IsLeft
             ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency))
             : API.Text.GetUIString("UIMarketPanel001"); // "Sold"
@@ -181,8 +181,7 @@ public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood
     [Child("Info/Cost/CostIcon")]
     CRawImage mCostIcon = null!;
 
-    protected override void ShowCurrency(string picture) =>
-        API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
+    protected override void ShowCurrency(string picture) => API.UITools.ShowPicture(mCostIcon, picture);
 
     protected override Offer Read(MallGood good) =>
         new(

@@ -36,7 +36,7 @@ public sealed class SubTrasureScoll : ScrollCellBase
         base.SetData(value);
         if (value is not SubTrasureScollData treasure)
             return;
-        API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
+        API.UITools.ShowPicture(cRawImage, treasure.ItemPath);
         nameTxt.text =
             treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.FullAmount(treasure.Count)}" : treasure.ItemName;
     }

@@ -1,43 +1,10 @@
 namespace Ordovan.GameLogic.Event;
 
-/// <summary>Events of the global event bus. Most reserved numbers have a second name at the end of the list.</summary>
+/// <summary>The events of the global event bus, which any part of the client can send and listen to.</summary>
 public enum EventDefine
 {
-    Reserved_Message_Define_0,
-    Reserved_Message_Define_1,
-    Reserved_Message_Define_2,
-    Reserved_Message_Define_3,
-    Reserved_Message_Define_4,
-    Reserved_Message_Define_5,
-    Reserved_Message_Define_6,
-    Reserved_Message_Define_7,
-    Reserved_Message_Define_8,
-    Reserved_Message_Define_9,
-    Reserved_Message_Define_10,
-    Reserved_Message_Define_11,
-    Reserved_Message_Define_12,
-    Reserved_Message_Define_13,
-    Reserved_Message_Define_14,
-    Reserved_Message_Define_15,
-    Reserved_Message_Define_16,
-    Reserved_Message_Define_17,
-    Reserved_Message_Define_18,
-    Reserved_Message_Define_19,
-    Reserved_Message_Define_20,
-    Reserved_Message_Define_21,
-    Reserved_Message_Define_22,
-    Reserved_Message_Define_23,
-    Reserved_Message_Define_24,
-    Reserved_Message_Define_25,
-    Reserved_Message_Define_26,
-    Reserved_Message_Define_27,
-    Reserved_Message_Define_28,
-    Reserved_Message_Define_29,
-    Reserved_Message_Define_30,
-    Reserved_Message_Define_31,
-
     /// <summary>The program was paused or resumed. Value: whether it is paused.</summary>
-    ApplicationPause_Change,
+    ApplicationPause_Change = 32,
 
     /// <summary>The console of the game's staff gets a new line. Value: the text.</summary>
     GM_Command,
@@ -585,4 +552,38 @@ public enum EventDefine
 
     /// <summary>A window was opened, but may still be loading. Values: its class, the window.</summary>
     Panel_Shown = Reserved_Message_Define_31,
+
+    // Reserved numbers. Most of them have a name above.
+    Reserved_Message_Define_0 = 0,
+    Reserved_Message_Define_1,
+    Reserved_Message_Define_2,
+    Reserved_Message_Define_3,
+    Reserved_Message_Define_4,
+    Reserved_Message_Define_5,
+    Reserved_Message_Define_6,
+    Reserved_Message_Define_7,
+    Reserved_Message_Define_8,
+    Reserved_Message_Define_9,
+    Reserved_Message_Define_10,
+    Reserved_Message_Define_11,
+    Reserved_Message_Define_12,
+    Reserved_Message_Define_13,
+    Reserved_Message_Define_14,
+    Reserved_Message_Define_15,
+    Reserved_Message_Define_16,
+    Reserved_Message_Define_17,
+    Reserved_Message_Define_18,
+    Reserved_Message_Define_19,
+    Reserved_Message_Define_20,
+    Reserved_Message_Define_21,
+    Reserved_Message_Define_22,
+    Reserved_Message_Define_23,
+    Reserved_Message_Define_24,
+    Reserved_Message_Define_25,
+    Reserved_Message_Define_26,
+    Reserved_Message_Define_27,
+    Reserved_Message_Define_28,
+    Reserved_Message_Define_29,
+    Reserved_Message_Define_30,
+    Reserved_Message_Define_31,
 }

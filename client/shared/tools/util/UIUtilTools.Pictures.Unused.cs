@@ -68,9 +68,40 @@ public sealed partial class UIUtilTools
         SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, DefaultPicture, nativeSize);
 
     public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
-        SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, callback: null, request: null, nativeSize: false);
+        ShowPicture(widget, ResourceDefine.HeroPhotoPath + fileName);
 
     public string GetHeroPath(General? hero) => hero is null ? "" : GetHeroPath(hero.strID);
 
     public string GetItemBackground(string itemId) => Tables.Get<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
+
+    /// <summary>
+    /// Shows an image without a fallback. If the widget already shows this image, the callback isn't called.
+    /// </summary>
+    public void SetRawImage(
+        RawPicture? widget,
+        string path,
+        Action<bool, VarStore?>? callback,
+        VarStore? request,
+        bool nativeSize
+    ) => Show(widget, path, nativeSize, isLoaded => callback?.Invoke(isLoaded, request));
+
+    /// <summary>Returns the values that the callback of an image gets.</summary>
+    static VarStore DescribeRequest(
+        string prefix,
+        string fallback,
+        RawPicture widget,
+        Action<bool, VarStore?> callback,
+        string fileName,
+        bool nativeSize
+    )
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddString(prefix);
+        request.AddString(fallback);
+        request.AddObject(widget);
+        request.AddDelegate(callback);
+        request.AddString(fileName);
+        request.AddBool(nativeSize);
+        return request;
+    }
 }

@@ -6,14 +6,6 @@ namespace Ordovan.GameLogic.Tools;
 // images.
 public sealed partial class UIUtilTools
 {
-    // The positions of the values in a request, which is also passed to the callback.
-    const int Prefix = 0;
-    const int Fallback = 1;
-    const int Widget = 2;
-    const int Callback = 3;
-    const int FileName = 4;
-    const int NativeSize = 5;
-
     const string DefaultPicture = "default";
     const string LockedPicture = "unlock";
     const string LargePicture = "_2048";
@@ -39,6 +31,7 @@ public sealed partial class UIUtilTools
     /// Shows an image, or the fallback if the image can't be loaded. The callback is told whether it could be loaded.
     /// It isn't called if the widget already shows the image, or if a later call has requested another one.
     /// </summary>
+    /// <param name="prefix">The folder of both images, such as <see cref="ResourceDefine.ItemIcon"/>.</param>
     public void SetRawImage(
         RawPicture? widget,
         string prefix,
@@ -50,26 +43,22 @@ public sealed partial class UIUtilTools
     {
         if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName))
             return;
-        var request = VarStore.CreateVarStore();
-        request.AddString(prefix);
-        request.AddString(fallback);
-        request.AddObject(widget);
-        request.AddDelegate(callback);
-        request.AddString(fileName);
-        request.AddBool(nativeSize);
-        SetRawImage(widget, prefix + fileName, OnLoadReturn, request, nativeSize);
+        Show(widget, prefix + fileName, nativeSize, isLoaded =>
+        {
+            if (!isLoaded)
+                ShowPicture(widget, prefix + fallback);
+            else if (nativeSize && widget.Alive)
+                widget.NativeSize();
+            callback?.Invoke(isLoaded, DescribeRequest(prefix, fallback, widget, callback, fileName, nativeSize));
+        });
     }
 
-    /// <summary>
-    /// Shows an image without a fallback. If the widget already shows this image, the callback isn't called.
-    /// </summary>
-    public void SetRawImage(
-        RawPicture? widget,
-        string path,
-        Action<bool, VarStore?>? callback,
-        VarStore? request,
-        bool nativeSize
-    )
+    /// <summary>Shows an image without a fallback.</summary>
+    public void ShowPicture(RawPicture? widget, string path) => Show(widget, path, nativeSize: false, onLoaded: null);
+
+    /// <param name="onLoaded">Called with whether the image could be loaded. Not called if the widget already shows
+    /// it.</param>
+    void Show(RawPicture? widget, string path, bool nativeSize, Action<bool>? onLoaded)
     {
         if (widget is not { Alive: true })
             return;
@@ -84,27 +73,18 @@ public sealed partial class UIUtilTools
                 || LateAssets.IsMissing(path)
             )
                 widget.Texture = null;
-            Helper.Asset.LoadAssetAsync(path, (asset, _, _) =>
-                OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize)
-            );
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoaded(asset, path, widget, nativeSize, onLoaded));
             return;
         }
         if (ReferenceEquals(widget.Texture, cachedTexture))
             return;
         widget.Texture = cachedTexture;
         API.GlobalPool.SetImg(path, cachedTexture, widget);
-        callback?.Invoke(true, request);
+        onLoaded?.Invoke(true);
     }
 
     /// <summary>Shows a loaded image, unless the widget has been given another one in the meantime.</summary>
-    void OnLoadRawImageCallBack(
-        object? asset,
-        string path,
-        RawPicture widget,
-        Action<bool, VarStore?>? callback,
-        VarStore? request,
-        bool nativeSize
-    )
+    void OnLoaded(object? asset, string path, RawPicture widget, bool nativeSize, Action<bool>? onLoaded)
     {
         var texture = TextureOf(asset);
         if (texture is not null)
@@ -121,18 +101,7 @@ public sealed partial class UIUtilTools
             if (nativeSize)
                 widget.NativeSize();
         }
-        callback?.Invoke(isShown, request);
-    }
-
-    /// <summary>Shows the fallback if the requested image couldn't be loaded, and then calls back.</summary>
-    void OnLoadReturn(bool isLoaded, VarStore? request)
-    {
-        var widget = request!.GetObject(Widget) as RawPicture;
-        if (!isLoaded)
-            SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, nativeSize: false);
-        else if (request.GetBool(NativeSize) && widget is { Alive: true })
-            widget.NativeSize();
-        (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(isLoaded, request);
+        onLoaded?.Invoke(isShown);
     }
 
     // ---------- cache
