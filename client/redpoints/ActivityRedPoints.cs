@@ -158,8 +158,8 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     {
         if (!OperationActivityService.OpenDynamicFun(RuinsBattle) || !Ruins.OpenInThisEra)
             return false;
-        var tasks = API.DataService.Running<TaskDataService>()?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values;
-        if (tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)
+        var tasks = API.DataService.Running<TaskDataService>()?.GetTasks(TaskTypes.TASK_TYPE_RUINS_BATTLE);
+        if (tasks?.Exists(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)
             return true;
         if (!hasOpenedPage && (tasks?.Count > 0 || HasEventBegun))
             return true;

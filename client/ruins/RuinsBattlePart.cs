@@ -95,8 +95,8 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     {
         var tasks = API.DataService.Running<TaskDataService>();
         var task = tasks
-            ?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)
-            ?.Values.FirstOrDefault(static task => task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
+            ?.GetTasks(TaskTypes.TASK_TYPE_RUINS_BATTLE)
+            .Find(static task => task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
         mDailyTaskMainInfo = task is null ? null : tasks!.GetTaskMainInfo(task.TaskID);
         mTodayReward.SetActive(mDailyTaskMainInfo is not null);
         if (mDailyTaskMainInfo is not { } row)
@@ -128,7 +128,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         if (mDailyTaskMainInfo is { } task && API.DataService.Running<TaskDataService>() is { } tasks)
             SingleRequest.Send(
                 mTodayTaskRewardBtn.Owner,
-                () => tasks.QueryTask(task.TaskID)?.TaskState,
+                () => tasks.FindTask(task.TaskID)?.TaskState,
                 () => tasks.SubmitTask(task.TaskID)
             );
     }

@@ -38,7 +38,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         var rows = new List<TaskRow>();
         if (Tasks is not { } tasks)
             return rows;
-        foreach (var task in (tasks.GetTaskData(type) ?? []).Values)
+        foreach (var task in tasks.GetTasks(type))
             if (
                 tasks.GetTaskMainInfo(task.TaskID) is { } info
                 && TaskDataService.IsOfThisWorld(type, info)

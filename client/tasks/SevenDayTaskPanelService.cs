@@ -137,7 +137,7 @@ public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTas
             rows.RemoveAll(static row => row.loginType == LoginType.Task);
         if (Tasks is not { } tasks || Tables.Get<SevenLoginSerializer>() is not { } days)
             return;
-        foreach (var task in (tasks.GetTaskData(TaskTypes.TASK_TYPE_SEVEN_LOGIN) ?? []).Values)
+        foreach (var task in tasks.GetTasks(TaskTypes.TASK_TYPE_SEVEN_LOGIN))
         {
             var day = days.GetDayByTaskID(task.TaskID);
             if (day == SevenLoginSerializer.NoDay || tasks.GetTaskMainInfo(task.TaskID) is not { } info)

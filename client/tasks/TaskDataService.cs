@@ -12,17 +12,11 @@ public sealed partial class TaskDataService : BaseService
     static RolePropertyManager Role => API.Role;
     static TaskMainSerializer? Table => Tables.Get<TaskMainSerializer>();
 
-    /// <summary>The tasks by type and id.</summary>
-    public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
-
-    /// <summary>Not in use: the daily tasks.</summary>
-    public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
-
     protected override void OnStart(VarStore? varStore)
     {
         Keep(tasks, (_, _, task, _) =>
         {
-            InitDictionary();
+            ReportRedPoints();
             API.Event.Send(EventDefine.OnTaskRecordChange, VarStores.Of(task));
         });
         Keep(vitality, (_, _, task, _) =>
@@ -37,35 +31,22 @@ public sealed partial class TaskDataService : BaseService
             LogHelper.LogWarning("Task ", exchange.Task, " was exchanged: ", exchange.Item)
         );
         StartAffairs();
-        AtEnd(TaskDictionary.Clear);
-        InitDictionary();
+        ReportRedPoints();
     }
 
-    void InitDictionary()
+    void ReportRedPoints()
     {
-        TaskDictionary.Clear();
-        foreach (var task in tasks.Data)
-        {
-            TaskDictionary.TryAdd(task.TaskType, []);
-            TaskDictionary[task.TaskType][task.TaskID] = task;
-        }
         API.Event.Send(EventDefine.OnTaskRedPointChange, VarStores.Of(GetRedPoint()));
         API.Event.Send(EventDefine.OnTaskLoginRedPointChange, VarStores.Of(GetSevenLoginRedPoint()));
     }
 
     // ---------- queries
 
-    public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
-
-    /// <summary>Returns the player's task of this type, or null if they don't have it.</summary>
-    public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);
+    /// <summary>Returns the player's tasks of a type.</summary>
+    public List<TaskData> GetTasks(TaskTypes type) => tasks.Data.FindAll(task => task.TaskType == type);
 
     /// <summary>Returns the player's task, or null if they don't have it.</summary>
-    public TaskData? GetTaskData(int TaskID) =>
-        GetTaskMainInfo(TaskID) is { } info ? GetTaskData((TaskTypes)info.Type, TaskID) : null;
-
-    /// <summary>Returns the player's task as the server has sent it, or null if they don't have it.</summary>
-    public TaskData? QueryTask(int taskId) => tasks.Data.Find(task => task.TaskID == taskId);
+    public TaskData? FindTask(int id) => tasks.Data.Find(task => task.TaskID == id);
 
     /// <summary>Returns the description of a task from the table, even if the player doesn't have the task.</summary>
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => Table?.GetTaskMainInfo(TaskID);
@@ -111,29 +92,24 @@ public sealed partial class TaskDataService : BaseService
             ?? FindLatest(trade, except: firstTask)
             ?? FindLatest(branch, except: firstTask)
             ?? (firstTask is { Type: (int)main } ? null : FindLatest(conquer, except: firstTask));
+    }
 
-        TaskMainInfo? FindLatest(TaskTypes type, bool finishedOnly = false, TaskMainInfo? except = null)
-        {
-            // Among unfinished branch tasks, those for buildings come first.
-            TaskMainInfo? otherBranchTask = null;
-            for (var i = tasks.Data.Count - 1; i >= 0; i--)
-            {
-                if (finishedOnly && tasks.Data[i].TaskState != TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-                    continue;
-                if (
-                    GetTaskMainInfo(tasks.Data[i].TaskID) is not { Show: true } info
-                    || (TaskTypes)info.Type != type
-                    || info == except
-                )
-                    continue;
-                if (type is grow or conquer && !IsOfThisWorld(type, info))
-                    continue;
-                if (type != branch || finishedOnly || info.CriteriaType == TaskCriteria.Build)
-                    return info;
-                otherBranchTask ??= info;
-            }
-            return otherBranchTask;
-        }
+    /// <summary>
+    /// Returns the player's latest task of a type. Among branch tasks, unfinished ones for buildings come first.
+    /// </summary>
+    TaskMainInfo? FindLatest(TaskTypes type, bool finishedOnly = false, TaskMainInfo? except = null)
+    {
+        var latestTasks = Enumerable
+            .Reverse(finishedOnly ? ListFinished(type) : GetTasks(type))
+            .Select(task => GetTaskMainInfo(task.TaskID))
+            .OfType<TaskMainInfo>()
+            .Where(info => info.Show && info != except && IsOfThisWorld(type, info))
+            .ToList();
+        var buildingTask =
+            type == TaskTypes.TASK_TYPE_BRANCH && !finishedOnly
+                ? latestTasks.Find(static info => info.CriteriaType == TaskCriteria.Build)
+                : null;
+        return buildingTask ?? latestTasks.FirstOrDefault();
     }
 
     // ---------- red points
@@ -163,15 +139,15 @@ public sealed partial class TaskDataService : BaseService
         ListFinished(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
     /// <summary>
-    /// Returns whether a growth or conquest task belongs to the current type of world. Growth tasks of earlier types
-    /// remain, conquest tasks don't.
+    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier types remain, conquest tasks
+    /// don't. All other tasks are the same in all worlds.
     /// </summary>
     public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) =>
         type switch
         {
             TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
             TaskTypes.TASK_TYPE_GROW => info.WorldType <= Role.WorldTaskIndex,
-            _ => false,
+            _ => true,
         };
 
     /// <summary>
@@ -259,14 +235,4 @@ public sealed partial class TaskDataService : BaseService
             }
         );
     }
-
-    // ---------- not in use
-
-    /// <summary>Returns the texts of a task and the place where it can be done.</summary>
-    public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
-
-    /// <summary>Returns the position of a plot in the city scene.</summary>
-    public Vector3 GetInnerCityChunckPosition(int chunckid) =>
-        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position
-        ?? default;
 }

@@ -58,11 +58,11 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         var list = new List<TaskItemData>();
         foreach (var type in listedTypes)
         {
-            if (tasks.GetTaskData(type) is not { Count: > 0 } tasksOfType)
+            if (tasks.GetTasks(type) is not { Count: > 0 } tasksOfType)
                 continue;
             list.Add(new(0, TaskDefine.TaskTile(type), IsTileItem: true));
             list.AddRange(
-                tasksOfType.Values.Select(task => new TaskItemData(
+                tasksOfType.Select(task => new TaskItemData(
                     task.TaskID,
                     TaskDefine.TaskName(task.TaskID),
                     IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
@@ -90,10 +90,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             || tasks.GetTaskMainInfo(item.TaskID) is not { } info
         )
             return;
-        if (
-            tasks.GetTaskData(item.TaskID) is not { } task
-            || TaskTypeFactory.Create(info.CriteriaType) is not { } texts
-        )
+        if (tasks.FindTask(item.TaskID) is not { } task || TaskTypeFactory.Create(info.CriteriaType) is not { } texts)
             return;
         Shown?.ShowTask(
             item,

@@ -45,7 +45,7 @@ public sealed class TradeHouseNewTaskUIDRec()
             return null;
         var tasksOfPort = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
         return tasksOfPort.FindLast(task =>
-            taskService.GetTaskData(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+            taskService.FindTask(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
         ) ?? tasksOfPort.FirstOrDefault();
     }
 }

@@ -81,7 +81,7 @@ public sealed class TradeSelectorNode : CDialogNode
         )
             return "";
         var type = (TaskTypes)info.Type;
-        var task = tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID);
+        var task = tasks.FindTask(info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID);
         if (task is null)
             return "";
         return kind.GetDescription(task, info) + "\n" + kind.GetProgress(task, info);

@@ -69,7 +69,7 @@ public sealed class ActionQueryTaskNode()
         if (trade.mTradeHouseNewTaskUIDRec.GetDataByTradeID(tradeHouse.TradeID) is not { TaskID: not 0 and var id })
             return Ask(tradeHouse.TradeID);
         Data.mTaskID = id;
-        return tasks.GetTaskData(id)?.TaskState switch
+        return tasks.FindTask(id)?.TaskState switch
         {
             TaskStatusTypes.TASK_STATUS_DOING => ContinueWith(nameof(DialogTaskState.Doing), out next),
             TaskStatusTypes.TASK_STATUS_CANSUBMIT => ContinueWith(nameof(DialogTaskState.CanSubmit), out next),

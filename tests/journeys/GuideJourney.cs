@@ -21,7 +21,7 @@ public sealed class GuideJourney : ServerJourney
 
     static GuideDataService Guide => API.DataService.Running<GuideDataService>()!;
     static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
-    static int MainTask => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Keys.FirstOrDefault() ?? 0;
+    static int MainTask => Tasks.GetTasks(TaskTypes.TASK_TYPE_MAIN).FirstOrDefault()?.TaskID ?? 0;
 
     static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);
 

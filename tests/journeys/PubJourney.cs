@@ -181,7 +181,7 @@ public sealed class PubJourney : ServerJourney
             .Single(static line => line.GetData() is FakeChatData { TopicToAnswer: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
         Player.Until(
-            () => API.DataService.Running<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 },
+            () => API.DataService.Running<TaskDataService>()!.GetTasks(TaskTypes.TASK_TYPE_GUEST).Count == 1,
             "The promised favour is not among the tasks"
         );
         Picture("pub-promised");
@@ -189,7 +189,7 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(0.5);
         API.UIService.Open<TaskPanelService>(
             VarStores.Of(
-                API.DataService.Running<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single()
+                API.DataService.Running<TaskDataService>()!.GetTasks(TaskTypes.TASK_TYPE_GUEST).Single().TaskID
             )
         );
         Player.Until("TaskPanel");

@@ -37,7 +37,7 @@ public sealed class TaskJourney : ServerJourney
         Player.Tap("TaskPanel/Task/FinishNormalTaskButton");
         Player.Until("RewardPanel");
         Player.Until(
-            () => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1,
+            () => Tasks.FindTask(First) is null && Tasks.GetTasks(TaskTypes.TASK_TYPE_MAIN).Count == 1,
             "The next task did not come"
         );
         Player.UntilGone("RewardPanel");
@@ -81,7 +81,7 @@ public sealed class TaskJourney : ServerJourney
         Player.TapCell("OtherTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");
         Player.Until("RewardPanel");
         Player.Until(
-            () => Tasks.GetTaskData(fieldTask) is null && Tasks.GetTaskData(nextFieldTask) is not null,
+            () => Tasks.FindTask(fieldTask) is null && Tasks.FindTask(nextFieldTask) is not null,
             "The next task did not come"
         );
     }
@@ -91,7 +91,7 @@ public sealed class TaskJourney : ServerJourney
         // The second half of a double-click on the reward must not follow the next task into the city.
         RaiseCastle();
         Hand.TapTwice(SceneView.Find(Tip)!);
-        Player.Until(() => Tasks.GetTaskData(First) is null, "The reward was not taken");
+        Player.Until(() => Tasks.FindTask(First) is null, "The reward was not taken");
         // Wait a moment, so that the test also fails if the game enters the city a little later.
         Player.Wait(2);
         Assert.Null(MainCitySceneService.Shown);

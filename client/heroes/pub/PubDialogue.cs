@@ -255,7 +255,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     static string DescribeProgress(PubTalk talk)
     {
         var tasks = API.DataService.Running<TaskDataService>();
-        var task = tasks?.QueryTask(talk.Errand);
+        var task = tasks?.FindTask(talk.Errand);
         var total = task?.TotalProgress ?? tasks?.GetTaskMainInfo(talk.Errand)?.TotalCount.ToString() ?? "";
         // A finished task is no longer in the task list. If the player had accepted it, show it as done.
         var isFinished = task is null && talk.Answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT;

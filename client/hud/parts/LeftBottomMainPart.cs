@@ -113,7 +113,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
 
     static void FillTask(TaskMainInfo info, CButton button, CText text, SceneObject doneEffect)
     {
-        if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
+        if (Tasks is not { } tasks || tasks.FindTask(info.TaskID) is not { } task)
             return;
         if (TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
             return;
@@ -131,7 +131,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
             LogHelper.Log(missingText);
         else if (Tasks is not { } tasks)
             LogHelper.Log("TaskDataService Not Runing");
-        else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
+        else if (tasks.FindTask(info.TaskID) is not { } task)
             LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
         else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             tasks.SubmitTask(info.TaskID);
