@@ -5,6 +5,27 @@ namespace Ordovan.Core.Helpers;
 // Purchases in the App Store.
 public sealed partial class PaySevice
 {
+    void ListenToAppStore()
+    {
+        RegisterHandler("OnGetProductsListFromAppStore", data =>
+            OnGetProductsListFromAppStore(data, products => onProductListHandler?.Invoke(products))
+        );
+        RegisterHandler("OnGetQuorlOrderOfProduct", data =>
+            PayServeriOS.OnGetQuorlOrderOfProduct(data, (product, order, error) =>
+                onCreateOrderHandler?.Invoke(product, order, error)
+            )
+        );
+        RegisterHandler("OnPayForProductFinished", data =>
+        {
+            var answer = Json.Read(data);
+            onPayHandler?.Invoke(
+                Json.Text(answer, "finishState"),
+                Json.Text(answer, "quorlorderid"),
+                Json.Text(answer, "errormsg")
+            );
+        });
+    }
+
     public static void iOSInitPayFunction(string appid) =>
         PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
 

@@ -137,8 +137,6 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     void OnOffers(TradeHouseOffers answer)
     {
-        // The daily maximum isn't known for an offer that the server no longer makes today. The window shows "0/5".
-        const int unknownTimesADay = 5;
         var offers = new TradeInfoArrData
         {
             dailyTradeCount = answer.VoyagesToday,
@@ -147,47 +145,53 @@ public sealed class VivuzovedTradeDataService : BaseService
             srcPurchasePrice = answer.OwnPrice,
             dstTradeInfoCount = answer.Offers.Count,
         };
-        foreach (var offer in answer.Offers)
-            offers.tradeInfoList.Add(
-                new()
-                {
-                    taskUID = offer.Id,
-                    srcTradeID = answer.House,
-                    targetTradeID = offer.Seller,
-                    buyPrice = offer.BuyPrice,
-                    purchasePrice = offer.SalePrice,
-                    capacity = offer.NeededCapacity,
-                    remainCount = offer.TimesLeft,
-                    completedCount = offer.TimesADay,
-                    colorType = (TradeInfo.ColorType)offer.Colour,
-                }
-            );
+        offers.tradeInfoList.AddRange(answer.Offers.Select(offer => CreateOffer(answer.House, offer)));
         // Always list the offer that a fleet is carrying out, even if the server no longer makes it today.
         if (
-            tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task
-            && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID)
+            tradeHouseTaskRecord.GetDataBySourceTradeUID(answer.House) is { } voyage
+            && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == voyage.TargetTradeID)
         )
-            offers.tradeInfoList.Add(
-                new()
-                {
-                    taskUID = task.TaskUID,
-                    srcTradeID = offers.srcTradeID,
-                    targetTradeID = task.TargetTradeID,
-                    buyPrice = task.TaskSrcBuyPrice,
-                    purchasePrice = task.TargetSalePrice,
-                    capacity = task.TaskShopCap,
-                    completedCount = unknownTimesADay,
-                }
-            );
+            offers.tradeInfoList.Add(CreateFormerOffer(voyage));
         if (answer.Fleets is [var fleet, ..])
         {
             offers.armyUID = fleet.Army;
             offers.taskBeginTime = fleet.VoyageBegin;
             offers.taskState = fleet.State;
         }
-        tradeInfoDic[offers.srcTradeID] = offers;
+        tradeInfoDic[answer.House] = offers;
         API.UIService.Running<BoursePanelService>()?.ReceiveTradeInfo(offers);
         API.UIService.Running<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
+    }
+
+    static TradeInfo CreateOffer(int house, TradeHouseOffer offer) =>
+        new()
+        {
+            taskUID = offer.Id,
+            srcTradeID = house,
+            targetTradeID = offer.Seller,
+            buyPrice = offer.BuyPrice,
+            purchasePrice = offer.SalePrice,
+            capacity = offer.NeededCapacity,
+            remainCount = offer.TimesLeft,
+            completedCount = offer.TimesADay,
+            colorType = (TradeInfo.ColorType)offer.Colour,
+        };
+
+    /// <summary>Returns the offer that a fleet has accepted on an earlier day.</summary>
+    static TradeInfo CreateFormerOffer(TradeHouseTaskData voyage)
+    {
+        // The daily maximum of such an offer isn't known. The window shows "0/5".
+        const int unknownTimesADay = 5;
+        return new()
+        {
+            taskUID = voyage.TaskUID,
+            srcTradeID = voyage.SrcTradeID,
+            targetTradeID = voyage.TargetTradeID,
+            buyPrice = voyage.TaskSrcBuyPrice,
+            purchasePrice = voyage.TargetSalePrice,
+            capacity = voyage.TaskShopCap,
+            completedCount = unknownTimesADay,
+        };
     }
 
     /// <summary>
