@@ -14,16 +14,6 @@ public sealed class ShopArenaPanelService()
 
     protected override CShopItemInfo? GetOffer(ShopPlaceData place) =>
         Tables.Get<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
-            ? ShopGoods.Offer(
-                row.ID,
-                row.Weight,
-                row.GetRes,
-                row.CostRes,
-                row.Discount,
-                row.PurchaseDes,
-                place.Row,
-                place.State,
-                row.Index
-            )
+            ? ShopGoods.Offer(row, place.Row, place.State, row.Index)
             : null;
 }

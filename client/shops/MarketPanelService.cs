@@ -88,18 +88,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         var goods = new List<CShopItemInfo>();
         foreach (var place in cityObject?.GetMarketGoodRecord?.Data ?? [])
             if (Tables.Get<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index) is { } row)
-                goods.Add(
-                    ShopGoods.Offer(
-                        row.ID,
-                        row.Weight,
-                        row.GetRes,
-                        row.CostRes,
-                        row.Discount,
-                        row.PurchaseDes,
-                        place.Row,
-                        place.State
-                    )
-                );
+                goods.Add(ShopGoods.Offer(row, place.Row, place.State));
         return goods;
     }
 

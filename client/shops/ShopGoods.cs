@@ -6,28 +6,17 @@ public static class ShopGoods
     const string Hero = "Hero";
     const string MapObject = "WorldNpc";
 
-    /// <summary>Creates an offer from a row of the shop's table.</summary>
-    /// <param name="id">The row's id in the table.</param>
-    /// <param name="notice">The key of the text in the confirmation, or empty for the item's description.</param>
-    /// <param name="row">The number of the offer in the server's record of the shop.</param>
+    /// <summary>Creates an offer, with names and pictures of its goods and its price.</summary>
+    /// <param name="row">The offer in the shop's table.</param>
+    /// <param name="place">The number of the offer in the server's record of the shop.</param>
     /// <param name="index">The number by which the exploit shop and the arena shop sell the offer.</param>
-    public static CShopItemInfo Offer(
-        int id,
-        int weight,
-        MarketItem goods,
-        MarketItem cost,
-        int discount,
-        string notice,
-        int row,
-        bool isSold,
-        int index = 0
-    )
+    public static CShopItemInfo Offer(IShopRow row, int place, bool isSold, int index = 0)
     {
-        var offer = new CShopItemInfo { Row = row, State = isSold };
-        offer.SetData(id, weight, goods, cost, discount, notice);
+        var offer = new CShopItemInfo { Row = place, State = isSold };
+        offer.SetData(row.ID, row.Weight, row.GetRes, row.CostRes, row.Discount, row.PurchaseDes);
         offer.SetIndex(index);
-        SetMarketItemInfo(goods);
-        SetMarketItemInfo(cost);
+        SetMarketItemInfo(row.GetRes);
+        SetMarketItemInfo(row.CostRes);
         return offer;
     }
 

@@ -32,7 +32,17 @@ public class ShopTests : UiTest
         Assert.Equal(200, list.Content.AnchoredPosition.Y);
 
         List<CShopItemInfo> Offers(int sold) =>
-            [.. Enumerable.Range(1, 12).Select(id => ShopGoods.Offer(id, 1, goods, cost, 0, "", id, id == sold))];
+            [
+                .. Enumerable
+                    .Range(1, 12)
+                    .Select(id => new MarketGoodsInfo
+                    {
+                        ID = id,
+                        GetRes = goods,
+                        CostRes = cost,
+                    })
+                    .Select(row => ShopGoods.Offer(row, place: row.ID, isSold: row.ID == sold)),
+            ];
     }
 
     [Fact]

@@ -87,6 +87,27 @@ public sealed partial class MarketItem
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 }
 
+/// <summary>A row of a shop's table, which describes an offer.</summary>
+public interface IShopRow
+{
+    int ID { get; }
+
+    /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
+    int Weight { get; }
+
+    /// <summary>The goods.</summary>
+    MarketItem GetRes { get; }
+
+    /// <summary>The price.</summary>
+    MarketItem CostRes { get; }
+
+    /// <summary>How many percent cheaper the offer is than usual.</summary>
+    int Discount { get; }
+
+    /// <summary>The text key for the confirmation; empty for the description of the item.</summary>
+    string PurchaseDes { get; }
+}
+
 /// <summary>
 /// An offer as the shops show it. As a record it equals its reloaded copy, so a list of offers keeps its scroll
 /// position.

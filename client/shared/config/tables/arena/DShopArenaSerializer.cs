@@ -14,7 +14,7 @@ public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, IWorld
 }
 
 /// <summary>An offer of the arena shop.</summary>
-public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
+public sealed class DShopArenaInfo(XMLNode row) : DInfoBase, IShopRow
 {
     public int ID { get; } = Int(row, "@ID");
 

@@ -14,7 +14,7 @@ public sealed class MarketGoodsSerializer : Serializer<MarketGoodsInfo>, ITableF
 
 /// <summary>An offer of the market in the city.</summary>
 [MemoryPackable]
-public sealed partial class MarketGoodsInfo
+public sealed partial class MarketGoodsInfo : IShopRow
 {
     public int ID { get; set; }
 
