@@ -1,0 +1,76 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The current era and the contests that the player can see.</summary>
+public sealed class AllianceActivityData
+{
+    /// <summary>The name of the era, in the player's language.</summary>
+    public string TimeName = "";
+    public List<AllianceActivityMain> Data = [];
+
+    /// <summary>Seconds until the era ends.</summary>
+    public long MaxLeftTime;
+}
+
+/// <summary>A contest: its goal, its prizes, and the progress of the player's alliance.</summary>
+public sealed partial class AllianceActivityMain
+{
+    /// <summary>
+    /// The kind of page. This world's table only has 6 for contests between players, and 0 for all other pages.
+    /// </summary>
+    public int Type;
+
+    public string MainID = "";
+
+    /// <summary>The prizes of the contest.</summary>
+    public List<AllianceActivityTask> Data = [];
+
+    /// <summary>The text key of the goal.</summary>
+    public string MainDesc = "";
+
+    /// <summary>The explanation of the contest, in the player's language.</summary>
+    public string ContentDesc = "";
+
+    /// <summary>The server time at which the contest ends; 0 or less if no time is set.</summary>
+    public long EndTime;
+
+    /// <summary>Whether the player hasn't looked at the contest yet.</summary>
+    public bool IsNew;
+
+    /// <summary>The facts about the player and their alliance that the page shows.</summary>
+    public List<UIType> UITypes = [];
+
+    public int ID => Tolerant.Int(MainID);
+    public bool IsForPlayers => Type >= 6;
+
+    /// <summary>Whether the page shows only a story, even if the contest has prizes.</summary>
+    public bool IsStory => Type is 3 or 4;
+
+    /// <summary>Whether the page can show facts about the player and their alliance.</summary>
+    public bool HasFacts => Type is < 3 or 6 && UITypes.Count > 0;
+}
+
+/// <summary>A prize of a contest, and the scores needed for it.</summary>
+public sealed partial class AllianceActivityTask
+{
+    public string TaskID = "";
+
+    /// <summary>The text key of what the prize is for.</summary>
+    public string TaskDesc = "";
+
+    /// <summary>What a fighter must achieve for the prize, if it is for a war.</summary>
+    public WarPrize War = new(default, default, default);
+
+    public List<AwardItemData> AwardContent = [];
+
+    /// <summary>
+    /// The alliance that has held a wonder for <see cref="occupySecond"/> seconds. Empty in contests that aren't about
+    /// wonders.
+    /// </summary>
+    public string occupyGuild = "";
+
+    /// <summary>
+    /// How many seconds the alliance in <see cref="occupyGuild"/> has held its wonder. 0 in contests that aren't about
+    /// wonders.
+    /// </summary>
+    public int occupySecond;
+}
