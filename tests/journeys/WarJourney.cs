@@ -127,7 +127,7 @@ public sealed class WarJourney : ServerJourney
         var stratagems = Widgets.CellsOf<StratagemCell>("StratagemPanel/CondScroll");
         Hand.Tap(
             stratagems
-                .Single(static cell => cell.GetData() is DStratagemWarInfo { ID: StratagemRules.Storm })
+                .Single(static cell => cell.GetData() is StratagemChoice { Row.ID: StratagemRules.Storm })
                 .GetChild("BtnOk")!
         );
         Player.UntilGone("StratagemPanel");

@@ -60,6 +60,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     [Child("CityDecs/BtnRaise")]
     CButton mRaise = null!;
 
+    List<AllianceCityInfo> holdings = [];
     AllianceCityInfo? selectedCity;
 
     /// <summary>The position of the holding that was selected last, kept while the game runs.</summary>
@@ -94,16 +95,19 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
             toggle.onValueChanged.Add(_ => OnFilter());
     }
 
-    public override void OnShow(VarStore? varStore)
+    // ---------- list
+
+    public void Show(List<AllianceCityInfo> newHoldings)
     {
-        base.OnShow(varStore);
+        holdings = newHoldings;
         ShowCities();
-        // Scroll to the holding that was selected last time.
+    }
+
+    public void ScrollToSelected()
+    {
         if (mScroll.SelectedIndex > 0)
             mScroll.GoTo(mScroll.SelectedIndex);
     }
-
-    // ---------- list
 
     void OnFilter()
     {
@@ -130,23 +134,21 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
 
     /// <summary>Returns the holdings that pass the filters.</summary>
     public List<AllianceCityInfo> CityListFilter() =>
-        API.UIService.Running<AlliancePanelService>()
-            ?.CityList.FindAll(city =>
-                city switch
-                {
-                    { isBuilding: false } => mWall.isOn,
-                    { IsFort: true } => mFort.isOn,
-                    _ when IsCity(city) => mCity.isOn,
-                    { Kind: CityType.CONF_CITY_TYPE_S } => mFamous.isOn,
-                    _ => mWall.isOn,
-                }
-            )
-        ?? [];
+        holdings.FindAll(city =>
+            city switch
+            {
+                { isBuilding: false } => mWall.isOn,
+                { IsFort: true } => mFort.isOn,
+                _ when IsCity(city) => mCity.isOn,
+                { Kind: CityType.CONF_CITY_TYPE_S } => mFamous.isOn,
+                _ => mWall.isOn,
+            }
+        );
 
     public void ShowCities()
     {
         // Hide this filter if there is nothing to filter.
-        mCity.Owner.SetActive(API.UIService.Running<AlliancePanelService>()?.CityList.Exists(IsCity) == true);
+        mCity.Owner.SetActive(holdings.Exists(IsCity));
         var cities = CityListFilter();
         mScroll.Fill(cities);
         mCityDecs.SetActive(cities.Count > 0);

@@ -26,6 +26,12 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
         });
     }
 
+    protected override void OnShown(AllianceCityPanel panel)
+    {
+        panel.Show(API.UIService.Running<AlliancePanelService>()?.CityList ?? []);
+        panel.ScrollToSelected();
+    }
+
     /// <summary>Shows the list again after it has changed.</summary>
-    public void ShowCities() => Shown?.ShowCities();
+    public void ShowCities(List<AllianceCityInfo> holdings) => Shown?.Show(holdings);
 }

@@ -79,6 +79,6 @@ public sealed partial class AlliancePanelService
         CityList.RemoveAll(holding => holding.isBuilding == areBuildings);
         CityList.InsertRange(areBuildings ? 0 : CityList.Count, holdings);
         Shown?.OnResponseCityList(CityList);
-        API.UIService.Running<AllianceCityPanelService>()?.ShowCities();
+        API.UIService.Running<AllianceCityPanelService>()?.ShowCities(CityList);
     }
 }

@@ -1,13 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A stratagem that the player can choose.</summary>
+/// <summary>A stratagem in the list.</summary>
+/// <param name="Running">The stratagem that the alliance already uses, which can be this one, or null.</param>
+public sealed record StratagemChoice(DStratagemWarInfo Row, StratagemStateData? Running) : IRowAbout
+{
+    object IRowAbout.About => Row.ID;
+}
+
+/// <summary>The row of a <see cref="StratagemChoice"/>.</summary>
 [Layout("StratagemCell")]
 public sealed class StratagemCell : ScrollCellBase
 {
-    /// <summary>The stratagem that the player's alliance is using in the war for the city, or null.</summary>
-    public static StratagemStateData? RunningStratagem =>
-        API.UIService.Running<StratagemPanelService>()?.RunningStratagem;
-
     [Child("Name/Text")]
     CText mNameTxt = null!;
 
@@ -28,29 +31,29 @@ public sealed class StratagemCell : ScrollCellBase
         base.Init();
         mOkBtn.Clicked.Add(() =>
         {
-            if (m_data is DStratagemWarInfo stratagem)
-                Raise(StratagemPanel.CLICK_ITEM_OK, stratagem.ID);
+            if (m_data is StratagemChoice choice)
+                Raise(StratagemPanel.CLICK_ITEM_OK, choice.Row.ID);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DStratagemWarInfo stratagem)
+        if (value is not StratagemChoice(var stratagem, var running))
             return;
         mNameTxt.text = API.Text.GetUIString(stratagem.Name);
-        ShowContent(stratagem);
+        ShowContent(stratagem, running);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
         var isRandomOnly = stratagem.RandType == TableFlag.Yes;
         mOkBtn.Owner.SetActive(!isRandomOnly);
-        mOkBtn.LooksDisabled = RunningStratagem is not null;
+        mOkBtn.LooksDisabled = running is not null;
         mRand.SetActive(isRandomOnly);
     }
 
     /// <summary>
     /// Shows what the stratagem does, with the remaining time if the player's alliance uses it already.
     /// </summary>
-    void ShowContent(DStratagemWarInfo stratagem)
+    void ShowContent(DStratagemWarInfo stratagem, StratagemStateData? running)
     {
         Countdown.End(mContentTxt);
         var description = API.Text.GetUIString(
@@ -58,7 +61,7 @@ public sealed class StratagemCell : ScrollCellBase
             Math.Abs(stratagem.Walls - StratagemRules.NormalWallDamage)
         );
         mContentTxt.text = description;
-        if (RunningStratagem is { } running && running.stragemID == stratagem.ID)
+        if (running?.stragemID == stratagem.ID)
             Countdown.Start(
                 mContentTxt,
                 running.End,

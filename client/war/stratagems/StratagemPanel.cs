@@ -28,17 +28,13 @@ public sealed class StratagemPanel : IPanel
         Forward(mRect, CLICK_ITEM_OK);
     }
 
-    public override void OnShow(VarStore? varStore)
+    /// <summary>Lists the stratagems for an attack or for a defence.</summary>
+    /// <param name="running">The stratagem that the alliance already uses in this war, or null. No other one can be
+    /// chosen until it ends.</param>
+    public void Show(bool isAttack, StratagemStateData? running)
     {
-        base.OnShow(varStore);
-        var isAttack = varStore?.Get<StratagemPanelService.Arguments>() is null;
-        mRect.Fill(Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
-        ShowRunning();
-    }
-
-    public void ShowRunning()
-    {
-        mRandomBtn.LooksDisabled = StratagemCell.RunningStratagem is not null;
-        mRect.RefreshCells();
+        mRandomBtn.LooksDisabled = running is not null;
+        var stratagems = Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? [];
+        mRect.Fill(stratagems.ConvertAll(stratagem => new StratagemChoice(stratagem, running)));
     }
 }

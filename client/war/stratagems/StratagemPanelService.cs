@@ -20,7 +20,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     /// <summary>
     /// The stratagem that the alliance already uses for this city, or null. Another one has to wait until it ends.
     /// </summary>
-    public StratagemStateData? RunningStratagem =>
+    StratagemStateData? RunningStratagem =>
         mIsAttack || WorldMapManager.Instance?.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city
             ? null
             : Stratagems?.GetOwnStratagem(city.Coord);
@@ -33,8 +33,10 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         mposY = city?.Y ?? 0;
         if (!mIsAttack)
             FollowBuilding(mposX, mposY, CloseIfCityIsTaken);
-        Listen(Stratagems?.Changed, () => Shown?.ShowRunning());
+        Listen(Stratagems?.Changed, () => Shown?.Show(mIsAttack, RunningStratagem));
     }
+
+    protected override void OnShown(StratagemPanel panel) => panel.Show(mIsAttack, RunningStratagem);
 
     /// <summary>Closes the window if another alliance has taken the city.</summary>
     void CloseIfCityIsTaken()
