@@ -159,7 +159,7 @@ public sealed partial class BattleSim : IBattleLibrary
         public long Battle { get; set; }
 
         public void ReportTeam(TeamMessage id, Team team, string? parameters) =>
-            Report(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
+            Report(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Place), parameters);
 
         public void ReportFigure(FigureMessage id, int figure, string? parameters) =>
             Report(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);

@@ -2,7 +2,7 @@ namespace Outside.Battle;
 
 /// <summary>
 /// Random numbers that only depend on the seed and on what they are for, and not on how many came before. So their
-/// order doesn't change a battle.
+/// order doesn't change a battle. The numbers are mixed as in the generator SplitMix64.
 /// </summary>
 readonly struct Chance(ulong seed)
 {

@@ -1,12 +1,14 @@
-using System.Globalization;
-
 namespace Outside.Battle;
 
 // The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.
 sealed partial class Fight
 {
-    const int MaxChance = 999;
-    const int Percent = 100;
+    /// <summary>
+    /// Milliseconds until a hero tries again to use a skill that its conditions or chance have prevented.
+    /// </summary>
+    const int RetryMilliseconds = 1000;
+
+    const int Millionths = 1_000_000;
 
     readonly List<(Team Team, Skill Skill, int Level)> usedSkills = [];
     SkillStage nextStage;
@@ -55,7 +57,7 @@ sealed partial class Fight
         ApplyUsedSkills();
     }
 
-    int KeyOf(Team team) => KeyOf(team.Side) | team.Role % Roles * KeysOfTeam;
+    int KeyOf(Team team) => KeyOf(team.Side) | team.Place % Places * KeysOfTeam;
 
     bool IsReady(Team team, Skill skill)
     {
@@ -155,10 +157,8 @@ sealed partial class Fight
         // If two teams are equal, the place in the army decides. Both sides count these places in the same way, so
         // neither has an advantage.
         static IEnumerable<Team> Least(IEnumerable<Team> teams, Func<Team, long> value) =>
-            teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
+            teams.OrderBy(value).ThenBy(static other => other.Place).Take(1);
     }
-
-    const int Millionths = 1_000_000;
 
     bool MeetsConditions(Team team, SkillEffect effect)
     {
@@ -257,6 +257,4 @@ sealed partial class Fight
                 );
         }
     }
-
-    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -20,8 +20,10 @@ enum BattleResult
 /// </summary>
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {
+    const int Percent = 100;
+
     /// <summary>The number of teams for which an army has a place.</summary>
-    const int Roles = 5;
+    const int Places = 5;
 
     const int MaxUpdates = 1000;
 
@@ -29,9 +31,6 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int MinTime = 1;
     const int MaxTime = 1000;
     const int MaxStep = 100;
-
-    /// <summary>The number of figures that stand side by side at the start.</summary>
-    const int FigureRow = 3;
 
     // Each figure and hero has a key, a number from which their random numbers follow. It consists of a bit for the
     // side, the team's position and the figure's number in the team.
@@ -46,15 +45,18 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int TargetDraw = 5;
     const int SkillDraw = 6;
 
-    /// <summary>
-    /// The distance between the purposes of two skills of a hero, so that each skill gets its own random numbers.
-    /// </summary>
+    // The distance between the purposes for two enemies, and for two skills of a hero, so that each gets random numbers
+    // of its own.
+    const int DrawsOfEnemy = 8;
     const int DrawsOfSkill = 1 << 16;
 
+    /// <summary>The highest draw for a chance in thousandths, which begin at 0.</summary>
+    const int MaxChance = 999;
+
     /// <summary>
-    /// Milliseconds until a hero tries again to use a skill that its conditions or chance have prevented.
+    /// The lowest percentage of their normal walking and attack speed to which effects can slow figures down.
     /// </summary>
-    const int RetryMilliseconds = 1000;
+    const int MinSpeedPercent = 20;
 
     const int SoldierTypes = 3;
 
@@ -73,8 +75,21 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>The damage of each side in percent of the normal one, which is decided by chance.</summary>
     readonly int[] luck = new int[2];
 
+    /// <summary>
+    /// The average damage that one soldier does to another in a second, by the values of both armies. All damage is
+    /// divided by it, so that strong soldiers fight as long as recruits and players can follow every battle. The better
+    /// army still wins.
+    /// </summary>
+    long pace = MinBlows;
+
+    /// <summary>The velocity at which the others push each figure away in this step.</summary>
+    (int X, int Z)[] pushes = [];
+
     /// <summary>Number of teams on each side that still have soldiers.</summary>
     readonly int[] standingTeams = new int[2];
+
+    /// <summary>The number of figures created so far, from which they get their ids.</summary>
+    int figureCount;
 
     /// <summary>The number of updates so far.</summary>
     int updates;
@@ -103,132 +118,6 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     public BattleResult Result { get; private set; }
 
     public bool Ended { get; private set; }
-
-    // ---------- setup
-
-    /// <summary>Places both armies. Returns false if one is missing, or if they have already been placed.</summary>
-    public bool Begin(ArmyData? attacker, ArmyData? defender)
-    {
-        if (Figures.Length > 0 || attacker is null || defender is null)
-            return false;
-        Teams =
-        [
-            .. attacker.Teams.Select(team => CreateTeam(attacker, team, Side.Attack)),
-            .. defender.Teams.Select(team => CreateTeam(defender, team, Side.Defense)),
-        ];
-        Figures = [.. Teams.SelectMany(static team => team.Figures)];
-        var number = 0;
-        for (var side = 0; side < luck.Length; side++)
-            luck[side] =
-                100
-                + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
-        pace = CalculatePace();
-        foreach (var team in Teams)
-        {
-            FindMiddle(team);
-            messages?.ReportTeam(TeamMessage.Create, team);
-            foreach (var figure in team.Figures)
-                messages?.ReportFigure(FigureMessage.Create, number++);
-        }
-        return true;
-    }
-
-    /// <summary>
-    /// The average damage that one soldier does to another in a second, by the values of both armies. All damage is
-    /// divided by it, so that strong soldiers fight as long as recruits and players can follow every battle. The better
-    /// army still wins.
-    /// </summary>
-    long pace = MinBlows;
-
-    long CalculatePace()
-    {
-        return Fixed.Root(
-            Math.Max(MinBlows, Blows(Side.Attack) / Toughness(Side.Defense))
-                * Math.Max(MinBlows, Blows(Side.Defense) / Toughness(Side.Attack))
-        );
-
-        long Blows(Side side) =>
-            Mean(side, static team =>
-                Math.Max(InASecond(team.Melee), InASecond(team.Remote)) * (Percent + team.Attack)
-            );
-        long Toughness(Side side) => Math.Max(1, Mean(side, static team => Percent + team.Defence));
-        long Mean(Side side, Func<TeamData, long> value)
-        {
-            var teams = Teams.Where(team => team.Side == side).Select(static team => team.Data).ToList();
-            return teams.Sum(team => team.Soldiers * value(team))
-                / Math.Max(1, teams.Sum(static team => (long)team.Soldiers));
-        }
-        static long InASecond(Weapon weapon) => weapon.Strength * 1000L * Percent / Math.Max(1, weapon.Pause);
-    }
-
-    int figureCount;
-
-    Team CreateTeam(ArmyData army, TeamData data, Side side)
-    {
-        var position = data.ArmyPos % Roles;
-        var station = rules.StationOf(army.Formation, position);
-        var kind = rules.SoldierOf(data.SubSoldierType);
-        var count = data.Soldiers == 0 ? 0 : rules.FiguresOf(kind.ActorType, data.Soldiers);
-        var figures = new Figure[count];
-        for (var i = 0; i < count; i++)
-        {
-            var soldiers = data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0);
-            var (x, z) = StartOf(i, side, station, kind);
-            figures[i] = new()
-            {
-                Id = ++figureCount,
-                Kind = kind,
-                Trait = rules.TraitOf(kind.ActorType),
-                Key = KeyOf(side) | position * KeysOfTeam + i,
-                Start = soldiers * 1000,
-                Living = soldiers * 1000,
-                Ammunition = data.Ammunition,
-                X = x,
-                Z = z,
-            };
-        }
-        var skills = data
-            .Skills.Where(skill => rules.Skills.ContainsKey(skill.Id))
-            .Select(skill => (Skill: rules.Skills[skill.Id], skill.Level))
-            .ToArray();
-        var team = new Team
-        {
-            Data = data,
-            Side = side,
-            Role = position + (side == Side.Defense ? Roles : 0),
-            Delay = station.Delay,
-            Figures = figures,
-            Skills = skills,
-            Waits = [.. skills.Select(static skill => skill.Skill.First)],
-            Bonuses = [.. rules.Factors.Bonuses.Where(bonus => bonus.Formation == army.Formation)],
-        };
-        team.SumEffects();
-        foreach (var figure in figures)
-            figure.Team = team;
-        return team;
-    }
-
-    /// <summary>Returns where a figure starts. The figures of a team stand in rows of three.</summary>
-    /// <param name="index">The figure's number in its team.</param>
-    (int X, int Z) StartOf(int index, Side side, Station station, SoldierKind kind)
-    {
-        var direction = side == Side.Attack ? 1 : -1;
-        var row = index % FigureRow - 1;
-        var column = index / FigureRow;
-        var x = direction * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
-        var z = Fixed.OfThousandths(station.Z + row * kind.Spacing);
-        return (
-            Math.Clamp(x, -Ground.Width / 2, Ground.Width / 2),
-            Math.Clamp(z, -Ground.Height / 2, Ground.Height / 2)
-        );
-    }
-
-    /// <summary>Returns the bit that the keys of one side have, and those of the other don't.</summary>
-    int KeyOf(Side side)
-    {
-        var sideWithBit = SwapsDraws ? Side.Attack : Side.Defense;
-        return side == sideWithBit ? KeyOfSide : 0;
-    }
 
     // ---------- steps
 
@@ -316,7 +205,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             messages?.ReportTeam(TeamMessage.Dead, team);
             return;
         }
-        team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
+        team.UpdateMorale();
         // Once a team has fought, it stays in free movement.
         var movesFreely = isFighting || team.State == TeamState.FreeMove;
         if (movesFreely)
@@ -331,7 +220,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return;
         var previousState = team.State;
         team.State = state;
-        messages?.ReportTeam(TeamMessage.State, team, ((int)previousState).ToString(CultureInfo.InvariantCulture));
+        messages?.ReportTeam(TeamMessage.State, team, Text((int)previousState));
     }
 
     // ---------- result
@@ -352,7 +241,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         var wounded = team.Data.WoundedShare > 0 ? team.Data.WoundedShare : rules.Factors.WoundedShare;
         string[] fields =
         [
-            Field("armyPos", team.Role),
+            Field("armyPos", team.Place),
             living == 0 ? "\"isDead\":true" : "\"isDead\":false",
             Field("soldierCount", living),
             Field("wounderSoldierCountSum", (long)lostSoldiers * wounded / 1000),
@@ -364,6 +253,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         ];
         return $"{{{string.Join(',', fields)}}}";
     }
+
+    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     static string Field(string name, long value) => string.Create(CultureInfo.InvariantCulture, $"\"{name}\":{value}");
 }

@@ -81,5 +81,9 @@ sealed class Figure
     public Figure? HurtBy;
 
     public bool Alive => Living > 0;
+
+    /// <summary>The soldiers who are left. One who has only lost a part of their strength counts fully.</summary>
     public int Soldiers => (Living + 999) / 1000;
+
+    public int SoldiersAtStart => Start / 1000;
 }

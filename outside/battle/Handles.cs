@@ -63,7 +63,7 @@ sealed class Handles
         if ((handle & TeamMark) == 0 || Fight(handle) is not { } fight)
             return null;
         foreach (var team in fight.Teams)
-            if (team.Role == (handle & IndexBits))
+            if (team.Place == (handle & IndexBits))
                 return team;
         return null;
     }
@@ -76,7 +76,7 @@ sealed class Handles
         return index < fight.Figures.Length ? fight.Figures[index] : null;
     }
 
-    public static long OfTeam(long battle, int role) => battle & BattleBits | TeamMark | (uint)role;
+    public static long OfTeam(long battle, int place) => battle & BattleBits | TeamMark | (uint)place;
 
     public static long OfFigure(long battle, int index) => battle & BattleBits | FigureMark | (uint)index;
 

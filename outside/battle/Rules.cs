@@ -129,6 +129,10 @@ sealed record Rules
         Radius: 100
     );
 
+    static readonly Trait noTrait = new(ActorType: 0);
+
+    uint hash;
+
     public string?[] Sources { get; init; } = new string?[Enum.GetValues<RuleText>().Length];
     public Dictionary<int, Formation> Formations { get; init; } = [];
     public Dictionary<int, SoldierKind> Soldiers { get; init; } = [];
@@ -278,9 +282,7 @@ sealed record Rules
 
     public Trait TraitOf(int actorType) => Array.Find(Factors.Traits, row => row.ActorType == actorType) ?? noTrait;
 
-    static readonly Trait noTrait = new(0);
-
-    /// <summary>A checksum of the texts, which is the same on every machine.</summary>
+    /// <summary>A checksum of the texts (FNV-1a), which is the same on every machine.</summary>
     public uint Hash
     {
         get
@@ -294,6 +296,4 @@ sealed record Rules
             return hash = sum;
         }
     }
-
-    uint hash;
 }

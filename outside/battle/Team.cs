@@ -30,11 +30,11 @@ sealed class Team
     public required Side Side { get; init; }
 
     /// <summary>The team's place: 0 to 4 for the attacker, 5 to 9 for the defender.</summary>
-    public required int Role { get; init; }
+    public required int Place { get; init; }
 
     public required int Delay { get; init; }
     public required Figure[] Figures { get; init; }
-    public int Id => IBattleLibrary.FirstTeamId + Role;
+    public int Id => IBattleLibrary.FirstTeamId + Place;
 
     public TeamState State { get; set; } = TeamState.Standby;
 
@@ -44,10 +44,22 @@ sealed class Team
     public int Z { get; set; }
 
     /// <summary>
-    /// The morale. It begins at 1000 and falls with the team's losses, down to 200. The lower it is, the slower and
-    /// weaker is the team.
+    /// The morale, which falls with the team's losses. The lower it is, the slower and weaker is the team.
     /// </summary>
-    public int Morale { get; set; } = 1000;
+    public int Morale { get; private set; } = FullMorale;
+
+    const int FullMorale = 1000;
+
+    /// <summary>The morale that a team has lost when nearly all of its soldiers have fallen.</summary>
+    const int MaxMoraleLoss = 800;
+
+    public void UpdateMorale() =>
+        Morale = FullMorale - (int)((long)MaxMoraleLoss * (Data.Soldiers - Soldiers) / Data.Soldiers);
+
+    /// <summary>
+    /// Returns what is left of the team's normal speed or damage with its morale. It would be half without any morale.
+    /// </summary>
+    public long AfterMorale(long value) => value * (FullMorale / 2 + Morale / 2) / FullMorale;
 
     public long Damage { get; set; }
     public int AttackTime { get; set; }
@@ -92,9 +104,7 @@ sealed class Team
         }
     }
 
-    /// <summary>
-    /// The number of soldiers who are left. A soldier who has only lost a part of their strength counts fully.
-    /// </summary>
+    /// <summary>The number of soldiers who are left.</summary>
     public int Soldiers
     {
         get
