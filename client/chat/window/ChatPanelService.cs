@@ -177,7 +177,6 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             API.UIService.Open<RoleInfoPanelService>(
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromChat, message.Name)
                 {
-                    Uid = message.UID,
                     Level = message.Level,
                     Alliance = message.GuildName,
                     Office = message.RealGuildPositioName,

@@ -29,9 +29,6 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     /// <summary>The player to show, with what the caller knows about them.</summary>
     public sealed record Arguments(SourceType Source, string Name)
     {
-        /// <summary>The player's id, or empty.</summary>
-        public string Uid { get; init; } = "";
-
         public int Level { get; init; }
         public string Alliance { get; init; } = "";
 
