@@ -139,7 +139,13 @@ public static partial class ChatText
 
     // ---------- big emojis
 
-    /// <summary>Returns the atlas and the picture of a big emoji, or null if the message is something else.</summary>
+    /// <summary>Returns the message for a big emoji.</summary>
+    /// <param name="sheet">The atlas with its pictures.</param>
+    /// <param name="name">The beginning of its pictures' names, such as "BigEj7-".</param>
+    public static string WriteBigEmoji(string sheet, string name) =>
+        $"BigEmojiHead_AtalsName:{sheet}{Mark}<quad name={name} size=100 width=1 />";
+
+    /// <summary>Returns the values from <see cref="WriteBigEmoji"/>, or null if the message is something else.</summary>
     public static (string Sheet, string Name)? BigEmoji(string message) =>
         BigEmojiMessage().Match(message) is { Success: true } found
             ? (found.Groups[1].Value, found.Groups[2].Value)

@@ -33,9 +33,7 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 
     /// <summary>The code that stands for this emoji in a message.</summary>
     public string Code =>
-        Flag == Small
-            ? API.UITools.BuildEmoji(Emoji)
-            : $"BigEmojiHead_AtalsName:{AtlasName}{ChatText.Mark}{API.UITools.EmojiStr(Emoji.Replace("-1", "-"), 100, 1)}";
+        Flag == Small ? API.UITools.BuildEmoji(Emoji) : ChatText.WriteBigEmoji(AtlasName, Emoji.Replace("-1", "-"));
 }
 
 /// <summary>
