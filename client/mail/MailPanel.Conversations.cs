@@ -137,12 +137,8 @@ public sealed partial class MailPanel
             API.Chat.KeepDraft(mInput.TextWithCodes, conversation.PlayerUID);
     }
 
-    /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
-    public void ClearCInputField(string sent)
-    {
-        if (mInput.TextWithCodes.StartsWith(sent, StringComparison.Ordinal))
-            mInput.TextWithCodes = mInput.TextWithCodes[sent.Length..];
-    }
+    /// <inheritdoc cref="CInputField.RemoveSent"/>
+    public void ClearCInputField(string sent) => mInput.RemoveSent(sent);
 
     void Send()
     {

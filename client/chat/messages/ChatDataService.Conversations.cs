@@ -86,7 +86,7 @@ public sealed partial class ChatDataService
             {
                 PlayerUID = receiver,
                 Name = message.Name,
-                mChatRecordList = [new(API.Role.Name, message.Text, time, self: true, ChatLogic.RoleInfo.ExtraData)],
+                mChatRecordList = [new(API.Role.Name, message.Text, time, self: true, ChatLogic.OwnDetails)],
             }
         );
         // If the player has the conversation open, they see the message there.

@@ -64,7 +64,7 @@ public sealed partial class ChatLogic
                 Receiver = uid,
                 ReceiverName = name,
                 Text = content,
-                Sender = RoleInfo.ExtraData,
+                Sender = OwnDetails,
             }
         );
 
@@ -153,8 +153,27 @@ public sealed partial class ChatLogic
         return false;
     }
 
-    /// <inheritdoc cref="ChatContentInfo"/>
-    public static ChatContentInfo RoleInfo => new();
+    /// <summary>
+    /// The details about the player that others see beside the player's messages, in the form of a
+    /// <see cref="ChatPlayer"/>.
+    /// </summary>
+    public static string OwnDetails =>
+        new ChatPlayer
+        {
+            Uid = API.Role.UniqueId,
+            Level = API.Role.Level,
+            CityLevel = API.Role.MainCityLevel,
+            CityX = API.Role.MainCityPos.x,
+            CityY = API.Role.MainCityPos.y,
+            Alliance = API.Role.GuildName,
+            AllianceShort = API.Role.GuildShort,
+            Office = API.Role.GuildPositionStr,
+            Portrait = API.Role.RoleIconID,
+            Nobility = API.Role.Nobility,
+            AllianceRank = API.Role.GuildState,
+            Server = LoginDataManager.Instance.strLastLoginSvrName,
+            PortraitFrame = API.Role.HeadFrame,
+        }.Write();
 
     // ---------- names
 

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Chat;
 // Members that nothing calls yet.
 public sealed partial class ChatLogic
 {
+    /// <inheritdoc cref="OwnDetails"/>
+    public static ChatContentInfo RoleInfo => new();
+
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
 
     public string ToJson(BattleReprotChatData report) => report.ToJson();

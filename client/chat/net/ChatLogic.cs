@@ -135,11 +135,11 @@ public sealed partial class ChatLogic
         // A player who has left the alliance gets no new room for it, so its messages must be deleted here.
         if (API.Role.GuildName.Length == 0)
             SetRoom(ChatTypeData.CHATROOMTYPE_GUILD, "");
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, OwnDetails);
     }
 
     static string OwnProfile =>
-        $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},"
+        $"{API.Role.Name},{OwnDetails},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},"
         + $"{API.Role.AncientFlagNew}";
 
     /// <summary>Disconnects from the chat, and forgets its rooms and open requests.</summary>

@@ -165,12 +165,8 @@ public sealed partial class ChatPanel : IPanel
     /// </summary>
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;
 
-    /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
-    public void ClearInput(string sent)
-    {
-        if (mField.TextWithCodes.StartsWith(sent, StringComparison.Ordinal))
-            mField.TextWithCodes = mField.TextWithCodes[sent.Length..];
-    }
+    /// <inheritdoc cref="CInputField.RemoveSent"/>
+    public void ClearInput(string sent) => mField.RemoveSent(sent);
 
     void ShowChannels()
     {

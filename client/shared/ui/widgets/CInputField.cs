@@ -23,6 +23,16 @@ public sealed class CInputField : InputField
     }
 
     /// <summary>
+    /// Removes a message that was delivered. What the player has typed after it stays. Does nothing if the text doesn't
+    /// begin with the message.
+    /// </summary>
+    public void RemoveSent(string message)
+    {
+        if (TextWithCodes.StartsWith(message, StringComparison.Ordinal))
+            TextWithCodes = TextWithCodes[message.Length..];
+    }
+
+    /// <summary>
     /// The maximum length in letters, where an ideograph counts as two; 0 means no limit. Text that doesn't fit is not
     /// accepted, and the existing text stays. The field shows the limit in its hint, unless that has another text, and
     /// at its edge while the player writes.
