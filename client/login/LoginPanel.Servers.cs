@@ -71,15 +71,7 @@ public sealed partial class LoginPanel
         mlblServerInfo.TintTo(isInMaintenance ? closedColor : openColor, 0);
         if (style.Length > 0)
             API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
-        mServerStateIcon.ChangeSprite(
-            Login.svrState switch
-            {
-                ServerState.Youliang => "UI_login_liuchang",
-                ServerState.Fanmang => "UI_login_fang",
-                ServerState.Yongji => "UI_login_huobao",
-                _ => "UI_login_weihu",
-            }
-        );
+        ChooseServerLoopScrollItem.SetState(mServerStateIcon, Login.svrState);
     }
 
     /// <summary>Updates the state of the chosen server, after the states were requested again.</summary>
@@ -116,7 +108,7 @@ public sealed partial class LoginPanel
         Helper.Timer.DestroyTimer(CLICK_STATE_TIME_KEY);
         clickStateNum = 0;
         Login.svrState = ServerState.Youliang;
-        mServerStateIcon.ChangeSprite("UI_login_liuchang");
+        ChooseServerLoopScrollItem.SetState(mServerStateIcon, Login.svrState);
     }
 
     /// <summary>Starts counting the clicks on the server's state from 0 again.</summary>

@@ -38,6 +38,7 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
         SetServerStyle(mItem);
     }
 
+    /// <summary>Shows how full a server is, or that it is closed.</summary>
     public static void SetState(CImage fImageState, ServerState fServerState)
     {
         var sprite = fServerState switch

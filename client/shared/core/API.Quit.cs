@@ -121,7 +121,7 @@ public sealed partial class API
             return;
 
         if (Role.Inited)
-            Connect.ConnectGame.ApplicationPaused();
+            Connect.ConnectGame.CheckConnection();
         GameTime.Reset();
         collection.EndCollect(DataCollectionEvent.login, result: true);
         collection.EndCollect(DataCollectionEvent.register, result: true);

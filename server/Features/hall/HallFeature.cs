@@ -8,8 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class HallFeature(LocalServer server) : IFeature
 {
-    const string Refused = "Arena_NoPrize";
-
     const int MaxLoginLength = 4096;
 
     /// <summary>
@@ -167,7 +165,7 @@ sealed class HallFeature(LocalServer server) : IFeature
     {
         if (!isAllowed || reward is null)
         {
-            session.Refuse(Refused);
+            session.Refuse("Arena_NoPrize"); // "You have no prize to collect."
             return;
         }
         markTaken(session.Role);

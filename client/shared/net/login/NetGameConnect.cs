@@ -16,7 +16,7 @@ public enum ConnectState
 /// <summary>
 /// The handlers for the events of the game socket: they log in when it is connected, and reconnect when it breaks.
 /// </summary>
-public sealed class NetGameConnect
+public sealed partial class NetGameConnect
 {
     const string ResumeTimer = "NetGameConnectResume";
     const float AnswerTimeout = 2;
@@ -56,11 +56,10 @@ public sealed class NetGameConnect
     }
 
     /// <summary>
-    /// Checks whether the server still answers. Called when the game returns from the background, despite the name. If
-    /// there is no answer, and the connection is known to be broken, the client reconnects. Otherwise the usual timeout
-    /// applies.
+    /// Checks whether the server still answers after the game was in the background. If there is no answer, and the
+    /// connection is known to be broken, the client reconnects. Otherwise the usual timeout applies.
     /// </summary>
-    public void ApplicationPaused()
+    public void CheckConnection()
     {
         Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);
         Helper.Timer.CreateNormalTimer(ResumeTimer, AnswerTimeout, OnResetGameNet);
