@@ -29,6 +29,7 @@ public sealed record RankChallengeInfo_Rank(
 /// <summary>A player in the ranking of the hero challenge.</summary>
 /// <param name="nRankID">The player's position, or 0 if they aren't in the ranking.</param>
 /// <param name="nCount">The last stage that the player has won.</param>
+/// <param name="nNobility">The player's title, as a <see cref="TitleNumber"/>.</param>
 public sealed record ChallengeRankInfo(
     int nRankID,
     int nCount,
@@ -53,14 +54,7 @@ public sealed record ChallengeRankInfo(
 
     /// <summary>The player's own row, which is shown even if they aren't in the ranking.</summary>
     public static ChallengeRankInfo Own =>
-        new(
-            0,
-            API.Role.GernalChallengLevel,
-            API.Role.Level,
-            PersonalRankInfoBase.Own.nRankNobility,
-            API.Role.GuildName,
-            API.Role.Name
-        );
+        new(0, API.Role.GernalChallengLevel, API.Role.Level, API.Role.Nobility_Rank, API.Role.GuildName, API.Role.Name);
 
-    public string Title => new PersonalRankInfoBase { nRankNobility = nNobility }.Title;
+    public string Title => PersonalRankInfoBase.WriteTitle(nNobility);
 }

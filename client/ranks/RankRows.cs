@@ -96,15 +96,16 @@ public sealed class PersonalRankInfoBase
         };
 
     /// <summary>The player's title of nobility; empty for none.</summary>
-    public string Title
+    public string Title => WriteTitle(nRankNobility);
+
+    /// <summary>Returns a title of nobility, or an empty text for none.</summary>
+    /// <param name="title">The title as a <see cref="TitleNumber"/>.</param>
+    internal static string WriteTitle(int title)
     {
-        get
-        {
-            var (number, isHonour) = TitleNumber.Read(nRankNobility);
-            return Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(number) is { } rank
-                ? API.Text.GetUIString(isHonour ? rank.HonourName : rank.Name)
-                : "";
-        }
+        var (number, isHonour) = TitleNumber.Read(title);
+        return Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(number) is { } rank
+            ? API.Text.GetUIString(isHonour ? rank.HonourName : rank.Name)
+            : "";
     }
 }
 
