@@ -113,7 +113,7 @@ public enum GameEvent
     Bought,
 
     /// <summary>
-    /// A voyage for a trade house was completed. Id: house that had asked for the goods. Amount: profit in copper.
+    /// A fleet has sold its goods to a trade house. Id: house that had asked for the goods. Amount: profit in copper.
     /// </summary>
     Traded,
 

@@ -194,8 +194,8 @@ public sealed partial class BoursePanel : FFBasePanel
                 ? Wording.FullAmount(offer.capacity)
                 : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
-            var voyage = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
-            var (buttonText, canClick) = voyage switch
+            var trade = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
+            var (buttonText, canClick) = trade switch
             {
                 null => ("UI_Trade10", true), // "Take"
                 { IsBack: true } => ("UI_Trade19", true), // "Unload"
@@ -205,7 +205,7 @@ public sealed partial class BoursePanel : FFBasePanel
             };
             gotoTxt.text = API.Text.GetUIString(buttonText);
             receiveBtn.Interactable = canClick;
-            receiveBtn.LooksDisabled = voyage is null && BoursePanelService.GetObstacle(offer) is not null;
+            receiveBtn.LooksDisabled = trade is null && BoursePanelService.GetObstacle(offer) is not null;
         }
     }
 }

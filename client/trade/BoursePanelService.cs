@@ -46,12 +46,12 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     /// </summary>
     static void OnOfferClicked(TradeInfo offer)
     {
-        if (Trade is not { } trade)
+        if (Trade is not { } service)
             return;
-        var voyage = trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
-        if (voyage is null)
+        var trade = service.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
+        if (trade is null)
             AcceptOffer(offer);
-        else if (voyage.IsBack)
+        else if (trade.IsBack)
             // This window also unloads the fleet.
             API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
     }

@@ -7,7 +7,7 @@ public sealed class BourseRepayPanel : IPanel
     /// <summary>Raised when the player pays for the fleet's goods.</summary>
     public const int CLICK_PAY = 1;
 
-    /// <summary>Raised when the player gives up the voyage.</summary>
+    /// <summary>Raised when the player gives up the trade.</summary>
     public const int CLICK_GIVEUP = 2;
 
     [Child("UIFrame/btnClose")]

@@ -20,14 +20,14 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     }
 
     /// <summary>
-    /// The number of voyages that the player has begun today, without those that they gave up before paying.
+    /// The number of trades that the player has begun today, without those that they gave up before paying.
     /// </summary>
     public int completeCount { get; } = compleCount;
 
-    /// <summary>The number of voyages that the player can begin each day.</summary>
+    /// <summary>The number of trades that the player can begin each day.</summary>
     public int maxCount { get; } = mCount;
 
-    /// <summary>The number of the player's voyages that aren't over yet.</summary>
+    /// <summary>The number of the player's trades that aren't over yet.</summary>
     public int syncCount { get; } = synCount;
 
     /// <summary>The number of trade houses.</summary>
@@ -72,7 +72,7 @@ public sealed class InnerPerTradeData : IRowAbout
     /// <summary>Whether a fleet at this house is waiting for a decision of the player.</summary>
     public bool isFleetWaiting =>
         API.DataService.Running<VivuzovedTradeDataService>()
-            ?.tradeHouseTaskRecord.Data.Exists(voyage => voyage.WaitingTradeID == tradeID) == true;
+            ?.tradeHouseTaskRecord.Data.Exists(trade => trade.WaitingTradeID == tradeID) == true;
 
     /// <summary>Whether the merchants' hint is about this house.</summary>
     public bool bHighlight { get; init; }

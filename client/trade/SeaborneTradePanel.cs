@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The limits of the player's voyages, the merchants' hint, and a list of the trade houses.</summary>
+/// <summary>The limits of the player's trades, the merchants' hint, and a list of the trade houses.</summary>
 [Layout("SeaborneTradePanel")]
 public sealed class SeaborneTradePanel : FFBasePanel
 {

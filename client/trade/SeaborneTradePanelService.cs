@@ -5,7 +5,7 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
 {
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
-    readonly TradeHouseTaskRecord voyages = new();
+    readonly TradeHouseTaskRecord trades = new();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -20,7 +20,7 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
             Follow(property, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // Update the list when a fleet has returned or sailed on.
-        Keep(voyages, UpdateUI);
+        Keep(trades, UpdateUI);
         // Ask each time the window opens, because the number of offers left can have changed.
         Request(static () => Trade?.QueryInnerTrade());
     }

@@ -43,9 +43,9 @@ public sealed class TradeHouseNewTaskUIDRec()
     {
         if (API.DataService.Running<TaskDataService>() is not { } taskService)
             return null;
-        var tasksOfPort = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
-        return tasksOfPort.FindLast(task =>
+        var tasksOfHouse = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
+        return tasksOfHouse.FindLast(task =>
             taskService.FindTask(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
-        ) ?? tasksOfPort.FirstOrDefault();
+        ) ?? tasksOfHouse.FirstOrDefault();
     }
 }

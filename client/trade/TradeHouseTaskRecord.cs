@@ -2,13 +2,13 @@ using TaskState = Common.TaskState;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A trade of the player: a fleet that buys goods in one port and sells them in another.</summary>
+/// <summary>A trade of the player: a fleet that buys goods at one trade house and sells them to another.</summary>
 public sealed class TradeHouseTaskData : IRecordRow
 {
     /// <summary>The id of the trade.</summary>
     public string TaskUID { get; set; } = "";
 
-    /// <summary>The id of the trade house that ordered the goods. The voyage begins and ends there.</summary>
+    /// <summary>The id of the trade house that ordered the goods. The trade begins and ends there.</summary>
     public int SrcTradeID { get; set; }
 
     /// <summary>The id of the trade house that sells the goods.</summary>
@@ -47,7 +47,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>Not in use: the route of the fleet.</summary>
     public string TaskPathString { get; set; } = "";
 
-    /// <summary>Not in use: the factor for the distance between the ports.</summary>
+    /// <summary>Not in use: the factor for the distance between the trade houses.</summary>
     public int TaskDistanceMul { get; set; }
 
     /// <summary>The id of the drop that decides what the reward boxes contain.</summary>
@@ -151,19 +151,19 @@ public sealed class TradeHouseTaskData : IRecordRow
     public int TotalProfit => SeaTrade.Profit(API.Role.TradeCap, TaskSrcBuyPrice, TargetSalePrice);
 }
 
-/// <summary>The record of the voyages on which the player's fleets trade goods.</summary>
+/// <summary>The record of the player's trades.</summary>
 public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNameDefine.PLAYER_TRADE_HOUSE_DATA_REC)
 {
     public TradeHouseTaskData? GetDataByTaskUID(string taskUID) => m_data.Find(task => task.TaskUID == taskUID);
 
-    /// <summary>Returns the voyage of a fleet, or null if it doesn't trade.</summary>
+    /// <summary>Returns the trade of a fleet, or null if it has none.</summary>
     public TradeHouseTaskData? GetDataByArmyUID(string armyUID) => m_data.Find(task => task.ArmyUID == armyUID);
 
-    /// <summary>Returns the voyage that a trade house has ordered, or null if there is none.</summary>
+    /// <summary>Returns the trade that a trade house has ordered, or null if there is none.</summary>
     public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) =>
         m_data.Find(task => task.SrcTradeID == srcTradeUID);
 
-    /// <summary>Returns the voyage between two trade houses, or null if there is none.</summary>
+    /// <summary>Returns the trade between two trade houses, or null if there is none.</summary>
     /// <param name="targetTradeID">The trade house that sells the goods.</param>
     /// <param name="srcTradeID">The trade house that has ordered them.</param>
     public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) =>

@@ -50,12 +50,12 @@ public sealed class TradeInfo
 public sealed class TradeInfoArrData
 {
     /// <summary>
-    /// Not in use: the number of voyages that the player has begun today, without those that they gave up before
+    /// Not in use: the number of trades that the player has begun today, without those that they gave up before
     /// paying.
     /// </summary>
     public int dailyTradeCount { get; init; }
 
-    /// <summary>Not in use: the number of voyages that the player can begin each day.</summary>
+    /// <summary>Not in use: the number of trades that the player can begin each day.</summary>
     public int maxTradeCount { get; init; }
 
     /// <summary>The id of the house that makes the offers.</summary>
@@ -71,9 +71,9 @@ public sealed class TradeInfoArrData
     /// <summary>The id of the player's fleet that is working for this house, or empty if there is none.</summary>
     public string armyUID { get; set; } = "";
 
-    /// <summary>Not in use: the time at which the fleet's voyage began.</summary>
+    /// <summary>Not in use: the time at which the fleet's trade began.</summary>
     public long taskBeginTime { get; set; }
 
-    /// <summary>Not in use: the stage of the fleet's voyage.</summary>
+    /// <summary>Not in use: the stage of the fleet's trade.</summary>
     public TaskState taskState { get; set; }
 }

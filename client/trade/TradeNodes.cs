@@ -48,12 +48,12 @@ static class TradeConversation
             Route = route is null ? null : new() { Army = army.strUID, Route = FighterHelper.ToMapPoints(route) },
         };
 
-    /// <summary>Returns what the keeper says to a player whose fleet is back from a voyage.</summary>
-    public static string GetReturnText(this CDialogDataFromOuter conversation, TradeHouseTaskData voyage) =>
-        voyage.TaskState == TH_TASK_STATE_CAN_SUBMIT
+    /// <summary>Returns what the keeper says to a player whose fleet has brought goods for the house.</summary>
+    public static string GetReturnText(this CDialogDataFromOuter conversation, TradeHouseTaskData trade) =>
+        trade.TaskState == TH_TASK_STATE_CAN_SUBMIT
             // "All of {0} has been waiting for that ship! Your pay is ready. Free boxes: {1}."
-            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, voyage.FreeBoxes)
-            : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", voyage.FreeBoxes);
+            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, trade.FreeBoxes)
+            : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", trade.FreeBoxes);
 }
 
 /// <summary>A step in which the keeper of a trade house speaks. The picture shows the inside of that house.</summary>
@@ -89,24 +89,24 @@ public sealed class TradeSelectorNode : CDialogNode
 }
 
 /// <summary>
-/// A step that continues depending on whether the player's fleet is back from a voyage for this trade house.
+/// A step that continues depending on whether the player's fleet has brought goods for this trade house.
 /// </summary>
 public sealed class AutoSelectorHaveTradeNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (TradeConversation.Trade is not { } trade || Data.FindTradeHouse() is not { } tradeHouse)
+        if (TradeConversation.Trade is not { } service || Data.FindTradeHouse() is not { } tradeHouse)
             return mState = CDialogNodeState.Failure;
         Data.mTradeID = tradeHouse.TradeID;
-        var voyage = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID);
-        if (voyage is { TaskState: TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC })
+        var trade = service.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID);
+        if (trade is { TaskState: TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC })
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(tradeHouse.TradeID);
-        var returnedVoyage = voyage is { IsBack: true } ? voyage : null;
-        ContinueWith(returnedVoyage is null ? "NoTrade" : "HaveTrade", out next);
-        if (next is not null && returnedVoyage is not null)
-            next.mDialogInfo.Content = [Data.GetReturnText(returnedVoyage)];
+        var finishedTrade = trade is { IsBack: true } ? trade : null;
+        ContinueWith(finishedTrade is null ? "NoTrade" : "HaveTrade", out next);
+        if (next is not null && finishedTrade is not null)
+            next.mDialogInfo.Content = [Data.GetReturnText(finishedTrade)];
         return mState;
     }
 }

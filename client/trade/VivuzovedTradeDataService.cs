@@ -86,7 +86,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
         Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
 
-    /// <summary>Gives up the voyage of a fleet that lacks money, and sends it back without goods.</summary>
+    /// <summary>Gives up the trade of a fleet that lacks money, and sends it back without goods.</summary>
     public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) =>
         Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
 
@@ -117,7 +117,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     public void SendDelTask(int srcTradeID, string taskUID) =>
         Helper.Net.Send(
             SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
-            new EndVoyage { House = srcTradeID, Offer = taskUID }
+            new EndTrade { House = srcTradeID, Offer = taskUID }
         );
 
     /// <summary>Asks the server for the overview of all trade houses.</summary>
@@ -139,8 +139,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     {
         var offers = new TradeInfoArrData
         {
-            dailyTradeCount = answer.VoyagesToday,
-            maxTradeCount = answer.MostVoyagesADay,
+            dailyTradeCount = answer.TradesToday,
+            maxTradeCount = answer.MaxTradesADay,
             srcTradeID = answer.House,
             srcPurchasePrice = answer.OwnPrice,
             dstTradeInfoCount = answer.Offers.Count,
@@ -148,14 +148,14 @@ public sealed class VivuzovedTradeDataService : BaseService
         offers.tradeInfoList.AddRange(answer.Offers.Select(offer => CreateOffer(answer.House, offer)));
         // Always list the offer that a fleet is carrying out, even if the server no longer makes it today.
         if (
-            tradeHouseTaskRecord.GetDataBySourceTradeUID(answer.House) is { } voyage
-            && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == voyage.TargetTradeID)
+            tradeHouseTaskRecord.GetDataBySourceTradeUID(answer.House) is { } trade
+            && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == trade.TargetTradeID)
         )
-            offers.tradeInfoList.Add(CreateFormerOffer(voyage));
+            offers.tradeInfoList.Add(CreateFormerOffer(trade));
         if (answer.Fleets is [var fleet, ..])
         {
             offers.armyUID = fleet.Army;
-            offers.taskBeginTime = fleet.VoyageBegin;
+            offers.taskBeginTime = fleet.Begin;
             offers.taskState = fleet.State;
         }
         tradeInfoDic[answer.House] = offers;
@@ -178,18 +178,18 @@ public sealed class VivuzovedTradeDataService : BaseService
         };
 
     /// <summary>Returns the offer that a fleet has accepted on an earlier day.</summary>
-    static TradeInfo CreateFormerOffer(TradeHouseTaskData voyage)
+    static TradeInfo CreateFormerOffer(TradeHouseTaskData trade)
     {
         // The daily maximum of such an offer isn't known. The window shows "0/5".
         const int unknownTimesADay = 5;
         return new()
         {
-            taskUID = voyage.TaskUID,
-            srcTradeID = voyage.SrcTradeID,
-            targetTradeID = voyage.TargetTradeID,
-            buyPrice = voyage.TaskSrcBuyPrice,
-            purchasePrice = voyage.TargetSalePrice,
-            capacity = voyage.TaskShopCap,
+            taskUID = trade.TaskUID,
+            srcTradeID = trade.SrcTradeID,
+            targetTradeID = trade.TargetTradeID,
+            buyPrice = trade.TaskSrcBuyPrice,
+            purchasePrice = trade.TargetSalePrice,
+            capacity = trade.TaskShopCap,
             completedCount = unknownTimesADay,
         };
     }
@@ -202,8 +202,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     {
         if (
             !confirmation.IsDone
-            || tradeHouseTaskRecord.GetDataByTaskUID(confirmation.Offer) is not { } task
-            || TradePlaces.Find(task.TargetTradeID) is not { } goal
+            || tradeHouseTaskRecord.GetDataByTaskUID(confirmation.Offer) is not { } trade
+            || TradePlaces.Find(trade.TargetTradeID) is not { } goal
             || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(confirmation.Army) is not { } army
         )
             return;
@@ -244,9 +244,9 @@ public sealed class VivuzovedTradeDataService : BaseService
             UpdateOverview(
                 new()
                 {
-                    VoyagesToday = lastOverview.completeCount,
-                    MostVoyagesADay = lastOverview.maxCount,
-                    CurrentVoyages = lastOverview.syncCount,
+                    TradesToday = lastOverview.completeCount,
+                    MaxTradesADay = lastOverview.maxCount,
+                    CurrentTrades = lastOverview.syncCount,
                     Houses =
                     [
                         .. Enumerable.Range(0, houseValues / valuesOfHouse).Select(_ => args.Read<TradeHouseSummary>()),
@@ -259,9 +259,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     void UpdateOverview(TradeOverview overview)
     {
         mInnerTradeData = new(
-            overview.VoyagesToday,
-            overview.MostVoyagesADay,
-            overview.CurrentVoyages,
+            overview.TradesToday,
+            overview.MaxTradesADay,
+            overview.CurrentTrades,
             overview.Houses.Count
         )
         {

@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Orders about the trade houses. They offer voyages that fetch goods from another house, errands, and exchanges.
+/// Orders about the trade houses. They offer trades, in which a fleet fetches goods from another house, and also
+/// errands and exchanges.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE)]
 public enum SeaborneTradeC2S
@@ -30,10 +31,10 @@ public enum SeaborneTradeC2S
     /// </summary>
     CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
-    /// <summary>Opens one of the boxes at the end of a voyage. Values: <see cref="TradeBox"/>.</summary>
+    /// <summary>Opens one of the boxes at the end of a trade. Values: <see cref="TradeBox"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD = 5,
 
-    /// <summary>Leaves the other boxes closed, and ends the voyage: <see cref="EndVoyage"/>.</summary>
+    /// <summary>Leaves the other boxes closed, and ends the trade: <see cref="EndTrade"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
 
     /// <summary>Asks for an overview of all trade houses.</summary>
@@ -80,12 +81,12 @@ public enum SeaborneTradeS2C
     SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
     /// <summary>
-    /// A box at the end of a voyage was opened. Values: <see cref="OfferConfirmation"/>. The client doesn't wait for
+    /// A box at the end of a trade was opened. Values: <see cref="OfferConfirmation"/>. The client doesn't wait for
     /// this answer.
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
 
-    /// <summary>The voyage is over, or was given up. Values: <see cref="OfferConfirmation"/>.</summary>
+    /// <summary>The trade is over, or was given up. Values: <see cref="OfferConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed record FleetOffer : IMessageValues
     public required string Army { get; init; }
 }
 
-/// <summary>A box that the player opens at the end of a voyage.</summary>
+/// <summary>A box that the player opens at the end of a trade.</summary>
 public sealed record TradeBox : IMessageValues
 {
     public required int House { get; init; }
@@ -26,8 +26,8 @@ public sealed record TradeBox : IMessageValues
     public required int Box { get; init; }
 }
 
-/// <summary>An order that ends a voyage, and leaves the other boxes closed.</summary>
-public sealed record EndVoyage : IMessageValues
+/// <summary>An order that ends a trade, and leaves the other boxes closed.</summary>
+public sealed record EndTrade : IMessageValues
 {
     public required int House { get; init; }
 
@@ -83,13 +83,13 @@ public sealed record SubmitErrand : IMessageValues
 public sealed record TradeHouseOffers : IMessageValues
 {
     /// <summary>
-    /// The number of voyages that the player has begun today, without those that they gave up before paying for the
+    /// The number of trades that the player has begun today, without those that they gave up before paying for the
     /// goods.
     /// </summary>
-    public required int VoyagesToday { get; init; }
+    public required int TradesToday { get; init; }
 
-    /// <summary>The number of voyages that the player can begin each day.</summary>
-    public required int MostVoyagesADay { get; init; }
+    /// <summary>The number of trades that the player can begin each day.</summary>
+    public required int MaxTradesADay { get; init; }
     public required int House { get; init; }
 
     /// <summary>The price of the goods that the house itself sells.</summary>
@@ -136,8 +136,8 @@ public sealed record TradeHouseFleet : IMessageValues
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
-    /// <summary>The time at which the voyage began, in seconds since 1970.</summary>
-    public required long VoyageBegin { get; init; }
+    /// <summary>The time at which the trade began, in seconds since 1970.</summary>
+    public required long Begin { get; init; }
 
     public required TaskState State { get; init; }
 }
@@ -157,7 +157,7 @@ public sealed record FleetConfirmation : IMessageValues
     public bool IsDone { get; init; } = true;
 }
 
-/// <summary>The answer to an order to open a box, or to end a voyage or give it up.</summary>
+/// <summary>The answer to an order to open a box, or to end a trade or give it up.</summary>
 public sealed record OfferConfirmation : IMessageValues
 {
     public required int House { get; init; }
@@ -173,18 +173,18 @@ public sealed record OfferConfirmation : IMessageValues
 public sealed record TradeOverview : IMessageValues
 {
     /// <summary>
-    /// The number of voyages that the player has begun today, without those that they gave up before paying for the
+    /// The number of trades that the player has begun today, without those that they gave up before paying for the
     /// goods.
     /// </summary>
-    public required int VoyagesToday { get; init; }
+    public required int TradesToday { get; init; }
 
-    public required int MostVoyagesADay { get; init; }
+    public required int MaxTradesADay { get; init; }
 
     /// <summary>
-    /// The number of the player's voyages that aren't over yet. A voyage lasts until the player has finished opening
+    /// The number of the player's trades that aren't over yet. A trade lasts until the player has finished opening
     /// its boxes.
     /// </summary>
-    public required int CurrentVoyages { get; init; }
+    public required int CurrentTrades { get; init; }
     public required List<TradeHouseSummary> Houses { get; init; }
     public required TradeHint Hint { get; init; }
 }

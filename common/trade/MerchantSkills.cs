@@ -6,10 +6,10 @@ namespace Common;
 /// </summary>
 public static class MerchantSkills
 {
-    /// <summary>Raises the profit of a voyage.</summary>
+    /// <summary>Raises the profit of a trade.</summary>
     public const int Salesmanship = 301;
 
-    /// <summary>Lets the player open more boxes for free after a voyage.</summary>
+    /// <summary>Lets the player open more boxes for free after a trade.</summary>
     public const int Contacts = 302;
 
     /// <summary>Raises the experience that the merchant gains on a voyage.</summary>
@@ -20,10 +20,10 @@ public static class MerchantSkills
     const int Percent = 100;
     const int VoyageExperience = 20;
 
-    /// <summary>Returns the profit of a voyage with the merchant's bonus.</summary>
+    /// <summary>Returns the profit of a trade with the merchant's bonus.</summary>
     public static int Profit(int profit, int level) => profit + Math.Max(0, profit) * ProfitPerLevel * level / Percent;
 
-    /// <summary>Returns how many boxes the player can open for free after a voyage.</summary>
+    /// <summary>Returns how many boxes the player can open for free after a trade.</summary>
     public static int FreeBoxes(int freeBoxes, int level) => Math.Min(SeaTrade.Boxes, freeBoxes + (level + 1) / 2);
 
     /// <summary>Returns the experience that a merchant gains on a voyage.</summary>

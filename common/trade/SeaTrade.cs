@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The rules of voyages for trade houses. Client and server both use them.</summary>
+/// <summary>The rules of trades, in which a fleet buys goods at one trade house and sells them to another.</summary>
 public static class SeaTrade
 {
     /// <summary>The number of heroes that a fleet needs.</summary>
@@ -15,13 +15,13 @@ public static class SeaTrade
     /// </summary>
     public const int MinCapacity = 300;
 
-    /// <summary>Voyages that a player can make each day. Each valid card adds one.</summary>
+    /// <summary>How many trades a player can begin each day. Each valid card adds one.</summary>
     public const int TradesADay = 3;
 
     /// <summary>How many exchanges a player can make in trade houses each day.</summary>
     public const int ExchangesADay = 3;
 
-    /// <summary>The number of boxes that the player can choose from at the end of a voyage.</summary>
+    /// <summary>The number of boxes that the player can choose from at the end of a trade.</summary>
     public const int Boxes = 8;
 
     /// <summary>The text key for players whose fleets are all at sea.</summary>
@@ -44,7 +44,7 @@ public static class SeaTrade
     /// </summary>
     public static int HousesOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHouses;
 
-    /// <summary>Returns the profit of a voyage.</summary>
+    /// <summary>Returns the profit of a trade.</summary>
     /// <param name="load">The number of units that the fleet has bought.</param>
     /// <param name="buyPrice">The price at which the house that ordered the goods buys a unit.</param>
     /// <param name="salePrice">The price at which the other house sells a unit.</param>
@@ -102,7 +102,7 @@ public static class SeaTrade
         return boxes > 0 ? "Trade_BoxesLeft" : null;
     }
 
-    /// <summary>Returns how many more boxes the player can open for free after a voyage.</summary>
+    /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>
     /// <param name="free">How many boxes are free in total.</param>
     /// <param name="open">How many boxes the player has already opened.</param>
     public static int FreeBoxesLeft(int free, int open) => Math.Max(0, free - open);

@@ -1,9 +1,9 @@
 namespace Common;
 
-/// <summary>The stage of a voyage that brings goods to a trade house.</summary>
+/// <summary>The stage of a trade, in which a fleet brings goods to a trade house.</summary>
 public enum TaskState
 {
-    /// <summary>The fleet is on no voyage. This server doesn't send it.</summary>
+    /// <summary>The fleet has no trade. This server doesn't send it.</summary>
     TH_TASK_STATE_NULL = 0,
 
     /// <summary>The fleet sails to the house that sells the goods.</summary>
@@ -29,7 +29,7 @@ public enum TaskState
     /// <summary>All free boxes are open.</summary>
     TH_TASK_STATE_GETTED_REWARD = 7,
 
-    /// <summary>The voyage is over. This server doesn't send it, but removes the voyage.</summary>
+    /// <summary>The trade is over. This server doesn't send it, but removes the trade.</summary>
     TH_TASK_STATE_COMPLETE = 8,
 }
 

@@ -46,7 +46,7 @@ public sealed class TradeHouseBaseDataConfig : PlainRow
     /// <summary>The usual price of the house's own goods, in copper.</summary>
     public int BasePrice => Int("BasePrice");
 
-    /// <summary>The drop group of the boxes that the player can open after a voyage for this house.</summary>
+    /// <summary>The drop group of the boxes that the player can open after a trade for this house.</summary>
     public int DropID => Int("DropID");
     public int PosX => Int("PosX");
     public int PosZ => Int("PosZ");

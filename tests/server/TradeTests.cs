@@ -166,7 +166,7 @@ public sealed class TradeTests : ServerTest
         Assert.True(Ask(() => merchant.AssistExp) > 0);
 
         // The trade ends when the player has chosen a reward.
-        Assert.Null(EndVoyage());
+        Assert.Null(EndTrade());
         Assert.Equal(TaskState.TH_TASK_STATE_CAN_GET_REWARD, State);
         var box = new TradeBox
         {
@@ -180,16 +180,16 @@ public sealed class TradeTests : ServerTest
             ("3", 1, TaskState.TH_TASK_STATE_GETTED_REWARD),
             Ask(() => (trade.IndexList, trade.UsedCount, trade.State))
         );
-        Assert.Null(EndVoyage());
+        Assert.Null(EndTrade());
         Assert.Equal((TaskState.TH_TASK_STATE_NULL, 1), (State, TradesToday));
         server.Clock.Advance(Day);
         Assert.Equal(0, TradesToday);
 
         string? BuyGoods() => Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, offer, at: trade.TargetTrade);
-        string? EndVoyage() =>
+        string? EndTrade() =>
             client.Refusal(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
-                new EndVoyage { House = house, Offer = offer }
+                new EndTrade { House = house, Offer = offer }
             );
     }
 

@@ -4,9 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Voyages for trade houses, which players know as orders. A house sends a player's fleet to buy goods at another
-/// house, pays for them, and lets the player open some boxes. A player can make only one voyage for each house at a
-/// time.
+/// Trades, which players know as orders of a trade house. The house sends a player's fleet to buy goods at another
+/// house, pays for them, and lets the player open some boxes. A player can have only one trade for each house at a time.
 /// </summary>
 sealed class TradeFeature(LocalServer server) : IFeature
 {
@@ -22,7 +21,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         router.On<FleetOffer>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, OnBuy);
         router.On<FleetOffer>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, OnGiveUp);
         router.On<TradeBox>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, OnOpenBox);
-        router.On<EndVoyage>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, OnEnd);
+        router.On<EndTrade>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, OnEnd);
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY, (session, _) => SendOverview(session));
         router.EveryDay(static player =>
         {
@@ -54,8 +53,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO,
             new TradeHouseOffers
             {
-                VoyagesToday = session.Role.TradeHouseTaskCompleteCount,
-                MostVoyagesADay = session.Role.TradeHouseTaskMaxCompleteCount,
+                TradesToday = session.Role.TradeHouseTaskCompleteCount,
+                MaxTradesADay = session.Role.TradeHouseTaskMaxCompleteCount,
                 House = house.TradeID,
                 OwnPrice = TradeHouses.PriceAt(house, server.Clock.Day),
                 Offers = OffersOf(player, house).ConvertAll(offer => Describe(player, offer, trade)),
@@ -67,7 +66,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             new()
             {
                 Army = trade.ArmyUid,
-                VoyageBegin = trade.BeginTime,
+                Begin = trade.BeginTime,
                 State = trade.State,
             };
     }
@@ -311,7 +310,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         return false;
     }
 
-    static void OnEnd(Session session, EndVoyage order)
+    static void OnEnd(Session session, EndTrade order)
     {
         var house = order.House;
         if (
@@ -337,9 +336,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET,
             new TradeOverview
             {
-                VoyagesToday = session.Role.TradeHouseTaskCompleteCount,
-                MostVoyagesADay = session.Role.TradeHouseTaskMaxCompleteCount,
-                CurrentVoyages = Trades.Of(session.Me).Count,
+                TradesToday = session.Role.TradeHouseTaskCompleteCount,
+                MaxTradesADay = session.Role.TradeHouseTaskMaxCompleteCount,
+                CurrentTrades = Trades.Of(session.Me).Count,
                 Houses = [.. TradeHouses.All.Select(house => SummaryOf(session.Me, house))],
                 Hint = new()
                 {

@@ -154,13 +154,13 @@ public sealed partial class Lord
                 if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, box))
                     Do(
                         SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
-                        new EndVoyage { House = house, Offer = offer }
+                        new EndTrade { House = house, Offer = offer }
                     );
                 break;
             case TaskState.TH_TASK_STATE_GETTED_REWARD:
                 Do(
                     SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
-                    new EndVoyage { House = house, Offer = offer }
+                    new EndTrade { House = house, Offer = offer }
                 );
                 break;
         }
