@@ -177,26 +177,8 @@ public sealed partial class RightBottomMainPart
         fightData.level = report.mConstructLevel;
         fightData.reportId = report.mstrBrrColUid;
         fightData.fightResult = report.mBrrColResult;
-        var wins = report.mWinCount;
         var result = report.mBrrColResult;
-        if (mResult is not null)
-        {
-            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with
-            {
-                X =
-                    wins < 2 ? ResultXWithoutNumber
-                    : wins < 10 ? ResultXBesideOneDigit
-                    : ResultXBesideTwoDigits,
-            };
-            // A series of victories shows its count. With fewer than two, show the result of this battle.
-            var shownResult = wins < 2 ? (int)result : (int)FightResultType.Win;
-            API.UITools.SetRawImage(
-                mResult,
-                ResourceDefine.LanguageTexPath,
-                BattleReportUnit.ResultSpritName(shownResult),
-                "default"
-            );
-        }
+        ShowResult(result, report.mWinCount);
         // Say whether the place was taken or lost, because the result of the battle doesn't show that.
         mSite?.text = report.GetOccupyState() is { Length: > 0 } occupation
             ? $"{occupation} {report.GetPositionText()}"
@@ -215,6 +197,30 @@ public sealed partial class RightBottomMainPart
             report.mBrrColEnemyCmdrLevel,
             result is FightResultType.Win or FightResultType.ALL_DIE
         );
+    }
+
+    /// <summary>
+    /// Shows the result of the battle. If it belongs to a series with at least two victories, shows their number instead.
+    /// </summary>
+    void ShowResult(FightResultType result, int wins)
+    {
+        if (mResult is not null)
+        {
+            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with
+            {
+                X =
+                    wins < 2 ? ResultXWithoutNumber
+                    : wins < 10 ? ResultXBesideOneDigit
+                    : ResultXBesideTwoDigits,
+            };
+            var shownResult = wins < 2 ? (int)result : (int)FightResultType.Win;
+            API.UITools.SetRawImage(
+                mResult,
+                ResourceDefine.LanguageTexPath,
+                BattleReportUnit.ResultSpritName(shownResult),
+                "default"
+            );
+        }
         if (mWins is null)
             return;
         mWins.Num = wins;

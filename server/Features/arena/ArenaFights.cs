@@ -34,9 +34,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     // ---------- opponents
 
+    /// <summary>Sends the opponents on offer and the player's armies, or when the arena opens.</summary>
     void OnJoin(Session session)
     {
-        const int minute = 60;
         var player = session.Me;
         var role = session.Role;
         var rules = Arena.RulesFor(player);
@@ -44,17 +44,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var rank = Arena.RankOf(player, ranking);
         if (!MayFight(player))
         {
-            session.Reply(
-                SC_ARENA_USER.SC_ARENA_USER_JOIN,
-                new ArenaClosed
-                {
-                    MinutesToOpening = (Arena.SecondsToOpening(server.Clock) + minute - 1) / minute,
-                    Grade = Arena.GradeOf(player),
-                    Rank = rank,
-                    PointsToday = role.ArenaTodayScore,
-                    PointsNeeded = rules.DailyScore,
-                }
-            );
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, DescribeClosed(player, rank));
             return;
         }
         var offers = role.ArenaOffers;
@@ -84,29 +74,27 @@ sealed class ArenaFights(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>
-    /// Offers up to four players and some NPCs whose scores are close to the player's, and a card that restores
-    /// soldiers.
-    /// </summary>
-    void OfferOpponents(Player player, List<Gladiator> ranking, ArenaGradeConf rules)
+    ArenaClosed DescribeClosed(Player player, int rank)
+    {
+        const int minute = 60;
+        return new()
+        {
+            MinutesToOpening = (Arena.SecondsToOpening(server.Clock) + minute - 1) / minute,
+            Grade = Arena.GradeOf(player),
+            Rank = rank,
+            PointsToday = player.Role.ArenaTodayScore,
+            PointsNeeded = Arena.RulesFor(player).DailyScore,
+        };
+    }
+
+    /// <summary>Offers the player new opponents, and a card that restores soldiers.</summary>
+    static void OfferOpponents(Player player, List<Gladiator> ranking, ArenaGradeConf rules)
     {
         var offers = player.Role.ArenaOffers;
-        var score = player.Role.ArenaScore;
         // Ids aren't used again on the same day, so that a choice from an outdated list can't select another opponent.
         var lastId = offers.Count > 0 ? offers[^1].Id : player.Role.ArenaTodayChallengeCount * IdsPerFight;
         offers.Clear();
-        // Beaten opponents return only when nobody else is left.
-        var beatenOpponents = player.Role.BeatenOpponents;
-        var others = ranking.FindAll(gladiator => gladiator.Player != player && HasArmy(gladiator));
-        if (others.TrueForAll(IsBeaten))
-            beatenOpponents.Clear();
-        var closest = others
-            .Where(gladiator => !IsBeaten(gladiator))
-            .OrderBy(gladiator => Math.Abs(gladiator.Score - score))
-            .ToList();
-        var players = closest.Where(static gladiator => gladiator.Player is not null).Take(MaxPlayers);
-        var npcs = closest.Where(static gladiator => gladiator.Npc is not null);
-        foreach (var gladiator in players.Concat(npcs).Take(MaxOpponents))
+        foreach (var gladiator in FindOpponents(player, ranking))
             offers.Add(
                 new()
                 {
@@ -126,6 +114,26 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 Price = price,
             }
         );
+    }
+
+    /// <summary>
+    /// Returns up to four players and some NPCs whose scores are close to the player's. Beaten opponents return only when
+    /// nobody else is left.
+    /// </summary>
+    static IEnumerable<Gladiator> FindOpponents(Player player, List<Gladiator> ranking)
+    {
+        var score = player.Role.ArenaScore;
+        var beatenOpponents = player.Role.BeatenOpponents;
+        var others = ranking.FindAll(gladiator => gladiator.Player != player && HasArmy(gladiator));
+        if (others.TrueForAll(IsBeaten))
+            beatenOpponents.Clear();
+        var closest = others
+            .Where(gladiator => !IsBeaten(gladiator))
+            .OrderBy(gladiator => Math.Abs(gladiator.Score - score))
+            .ToList();
+        var players = closest.Where(static gladiator => gladiator.Player is not null).Take(MaxPlayers);
+        var npcs = closest.Where(static gladiator => gladiator.Npc is not null);
+        return players.Concat(npcs).Take(MaxOpponents);
 
         bool IsBeaten(Gladiator gladiator)
         {
