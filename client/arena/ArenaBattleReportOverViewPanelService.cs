@@ -29,7 +29,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
             mBattleReportUnit = receivedDetail.BattleUnitdata;
             Fill();
         });
-        Request(() => BattleArenaDataService.RequestBattleArenaReportDetail(report));
+        Request(() => BattleArenaDataService.RequestFight(report));
     }
 
     protected override void OnPanel(ArenaBattleReportOverViewPanel panel)

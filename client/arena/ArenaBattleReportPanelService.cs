@@ -6,6 +6,6 @@ public sealed class ArenaBattleReportPanelService : WindowService<ArenaBattleRep
     protected override void OnStart(VarStore? varStore)
     {
         Listen<List<BattleReportUnit>>(EventDefine.ArenaReportListBack, reports => Shown?.FreshReportList(reports));
-        Request(BattleArenaDataService.RequestBattleArenaReportList);
+        Request(BattleArenaDataService.RequestReports);
     }
 }

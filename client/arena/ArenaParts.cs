@@ -98,7 +98,7 @@ public sealed class ArenaGate
             SingleRequest.Send(
                 mGetRewardBtn.Owner,
                 static () => API.DataService.Running<BattleArenaDataService>()?.OwnRanking?.Prize,
-                BattleArenaDataService.RequestBattleArenaGetReward
+                BattleArenaDataService.TakePrize
             )
         );
     }
@@ -106,10 +106,7 @@ public sealed class ArenaGate
     /// <param name="ranking">The player's standing; null until the server has sent it.</param>
     public void Show(ArenaRanking? ranking)
     {
-        var phase = BattleArenaDataService.GetCurrArenaBattleTimeState(
-            out var secondsUntilChange,
-            out var secondsUntilOpening
-        );
+        var phase = BattleArenaDataService.GetPhase(out var secondsUntilChange, out var secondsUntilOpening);
         var step =
             !showsDetails && phase == BattleTimeState.Closed ? ArenaStep.None : BattleArenaDataService.CurrentStep;
         ShowButtons(step);

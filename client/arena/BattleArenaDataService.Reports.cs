@@ -24,13 +24,13 @@ public sealed partial class BattleArenaDataService
         set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
     }
 
-    public static void RequestBattleArenaReportList() =>
+    public static void RequestReports() =>
         Helper.Net.Send(
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST,
             new AskArenaReports { Count = ArenaRules.MaxReports }
         );
 
-    public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
+    public static void RequestFight(BattleReportUnit report) =>
         Helper.Net.Send(
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
             new AskArenaFight
@@ -112,7 +112,7 @@ public sealed partial class BattleArenaDataService
     /// <summary>Opens the choice of the next opponent if the player can fight in the arena now.</summary>
     public static void OpenNextFight()
     {
-        if (CanArenaBattle())
+        if (CanFight)
             API.UIService.Open<BattleArenaStartPanelService>();
     }
 }

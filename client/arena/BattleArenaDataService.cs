@@ -37,23 +37,23 @@ public sealed partial class BattleArenaDataService : BaseService
     public static ArenaHours? Hours => ArenaHours.Read(API.Text.GetGameConfigString(ArenaHours.Setting));
 
     /// <summary>Returns which part of the arena's day it is now, for example the opening hours.</summary>
-    /// <param name="stateLeftTime">Seconds until the state changes.</param>
-    /// <param name="tommorwStateLeftTime">Seconds until the arena opens the next time.</param>
-    public static BattleTimeState GetCurrArenaBattleTimeState(out long stateLeftTime, out long tommorwStateLeftTime)
+    /// <param name="secondsUntilChange">Receives the seconds until the next part begins.</param>
+    /// <param name="secondsUntilOpening">Receives the seconds until the arena opens the next time.</param>
+    public static BattleTimeState GetPhase(out long secondsUntilChange, out long secondsUntilOpening)
     {
-        stateLeftTime = 0;
-        tommorwStateLeftTime = 0;
+        secondsUntilChange = 0;
+        secondsUntilOpening = 0;
         if (Hours is not { } hours)
             return BattleTimeState.None;
         var state = hours.At(GameTime.PassedTodaySeconds, out var remainingSeconds);
-        stateLeftTime = remainingSeconds;
-        tommorwStateLeftTime = hours.SecondsToOpening(GameTime.PassedTodaySeconds);
+        secondsUntilChange = remainingSeconds;
+        secondsUntilOpening = hours.SecondsToOpening(GameTime.PassedTodaySeconds);
         return state;
     }
 
     void OnUpdateTimerEvent()
     {
-        var now = GetCurrArenaBattleTimeState(out _, out _);
+        var now = GetPhase(out _, out _);
         if (now == mBattleTimeState)
             return;
         mBattleTimeState = now;
@@ -61,14 +61,9 @@ public sealed partial class BattleArenaDataService : BaseService
     }
 
     public static ArenaStep CurrentStep =>
-        ArenaRules.StepAt(
-            GetCurrArenaBattleTimeState(out _, out _),
-            API.Role.ArenaTodayState,
-            API.Role.ArenaTomorrowState
-        );
+        ArenaRules.StepAt(GetPhase(out _, out _), API.Role.ArenaTodayState, API.Role.ArenaTomorrowState);
 
-    /// <summary>Returns whether the arena is open and the player can fight there now.</summary>
-    public static bool CanArenaBattle() => CurrentStep == ArenaStep.Fight;
+    public static bool CanFight => CurrentStep == ArenaStep.Fight;
 
     /// <summary>
     /// Whether the player can still sign up for today's fights, or can fight now but hasn't done so today.
@@ -83,31 +78,28 @@ public sealed partial class BattleArenaDataService : BaseService
 
     // ---------- requests
 
-    public static void SignUpArenaBattle(List<string> armies) =>
+    public static void SignUp(List<string> armies) =>
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = armies });
 
     /// <summary>Asks the server for the player's opponents and own armies in the arena.</summary>
-    public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
+    public static void RequestOpponents() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
 
     /// <summary>Fights an opponent with an army, or buys new soldiers for the army.</summary>
-    /// <param name="enemyArmyID">The ID of the opponent, or of the card that offers the soldiers.</param>
-    public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) =>
-        Helper.Net.Send(
-            ArenaOrders.CS_ARENA_USER_CHALLENGE,
-            new ChallengeInArena { Opponent = enemyArmyID, Army = selfArmyID }
-        );
+    /// <param name="opponent">The ID of the opponent, or of the card that offers the soldiers.</param>
+    public static void Challenge(int opponent, int army) =>
+        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = opponent, Army = army });
 
-    public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
+    public static void TakePrize() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
     /// <summary>Requests the player's standing, without rows of the ranking list.</summary>
-    public void RequestStanding() => RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, 0, 0, restart: false);
+    public void RequestStanding() => RequestRanking(AskArenaRanking.OwnGrade, 0, 0, restart: false);
 
     /// <summary>
     /// Requests rows of a grade's ranking list. For <see cref="AskArenaRanking.OwnGrade"/>, the offset counts from the
     /// player's rank.
     /// </summary>
     /// <param name="restart">Whether to discard the rows loaded so far, because the ranks may have changed.</param>
-    public void RequestBattleArenaPanelData(int grade, int offset, int count, bool restart)
+    public void RequestRanking(int grade, int offset, int count, bool restart)
     {
         if (restart)
             mRankData.Remove(grade);

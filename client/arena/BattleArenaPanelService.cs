@@ -28,7 +28,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         if (Shown is not { } panel)
             return;
         panel.ClearRanks();
-        Arena?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, FirstRankOffset, RowsToLoad, restart: true);
+        Arena?.RequestRanking(AskArenaRanking.OwnGrade, FirstRankOffset, RowsToLoad, restart: true);
     }
 
     protected override void OnPanel(BattleArenaPanel panel) =>
@@ -36,11 +36,6 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         {
             // The server counts the offset from the player's own rank, or from the top when the player has none.
             if (Arena?.OwnRanking is { } ranking)
-                Arena.RequestBattleArenaPanelData(
-                    AskArenaRanking.OwnGrade,
-                    rank - Math.Max(1, ranking.Rank),
-                    count,
-                    restart: false
-                );
+                Arena.RequestRanking(AskArenaRanking.OwnGrade, rank - Math.Max(1, ranking.Rank), count, restart: false);
         });
 }

@@ -63,7 +63,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
             SingleRequest.Send(
                 panel.SureButton,
                 static () => (API.Role.ArenaTodayState, API.Role.ArenaTomorrowState),
-                () => BattleArenaDataService.SignUpArenaBattle(armies)
+                () => BattleArenaDataService.SignUp(armies)
             );
     }
 }

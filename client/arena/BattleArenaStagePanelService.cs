@@ -29,14 +29,14 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
         if (Shown is not { ChosenGrade: { } grade } panel)
             return;
         panel.ClearRanks();
-        Arena?.RequestBattleArenaPanelData(grade.AGrade, 0, QUERY_AMOUNT, restart: true);
+        Arena?.RequestRanking(grade.AGrade, 0, QUERY_AMOUNT, restart: true);
     }
 
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
         panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, RequestRanking);
         panel.On<int, int>(BattleArenaStagePanel.RequestNewPageDataEvent, (rank, count) =>
-            Arena?.RequestBattleArenaPanelData(panel.ChosenGrade!.AGrade, rank - 1, count, restart: false)
+            Arena?.RequestRanking(panel.ChosenGrade!.AGrade, rank - 1, count, restart: false)
         );
     }
 

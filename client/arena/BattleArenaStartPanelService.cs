@@ -18,8 +18,8 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         Listen<ArenaLists>(EventDefine.BattleArenaArmyInfoBack, lists => Shown?.FreshUIData(lists));
         Listen<ArenaClosed>(EventDefine.BattleArenaArmyInfoBack, OnClosed);
         Listen<ArenaResult>(EventDefine.BattleArenaStartResult, OnResult);
-        Listen(EventDefine.ArenaBattleTimeState, static _ => BattleArenaDataService.RequestBattleArenaStartPanelData());
-        Request(BattleArenaDataService.RequestBattleArenaStartPanelData);
+        Listen(EventDefine.ArenaBattleTimeState, static _ => BattleArenaDataService.RequestOpponents());
+        Request(BattleArenaDataService.RequestOpponents);
     }
 
     protected override void OnPanel(BattleArenaStartPanel panel)
@@ -32,7 +32,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         {
             if (panel is { Enemy: { } enemy, OwnArmy: { } own })
                 SingleRequest.Send(panel.StartButton, GetProgress, () =>
-                    BattleArenaDataService.RequestBattleArenaStart(enemy.Id, own.Id)
+                    BattleArenaDataService.Challenge(enemy.Id, own.Id)
                 );
         });
     }
@@ -63,6 +63,6 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
             // "{0} soldiers joined your army for {1} arena points."
             API.Text.GetSysString("BattleArenaPanel013", result.Soldiers, result.Points)
         );
-        BattleArenaDataService.RequestBattleArenaStartPanelData();
+        BattleArenaDataService.RequestOpponents();
     }
 }
