@@ -5,7 +5,7 @@ public sealed partial class MainCityDataService
 {
     /// <summary>
     /// The plots in regions that the player has freed. A plot can be used when its region is free, see
-    /// <see cref="bUnLockArea"/>.
+    /// <see cref="GetRegionState"/>.
     /// </summary>
     readonly UnLockChunkRecord mUnLockChunkRecord = new();
 
@@ -16,6 +16,10 @@ public sealed partial class MainCityDataService
         UnLockChunkData? item,
         int row
     ) => API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of(mode, item));
+
+    public Common.RegionState bUnLockArea(int mRegionID) => GetRegionState(mRegionID);
+
+    public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
     public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
 

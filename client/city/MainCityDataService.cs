@@ -123,21 +123,20 @@ public sealed partial class MainCityDataService : BaseService
 
     // ---------- buildings and regions
 
-    List<SBuildingInfo> Buildings => mCityObject?.GetBuildingRecord?.Data ?? [];
+    /// <summary>
+    /// The buildings of the city, including new ones in work. Callers must not change the list, because it is that of the
+    /// record.
+    /// </summary>
+    public List<SBuildingInfo> Buildings => mCityObject?.GetBuildingRecord?.Data ?? [];
 
     /// <summary>Returns the building on a plot, or null.</summary>
     public SBuildingInfo? GetSBuildingInfo(int mBlankID)
     {
-        if (mCityObject?.GetBuildingRecord is not { } record)
-            return null;
-        foreach (var building in record.Data)
+        foreach (var building in Buildings)
             if (building.mChunkID == mBlankID)
                 return building;
         return null;
     }
-
-    /// <summary>Returns the list of the city's buildings itself, not a copy, so callers must not change it.</summary>
-    public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
     /// <summary>
     /// Returns the building of this kind with the highest level, or null. New buildings in work don't count.
@@ -170,7 +169,7 @@ public sealed partial class MainCityDataService : BaseService
     /// <summary>
     /// Returns the state of a region of the city. Regions that never had guards always belong to it.
     /// </summary>
-    public Common.RegionState bUnLockArea(int mRegionID)
+    public Common.RegionState GetRegionState(int mRegionID)
     {
         if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false })
             return Common.RegionState.UNLOCKED;

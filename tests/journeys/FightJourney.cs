@@ -13,7 +13,7 @@ public sealed class FightJourney : ServerJourney
     /// <summary>The number of a kind of battlefield that the game can also show from above.</summary>
     const int Meadows = 25;
 
-    static RegionState State => API.DataService.Running<MainCityDataService>()!.bUnLockArea(Meadow);
+    static RegionState State => API.DataService.Running<MainCityDataService>()!.GetRegionState(Meadow);
 
     /// <summary>Sets the castle to level 5, with work on the next level that ends within a second.</summary>
     void RaiseCastle() =>

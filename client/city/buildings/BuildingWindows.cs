@@ -21,7 +21,9 @@ public static class BuildingWindows
     /// </summary>
     public static long NoticeCanFreeTime => Tolerant.Long(API.Text.GetGameConfigString("NoticeCanFreeTime"));
 
-    public static string CityUID => API.UITools.GetCityUID();
+    /// <summary>The id of the city that the city scene shows, or an empty text if the scene is closed.</summary>
+    public static string CityUID => MainCitySceneService.Shown?.CityUID ?? "";
+
     public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
     /// <summary>
@@ -112,8 +114,7 @@ public static class BuildingWindows
         var requiredKinds = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)
             ?.PreBuild.ConvertAll(static required => required.ItemName)
             ?? [];
-        var bestWork = (data.GetAllExsitBuildings() ?? [])
-            .Where(static building =>
+        var bestWork = data.Buildings.Where(static building =>
                 building.EndTime == 0
                 && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel) is null
             )

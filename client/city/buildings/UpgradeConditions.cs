@@ -160,7 +160,7 @@ public static class UpgradeConditions
             return new();
         // Use the highest finished building of this kind. If there is none, use one that is still under construction.
         var highest = data.GetBuildMaxLevelDataByType(type)
-            ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
+            ?? data.Buildings.Find(building => building.mBuildType == type);
         var currentLevel = highest?.mBuildLevel ?? 0;
         var state = UPGRADEITEM_STATE.PRE_BUILD;
         if (currentLevel >= requiredLevel)

@@ -99,7 +99,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     /// <summary>Updates which buildings show that they can be upgraded.</summary>
     public void UpdateBuildHeadInfo()
     {
-        foreach (var building in BuildingWindows.Data?.GetAllExsitBuildings() ?? [])
+        foreach (var building in BuildingWindows.Data?.Buildings ?? [])
             Shown?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
     }
 
@@ -125,10 +125,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         if (CityChange<BuildingRecruitData>.Here(e)?.Row is not { } recruits)
             return;
-        if (
-            BuildingWindows.Data?.GetAllExsitBuildings()?.Find(row => row.mBuildType == recruits.RedifType)
-            is not { } building
-        )
+        if (BuildingWindows.Data?.Buildings.Find(row => row.mBuildType == recruits.RedifType) is not { } building)
             return;
         Shown?.ShowBuildTimer(upgrade: false, building.mChunkID, CheckBuildState(building, building.mBuildType));
     }

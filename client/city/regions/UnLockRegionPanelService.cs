@@ -28,7 +28,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             Shown?.ShowObstacle(FindObstacle());
     }
 
-    Common.RegionState? State => BuildingWindows.Data?.bUnLockArea(mRegionID);
+    Common.RegionState? State => BuildingWindows.Data?.GetRegionState(mRegionID);
 
     protected override UnLockRegionPanel? ShowPanel(VarStore? varStore)
     {

@@ -31,7 +31,7 @@ public sealed class BuildingHelper
         subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingRemoved);
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
-            region.RegionState = (int)data.bUnLockArea(region.AreaID);
+            region.RegionState = (int)data.GetRegionState(region.AreaID);
             HasRegion(region);
             yield return true;
         }
@@ -42,7 +42,7 @@ public sealed class BuildingHelper
             HasChunk(plot, OnLoading: true);
             yield return true;
         }
-        foreach (var building in data.GetAllExsitBuildings()?.ToList() ?? [])
+        foreach (var building in data.Buildings.ToList())
         {
             if (data.GetInnerCityChunkInfo(building.mChunkID) is not { } plot)
                 continue;
@@ -123,7 +123,7 @@ public sealed class BuildingHelper
 
     IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
 
-    bool IsFree(InnerCityChunkInfo plot) => DataService?.bUnLockArea(plot.AreaID) == RegionState.UNLOCKED;
+    bool IsFree(InnerCityChunkInfo plot) => DataService?.GetRegionState(plot.AreaID) == RegionState.UNLOCKED;
 
     // ---------- creation
 

@@ -2,14 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Tools;
 
-// Functions that return the shown city, and the values that tables contain for windows.
+// Functions that read the values that tables contain for windows.
 public sealed partial class UIUtilTools
 {
-    /// <summary>
-    /// Returns the id of the city that the city scene shows, or an empty text if the scene is closed.
-    /// </summary>
-    public string GetCityUID() => MainCitySceneService.Shown?.CityUID ?? "";
-
     /// <summary>Parses typed values, each written as type:value. Unknown types are skipped.</summary>
     [return: NotNullIfNotNull(nameof(list))]
     public VarStore? ParseParams(List<SS_ItemInfo>? list)

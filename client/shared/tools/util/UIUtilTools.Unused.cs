@@ -47,4 +47,9 @@ public sealed partial class UIUtilTools
 
     /// <summary>Shows what the player can get from an item.</summary>
     public void OnShowDropUI(string itemId) => ContentsPreview.Open(itemId);
+
+    /// <summary>
+    /// Returns the id of the city that the city scene shows, or an empty text if the scene is closed.
+    /// </summary>
+    public string GetCityUID() => BuildingWindows.CityUID;
 }
