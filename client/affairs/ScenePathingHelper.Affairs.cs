@@ -20,16 +20,16 @@ public sealed partial class ScenePathingHelper
             .DailyAffairsList.Where(static affair => affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
             .ToList();
         foreach (var npc in TaskNpcs)
-            if (!openAffairs.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row))
-                npc.RemoveTask();
+            if (!openAffairs.Exists(affair => npc.Affair == (affair.DailyAffairsID, affair.Row)))
+                npc.Affair = null;
         foreach (var affair in openAffairs)
             if (
-                !TaskNpcs.Any(npc => npc.HaskTask && npc.TaskID == affair.DailyAffairsID)
+                !TaskNpcs.Any(npc => npc.Affair?.ID == affair.DailyAffairsID)
                 && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info
             )
                 TaskNpcs
-                    .FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == info.NpcType)
-                    ?.AddTask(affair.DailyAffairsID, affair.Row);
+                    .FirstOrDefault(npc => npc.Affair is null && npc.npcInfo?.Job == info.NpcType)
+                    ?.Affair = (affair.DailyAffairsID, affair.Row);
     }
 
     IEnumerable<TaskObject> TaskNpcs =>

@@ -1,42 +1,23 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>A person who can have an affair for the player to decide.</summary>
-public sealed class TaskObject : SignedObject
+public sealed partial class TaskObject : SignedObject
 {
-    const int NoAffair = -1;
-
-    /// <summary>The ID of the person's affair. It only counts while <see cref="HaskTask"/> is true.</summary>
-    public int TaskID { get; set; }
-
     /// <summary>
-    /// The affair's row in the player's table of affairs. It only counts while <see cref="HaskTask"/> is true.
+    /// The id of the affair that the person has for the player, and its row in the player's table of affairs. Null if they
+    /// have none.
     /// </summary>
-    public int Row { get; set; }
-
-    /// <summary>Whether the person has an affair for the player to decide.</summary>
-    public bool HaskTask { get; set; }
+    public (int ID, int Row)? Affair
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Signs?.InitCharacterHead(this);
+        }
+    }
 
     public override CharacterType GetCharacterType() => CharacterType.TaskNpc;
-
-    /// <summary>Gives the person an affair to offer, unless they already have one.</summary>
-    /// <param name="row">The affair's row in the player's table of affairs.</param>
-    public void AddTask(int affair, int row)
-    {
-        if (HaskTask)
-            return;
-        TaskID = affair;
-        Row = row;
-        HaskTask = true;
-        Signs?.InitCharacterHead(this);
-    }
-
-    public void RemoveTask()
-    {
-        if (!HaskTask)
-            return;
-        TaskID = NoAffair;
-        Row = NoAffair;
-        HaskTask = false;
-        Signs?.InitCharacterHead(this);
-    }
 }

@@ -104,7 +104,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         var person = sign.Walker;
         walker = person;
         mTaskRoot.SetActive(person is TaskObject);
-        button.Owner.SetActive(person is TaskObject { HaskTask: true });
+        button.Owner.SetActive(person is TaskObject { Affair: not null });
         mFormationBtn.Owner.SetActive(sign.Hero is not null);
         mUnLockRoot.SetActive(sign.Hero is null && person is not TaskObject);
         if (sign.Hero is not null)

@@ -22,6 +22,6 @@ public sealed partial class ScenePathingHelper
                     row.NpcID,
                     VarStores.Of(new OfferedChallenge(row, disabledTypes.Contains(row.ChallengeType)))
                 );
-        challenges.QueryChallenge();
+        challenges.ShowMarches();
     }
 }

@@ -12,9 +12,9 @@ static class WalkerTaps
     {
         switch (person)
         {
-            case TaskObject { HaskTask: true } npc:
+            case TaskObject { Affair: var (affair, row) } npc:
                 API.UIService.Open<DailyTaskPanelService>(
-                    new DailyTaskPanelService.Arguments(npc.TaskID, npc.Row, npc.npcInfo)
+                    new DailyTaskPanelService.Arguments(affair, row, npc.npcInfo)
                 );
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
