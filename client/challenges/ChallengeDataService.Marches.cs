@@ -8,7 +8,7 @@ public sealed partial class ChallengeDataService
     /// <summary>
     /// Shows the armies that are on their way to or from a challenge, after the player has entered the city.
     /// </summary>
-    public bool QueryChallenge()
+    public void ShowMarches()
     {
         foreach (var row in Tables.Get<DChallengeConfSer>()?.GetList ?? [])
         {
@@ -21,7 +21,6 @@ public sealed partial class ChallengeDataService
             if (isOnTheWay && home is not null && City is { } city && home == city.CityUID)
                 city.SceneHelper.UpdateChallengeArmy(row.LineID, march);
         }
-        return true;
     }
 
     /// <summary>

@@ -174,9 +174,4 @@ public sealed partial class ChallengeDataService
                 : null
         );
     }
-
-    // ---------- not in use
-
-    /// <summary>Returns the opposite of <see cref="SkipsReplays"/>.</summary>
-    public static bool NotSkipGeneralChallengeReview() => !SkipsReplays;
 }

@@ -88,11 +88,11 @@ public sealed partial class ChallengeDataService : BaseService
     /// Returns whether the player should try the challenge now. For the hero challenge this depends on the level of
     /// their heroes and of their castle. For all others the server decides.
     /// </summary>
-    public bool HasChallengeFlag(ChallengeType challenge)
+    public bool ShouldTry(ChallengeType challenge)
     {
         if (challenge != CHALLENGE_GENERAL || API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return (API.Role.ChallengeFlag & ChallengeRules.FlagOf(challenge)) != 0;
-        var enemyLevel = GetCurGeneralChallengeHeroLv();
+        var enemyLevel = GetEnemyLevel();
         return enemyLevel > 0
             && heroes.GetGenerals().Exists(hero => hero.nLevel >= enemyLevel)
             && CastleAllows(GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex);
@@ -155,13 +155,8 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>
     /// Returns the level of the enemy army at the player's stage of the hero challenge, or 0 when there is none.
     /// </summary>
-    public int GetCurGeneralChallengeHeroLv() =>
+    int GetEnemyLevel() =>
         GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
             ? API.Serial.GetCombineSerializer<npc_army_confSerializer>(stage.NpcID)?.GetNpcArmy(stage.NpcID)?.Level ?? 0
             : 0;
-
-    // ---------- not in use
-
-    public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) =>
-        Tables.Get<DChallengeConfSer>()?.GetByNpcID(NpcID);
 }

@@ -36,7 +36,7 @@ public abstract class ChallengeFlagRedPoint(ChallengeType challenge) : BaseRedPo
     }
 
     protected override bool IsOn() =>
-        API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
+        API.DataService.Running<ChallengeDataService>()?.ShouldTry(challenge) == true;
 }
 
 /// <summary>Whether the player can start the older formation challenge.</summary>
