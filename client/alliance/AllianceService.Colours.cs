@@ -60,7 +60,7 @@ public sealed partial class AllianceService
     /// </summary>
     static void UpdateMaps()
     {
-        API.MapTools.UpdateCountyState();
+        API.MapTools.UpdateHolderColors();
         API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap();
         if (API.UIService.StateRunning<WorldMapPanelService>())
             Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);

@@ -57,7 +57,7 @@ public sealed partial class CreatPowerPanel
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
         mLabelModel.SetActive(false);
         signs = new(mSignsNode);
-        Map.SetParentTrans(MapLevel.CreateRole_ChooseProvince, mFragmentsNode.Transform);
+        Map.SetLayerParent(MapLevel.CreateRole_ChooseProvince, mFragmentsNode.Transform);
         mChooseProvinceBtn.Clicked.Add(SureSendProvince);
         StartRegionTabs();
         mVargantBtn.Owner.SetActive(API.Role.IsAlreadyChooseProvince() && !API.Role.IsMainCityExist && API.Role.Inited);
@@ -98,10 +98,10 @@ public sealed partial class CreatPowerPanel
 
     void InitMapInfo()
     {
-        Map.InitCreatRoleInfo();
-        Map.ReclearHighColor();
-        Map.SetUnknowArea(mProvincePosDic);
-        Map.SetOneProvinceStateColor(
+        Map.StartProvinceChoice();
+        Map.EndHighlight();
+        Map.CloseSeaProvinces(mProvincePosDic);
+        Map.ColorProvincesByRoom(
             mProvincePosDic,
             mProvinceStateSerializer,
             WorldMapManager.GetRegionClass_CreateRole()
@@ -136,10 +136,10 @@ public sealed partial class CreatPowerPanel
         mScaleUI = scale;
         mMapCenter = curMapCenter = new(x, y);
         var offset = -PointPosDelta() * (scale / originScale);
-        Map.LimitDeltaVect(
+        Map.LimitOffset(
             ref offset,
             out var position,
-            MapTools.WidenForScreen(Map.CreateRoleLimitVec),
+            MapTools.WidenForScreen(Map.ProvinceChoiceWindow),
             mMapCenter,
             scale,
             mDragMap
@@ -147,9 +147,8 @@ public sealed partial class CreatPowerPanel
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = position;
         Map.Scale = scale;
         ((CanvasRect)mPoint.Transform).AnchoredPosition *= scale / originScale;
-        var pieces = Map.MapBigFragmentNumbers(curMapCenter, scale);
-        Map.AddOldFragments(pieces);
-        Map.AddOldFragments_temp([.. pieces]);
+        var pieces = Map.GetLargePieces(curMapCenter, scale);
+        Map.ShownPieces = pieces;
         foreach (var piece in pieces)
             AddPiece(piece);
         ShowSigns();
@@ -161,14 +160,7 @@ public sealed partial class CreatPowerPanel
     void ShowSigns() =>
         signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsProvinceInUse(RealmSource.Realm.ProvinceOf(area)));
 
-    void AddPiece(int number) =>
-        Map.CreateAreaFragmentTexture(
-            mMapCenter,
-            number,
-            MapLevel.CreateRole_ChooseProvince,
-            ResourceDefine.AREA_BIG_SIDE_FRAGINDEX,
-            MapTools.nBigFragment
-        );
+    void AddPiece(int number) => Map.ShowPiece(mMapCenter, number, MapLevel.CreateRole_ChooseProvince);
 
     /// <summary>Moves the map so that a tile is in the middle.</summary>
     void GoToPos(int x, int y)
@@ -197,16 +189,16 @@ public sealed partial class CreatPowerPanel
         if (Map.Scale > 1)
             return;
         signs.Follow(curMapCenter);
-        var pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
-        List<int> newPieces = Map.GetNewMapFragments(pieces);
-        List<int> oldPieces = Map.GetOutMapFragments(pieces);
+        var pieces = Map.GetLargePieces(curMapCenter, Map.Scale);
+        List<int> newPieces = Map.GetNewPieces(pieces);
+        List<int> oldPieces = Map.GetPiecesOutOfView(pieces);
         if (newPieces.Count + oldPieces.Count == 0)
             return;
         foreach (var piece in newPieces)
             AddPiece(piece);
         foreach (var piece in oldPieces)
-            Map.RemoveOutAreaFragment(piece);
-        Map.AddOldFragments(pieces);
+            Map.RemovePiece(piece);
+        Map.ShownPieces = pieces;
     }
 
     void CreateRegionName(WorldTextsBornInfo row)

@@ -39,7 +39,7 @@ public sealed partial class CreatPowerPanel
         mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info) != ProvinceRoom.Closed;
 
     bool CanSettle(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info).IsOpen() && Map.IsRealRegionType(province);
+        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info).IsOpen() && Map.IsNormalProvince(province);
 
     /// <summary>Creates the map of the provinces, with the room that each still has for new players.</summary>
     public void GetProvinceState(ProvinceRooms list)
@@ -70,7 +70,7 @@ public sealed partial class CreatPowerPanel
             var id = province.Id;
             if (!mProvincePosDic.TryGetValue(id, out var info))
                 LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
-            else if (RoomIn(info) != province.Room && Map.IsRealRegionType(id))
+            else if (RoomIn(info) != province.Room && Map.IsNormalProvince(id))
             {
                 // Count again, because a region can fill up while the player is looking at it.
                 CountRegion(id, RoomIn(info), -1);
@@ -80,10 +80,10 @@ public sealed partial class CreatPowerPanel
             }
         }
         // Remove the outline first, because it has stored the colour below it, which may have changed.
-        Map.ReclearHighColor();
+        Map.EndHighlight();
         if (changedProvinces.Count > 0)
         {
-            Map.SetOneProvinceStateColor(
+            Map.ColorProvincesByRoom(
                 changedProvinces,
                 mProvinceStateSerializer,
                 WorldMapManager.GetRegionClass_CreateRole()
@@ -100,9 +100,9 @@ public sealed partial class CreatPowerPanel
         mChooseProvinceBtn.Interactable = canSettle;
         mProvinceTxt.text = canSettle ? DescribeProvince() : API.Text.GetUIString(FindObstacleKey());
         if (canSettle)
-            Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
+            Map.HighlightProvince(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
         else
-            Map.ReclearHighColor();
+            Map.EndHighlight();
     }
 
     string DescribeProvince()

@@ -194,7 +194,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         {
             LogHelper.LogError(e);
         }
-        API.MapTools.MiniMapInit();
+        API.MapTools.CreateLayers();
         API.MapTools.Start();
         API.DataService.Running<WorldViewService>()?.UpdateLight();
         mStaticEffects?.Start();

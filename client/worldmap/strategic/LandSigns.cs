@@ -97,7 +97,7 @@ public sealed class LandSigns
         const int salt = 70;
         var realm = RealmSource.Realm;
         var unit = Diagonal / scale;
-        var window = API.MapTools.CreateRoleLimitVec;
+        var window = API.MapTools.ProvinceChoiceWindow;
         var columnWidth = ColumnDistance * size * unit;
         var rowHeight = RowDistance * size * unit;
         var halfWidth = (MapTools.WidenForScreen(window).x / 2 + Margin) * unit;

@@ -23,7 +23,7 @@ public sealed partial class MapTools
     public static readonly Color FogClearAreaColor = new(1, 0, 0);
 
     /// <summary>The table in which each province has its own colour.</summary>
-    public Texture? TexCreateRoleProvince { get; private set; }
+    public Texture? ProvinceColors { get; private set; }
 
     /// <summary>A batch of colours by id. The objects are reused.</summary>
     public sealed class UnitMap
@@ -57,12 +57,12 @@ public sealed partial class MapTools
     public readonly record struct UnitColor(int unitId, Color color);
 
     /// <summary>The pixels of a colour table in which no id has a colour yet.</summary>
-    internal static Color32[] DefaultColorClear { get; } = new Color32[TableSide * TableSide];
+    internal static Color32[] NoColors { get; } = new Color32[TableSide * TableSide];
 
     internal static Texture NewTable() => new(TableSide, TableSide, Filter.Point) { Exact = true };
 
     /// <summary>Writes a batch of colours to a table with a single upload, and releases the batch.</summary>
-    internal static void SetTextureState(Texture? table, UnitMap colors)
+    internal static void SetColors(Texture? table, UnitMap colors)
     {
         if (table is not null && colors.Count > 0)
         {
@@ -74,7 +74,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Writes the colour of a single id to a table.</summary>
-    static void SetTextureState(Texture? table, int id, Color color)
+    static void SetColors(Texture? table, int id, Color color)
     {
         if (table is null)
             return;
@@ -83,11 +83,11 @@ public sealed partial class MapTools
     }
 
     /// <summary>Creates the table of the provinces' colours once, when the first map needs it.</summary>
-    void DrawCityAreaColor(RegionClass? regions)
+    void CreateProvinceColors(RegionClass? regions)
     {
-        if (TexCreateRoleProvince is not null)
+        if (ProvinceColors is not null)
             return;
-        TexCreateRoleProvince = NewTable();
+        ProvinceColors = NewTable();
         if (regions is null)
             return;
         var colors = UnitMap.CreateMap();
@@ -96,7 +96,7 @@ public sealed partial class MapTools
             colors.AddUnit(province.id, province.color with { A = 1 });
         colors.AddUnit(OCEAN_ID, OCEANCOLOR);
         colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
-        SetTextureState(TexCreateRoleProvince, colors);
+        SetColors(ProvinceColors, colors);
     }
 
     static Color FromRgb(float r, float g, float b) => new(r / 255, g / 255, b / 255);

@@ -26,38 +26,37 @@ public sealed partial class MapTools
         UnSet = 4,
     }
 
-    readonly Queue<UnitColor> mProvinceCoordQueue = [];
-    Material? mMapCreateRoleMat;
-    Color chooseHighColor = new(0, 0, 0);
+    readonly Queue<UnitColor> colorsBeforeHighlight = [];
+    Material? paintedWorldMaterial;
+    Color highlightColor = new(0, 0, 0);
 
     /// <summary>The table of the provinces' states as colours.</summary>
-    public Texture? TexChooseProvince { get; private set; }
+    public Texture? RoomColors { get; private set; }
 
-    public void InitCreatRoleInfo()
+    /// <summary>Creates the colours of the provinces. Called when the map for the choice opens.</summary>
+    public void StartProvinceChoice()
     {
-        mMapCreateRoleMat = Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
-        SetProvinceRoleTexture();
-        DrawProvinceChooseAreaColor();
+        paintedWorldMaterial = Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
+        CreateProvinceColors(WorldMapManager.GetRegionClass_CreateRole());
+        CreateRoomColors();
     }
 
-    void SetProvinceRoleTexture() => DrawCityAreaColor(WorldMapManager.GetRegionClass_CreateRole());
-
-    void DrawProvinceChooseAreaColor()
+    void CreateRoomColors()
     {
-        if (TexChooseProvince is not null)
+        if (RoomColors is not null)
             return;
-        TexChooseProvince = NewTable();
+        RoomColors = NewTable();
         var colors = UnitMap.CreateMap();
         foreach (var province in GetProvinces())
             colors.AddUnit(province.id, province.color with { A = 0 });
         colors.AddUnit(OCEAN_ID, OCEANCOLOR);
         colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
         colors.AddUnit(SUPER_REGION_SIDE_ID, ProvinceFogSuperRegionSide);
-        SetTextureState(TexChooseProvince, colors);
+        SetColors(RoomColors, colors);
     }
 
     /// <summary>Locks the provinces of the open sea, because nobody can settle there.</summary>
-    public void SetUnknowArea(IDictionary<int, CreateRole_ProvinceInfo> provinces)
+    public void CloseSeaProvinces(IDictionary<int, CreateRole_ProvinceInfo> provinces)
     {
         foreach (var province in GetProvinces())
         {
@@ -71,7 +70,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Colours all provinces by how much room they have for more players.</summary>
-    public void SetOneProvinceStateColor(
+    public void ColorProvincesByRoom(
         IDictionary<int, CreateRole_ProvinceInfo>? provinces,
         CreateRole_ProvinceStateSerializer? states,
         RegionClass? regions
@@ -85,7 +84,7 @@ public sealed partial class MapTools
         foreach (var province in region.subRegions)
             if (provinces.TryGetValue(province.id, out var info))
                 colors.AddUnit(province.id, states.GetColorByID(info.mShowState));
-        SetTextureState(TexChooseProvince, colors);
+        SetColors(RoomColors, colors);
     }
 
     /// <summary>
@@ -94,11 +93,11 @@ public sealed partial class MapTools
     /// </summary>
     public int GetShownProvince(IntVector2 tile)
     {
-        const int side = nBigFragment;
+        const int side = LargePieceSide;
         const int columns = AreaGrid.MapSize / side;
         if (!AreaGrid.IsOnMap(tile.x, tile.y))
             return WorldMapManager.NoRegion;
-        var piece = AreaFragmentListDic
+        var piece = pictures
             .GetValueOrDefault(tile.y / side * columns + tile.x / side + 1)
             ?.GetValueOrDefault(MapLevel.CreateRole_ChooseProvince);
         return piece is { Alive: true, Texture: { } texture }
@@ -107,34 +106,31 @@ public sealed partial class MapTools
     }
 
     /// <summary>Highlights a province, and ends the highlight of the previous one.</summary>
-    public void RefreshChooseTexture(
+    public void HighlightProvince(
         int id,
         IDictionary<int, CreateRole_ProvinceInfo> provinces,
         CreateRole_ProvinceStateSerializer? states
     )
     {
         if (provinces.TryGetValue(id, out var info) && GetStateTable(states) is { } table)
-            chooseHighColor = table.GetHighColorByID(info.mShowState);
-        if (id == WorldMapManager.NoRegion || TexChooseProvince is null)
+            highlightColor = table.GetHighColorByID(info.mShowState);
+        if (id == WorldMapManager.NoRegion || RoomColors is null)
             return;
-        ReclearHighColor();
-        mProvinceCoordQueue.Enqueue(new(id, TexChooseProvince.Get(id % TableSide, id / TableSide)));
-        SetTextureState(TexChooseProvince, id, chooseHighColor);
+        EndHighlight();
+        colorsBeforeHighlight.Enqueue(new(id, RoomColors.Get(id % TableSide, id / TableSide)));
+        SetColors(RoomColors, id, highlightColor);
     }
 
     /// <summary>Ends the highlight of the chosen province.</summary>
-    public void ReclearHighColor()
+    public void EndHighlight()
     {
-        while (mProvinceCoordQueue.TryDequeue(out var original))
-            SetTextureState(TexChooseProvince, original.unitId, original.color);
+        while (colorsBeforeHighlight.TryDequeue(out var original))
+            SetColors(RoomColors, original.unitId, original.color);
     }
 
     /// <summary>Returns whether a province is land, not open sea.</summary>
     public bool IsNormalProvince(int id) =>
         WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
-
-    /// <inheritdoc cref="IsNormalProvince"/>
-    public bool IsRealRegionType(int id) => IsNormalProvince(id);
 
     static IEnumerable<SubRegionType> GetProvinces() =>
         WorldMapManager.GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions) ?? [];

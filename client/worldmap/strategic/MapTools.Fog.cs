@@ -9,23 +9,23 @@ public sealed partial class MapTools
     static readonly Color FOGCOLOR = new(1, 1, 1);
     static readonly Color CLEARCOLOR = default;
 
-    Color32[]? mNormalTexIndexFogClr;
-    Texture? mNormalTexIndexFog;
+    Color32[]? fullFog;
+    Texture? fogTable;
 
     /// <summary>
     /// Draws all fog: at first, and when the player enters or leaves the island, because other areas are visible there.
     /// </summary>
-    void DrawFogAreaColor()
+    void DrawFog()
     {
-        mNormalTexIndexFog = null;
+        fogTable = null;
         Helper.Asset.LoadAssetAsync<Texture>(ResourceDefine.WorldMap_StateTexture + NormalFog, (asset, _, _) =>
-            LoadNormalFogComplete(asset as Texture)
+            OnFogTableLoaded(asset as Texture)
         );
     }
 
-    void LoadNormalFogComplete(Texture? table)
+    void OnFogTableLoaded(Texture? table)
     {
-        if (mNormalTexIndexFog is not null)
+        if (fogTable is not null)
             return;
         if (table is null)
         {
@@ -35,16 +35,16 @@ public sealed partial class MapTools
             return;
         }
         // Loading again returns the same texture with its changes, so restore the original pixels.
-        if (mNormalTexIndexFogClr is null)
-            mNormalTexIndexFogClr = table.GetAll();
+        if (fullFog is null)
+            fullFog = table.GetAll();
         else
-            table.SetAll(mNormalTexIndexFogClr);
-        mNormalTexIndexFog = table;
+            table.SetAll(fullFog);
+        fogTable = table;
         foreach (var material in waitingForFog)
             material.Set(fogInfoTexture, table);
         waitingForFog.Clear();
         if (API.DataService.Running<FogWarService>() is { } fog)
-            SetNormalFogPixel(fog.GetExploredProvinces(), fog.GetSingleAreas(), unlocked: true);
+            SetFog(fog.GetExploredProvinces(), fog.GetSingleAreas(), unlocked: true);
     }
 
     /// <summary>Updates the fog after areas have been explored or covered again.</summary>
@@ -56,16 +56,16 @@ public sealed partial class MapTools
         if (areas[false].Any())
             PaintWorldState();
         // Skip this while the table is still loading, because all fog is drawn as soon as it has loaded.
-        if (mNormalTexIndexFog is null)
+        if (fogTable is null)
             return;
-        SetNormalFogPixel(areas[false].ToHashSet(), areas[true].ToHashSet(), unlocked);
+        SetFog(areas[false].ToHashSet(), areas[true].ToHashSet(), unlocked);
     }
 
     /// <summary>
     /// Sets the fog of provinces and areas. In an explored province, this also replaces the colour of areas that were
     /// explored on their own.
     /// </summary>
-    void SetNormalFogPixel(ICollection<ushort> provinces, ICollection<ushort> areas, bool unlocked)
+    void SetFog(ICollection<ushort> provinces, ICollection<ushort> areas, bool unlocked)
     {
         var colors = UnitMap.CreateMap();
         foreach (var area in areas)
@@ -76,13 +76,13 @@ public sealed partial class MapTools
                     foreach (var area in province.points)
                         if (area != OCEAN_ID)
                             colors.AddUnit(area, unlocked ? CLEARCOLOR : FOGCOLOR);
-        SetTextureState(mNormalTexIndexFog, colors);
+        SetColors(fogTable, colors);
     }
 
     /// <summary>Covers everything with fog again, because another player logs in.</summary>
-    public void ClearProvinceFogColor()
+    public void CoverWithFog()
     {
-        if (mNormalTexIndexFogClr is not null)
-            mNormalTexIndexFog?.SetAll(mNormalTexIndexFogClr);
+        if (fullFog is not null)
+            fogTable?.SetAll(fullFog);
     }
 }

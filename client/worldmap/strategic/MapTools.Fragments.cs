@@ -13,8 +13,8 @@ public sealed partial class MapTools
     static readonly int superSide = Shader.IdOf("_SuperSide");
     static readonly int pieceOfMap = Shader.IdOf("_Piece");
 
-    /// <summary>The pieces by their number, then by layer.</summary>
-    public Dictionary<int, Dictionary<MapLevel, CRawImage>> AreaFragmentListDic { get; } = [];
+    /// <summary>The pictures of the pieces, by the number of the piece, then by layer.</summary>
+    readonly Dictionary<int, Dictionary<MapLevel, CRawImage>> pictures = [];
 
     /// <summary>
     /// The tile in the middle of the layers. Pieces that load late are placed by it, because the map may have moved
@@ -22,40 +22,49 @@ public sealed partial class MapTools
     /// </summary>
     IntVector2 layersMiddle;
 
-    /// <summary>Shows a piece of the map on its layer, and loads it if necessary.</summary>
-    /// <param name="viewPos">The tile in the middle of the layer.</param>
-    /// <param name="side">The side length of a piece in tiles.</param>
-    public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
+    /// <summary>Shows a piece of the map, and loads it if necessary.</summary>
+    /// <param name="middle">The tile in the middle of the layers.</param>
+    /// <param name="level">The layer of a large piece. A small piece has a picture on each of its two layers.</param>
+    public void ShowPiece(IntVector2 middle, int number, MapLevel level)
     {
-        layersMiddle = viewPos;
-        if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince)
-            CreateAreaFragmentByLevel(number, level, path, side);
+        layersMiddle = middle;
+        if (IsOfLargePieces(level))
+            ShowPicture(number, level);
         else
-            foreach (var layer in new MapLevel[] { MapLevel.PROVINCE, MapLevel.COUNTY })
-                CreateAreaFragmentByLevel(number, layer, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
+        {
+            ShowPicture(number, MapLevel.PROVINCE);
+            ShowPicture(number, MapLevel.COUNTY);
+        }
     }
 
-    void CreateAreaFragmentByLevel(int number, MapLevel level, string path, int side)
+    static bool IsOfLargePieces(MapLevel level) => level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince;
+
+    /// <summary>Returns the side of a layer's pieces in tiles.</summary>
+    static int GetSideOfPieces(MapLevel level) => IsOfLargePieces(level) ? LargePieceSide : SmallPieceSide;
+
+    void ShowPicture(int number, MapLevel level)
     {
         var oldImage = MapPoolManager
             .INSTANCE.GetFromPool(MapPoolManager.GetPoolNameByType(level), number)
             ?.Get<CRawImage>()
-            ?? AreaFragmentListDic.GetValueOrDefault(number)?.GetValueOrDefault(level);
+            ?? pictures.GetValueOrDefault(number)?.GetValueOrDefault(level);
         if (oldImage is { Alive: true })
         {
             oldImage.Owner.SetActive(true);
-            SetAreaImagePos(oldImage, number, level, side);
+            PlacePicture(oldImage, number, level);
             return;
         }
-        var image = CreateAreaImage(GetFragmentNameHead(level) + number, GetSize(side), mTranParentDic[level]);
+        var side = GetSideOfPieces(level);
+        var path = IsOfLargePieces(level) ? ResourceDefine.AREA_BIG_SIDE_FRAGINDEX : ResourceDefine.AREAFRAGINDEX;
+        var image = CreatePicture(GetLayerName(level) + number, GetSize(side), layerParents[level]);
         image.Owner.SetActive(false);
         var (column, row) = GetGridPosition(number, side);
         Helper.Asset.LoadAssetAsync<Texture>($"{path}{column:00}{row:00}", (asset, _, _) =>
-            OnAreaTextureLoadComplete(asset as Texture, image, level, number, side)
+            OnPictureLoaded(asset as Texture, image, level, number)
         );
     }
 
-    void OnAreaTextureLoadComplete(Texture? texture, CRawImage image, MapLevel level, int number, int side)
+    void OnPictureLoaded(Texture? texture, CRawImage image, MapLevel level, int number)
     {
         if (!image.Alive)
         {
@@ -65,23 +74,23 @@ public sealed partial class MapTools
         }
         if (texture is not null)
         {
-            SetAreaImageMaterial(level, image, texture);
-            var piece = FragmentRect(number, side);
+            SetPictureMaterial(level, image, texture);
+            var piece = GetPartOfWorld(number, GetSideOfPieces(level));
             image.Material?.Set(pieceOfMap, new Vector4(piece.X, piece.Y, piece.Width, piece.Height));
         }
         image.Owner.SetActive(true);
-        SetAreaImagePos(image, number, level, side);
+        PlacePicture(image, number, level);
     }
 
     /// <summary>Gives a piece its texture and a material of its own, because two textures can't share one.</summary>
-    void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture texture)
+    void SetPictureMaterial(MapLevel level, CRawImage image, Texture texture)
     {
         image.Texture = texture;
         image.Material = level switch
         {
-            MapLevel.PROVINCE => ShowPaintedWorld(CreateMiniProvinceMaterial()),
-            MapLevel.COUNTY => ShowPaintedWorld(CreateMiniCountyMaterial()),
-            _ => World(level),
+            MapLevel.PROVINCE => ShowPaintedWorld(CreateLandMaterial()),
+            MapLevel.COUNTY => ShowPaintedWorld(CreateHolderMaterial()),
+            _ => CreatePaintedMaterial(level),
         };
         image.Material?.Set(mainTexture, texture);
     }
@@ -90,15 +99,17 @@ public sealed partial class MapTools
     /// Returns the material of the painted world. Its colours show what is explored or, while a player chooses a
     /// province, how much room each one has.
     /// </summary>
-    Material? World(MapLevel level)
+    Material? CreatePaintedMaterial(MapLevel level)
     {
-        mMapCreateRoleMat ??= Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
-        if (mMapCreateRoleMat is null)
+        paintedWorldMaterial ??= Helper.Asset.LoadAsset<Material>(
+            ResourceDefine.WorldMap_Material + "MapCreateRoleMat"
+        );
+        if (paintedWorldMaterial is null)
             return null;
-        var material = new Material(mMapCreateRoleMat);
-        if (TexCreateRoleProvince is not null)
-            material.Set(areaMapTexture, TexCreateRoleProvince);
-        material.Set(stateTexture, level == MapLevel.WOLRD ? worldState : TexChooseProvince);
+        var material = new Material(paintedWorldMaterial);
+        if (ProvinceColors is not null)
+            material.Set(areaMapTexture, ProvinceColors);
+        material.Set(stateTexture, level == MapLevel.WOLRD ? worldState : RoomColors);
         material.Set(superSide, ToVector(ProvinceFogSuperRegionSide));
         return material;
     }
@@ -113,14 +124,14 @@ public sealed partial class MapTools
     }
 
     /// <summary>Hides all pieces before the scale changes. They are shown again when they are requested.</summary>
-    public void HideFragments()
+    public void HidePieces()
     {
-        foreach (var image in AreaFragmentListDic.Values.SelectMany(static levels => levels.Values))
+        foreach (var image in pictures.Values.SelectMany(static levels => levels.Values))
             if (image.Alive)
                 image.Owner.SetActive(false);
     }
 
-    public static string GetFragmentNameHead(MapLevel level) =>
+    public static string GetLayerName(MapLevel level) =>
         level switch
         {
             MapLevel.WOLRD => "World",
@@ -131,12 +142,14 @@ public sealed partial class MapTools
             _ => "",
         };
 
-    void SetAreaImagePos(CRawImage image, int number, MapLevel level, int side)
+    /// <summary>Moves a picture to its place on its layer.</summary>
+    void PlacePicture(CRawImage image, int number, MapLevel level)
     {
+        var side = GetSideOfPieces(level);
         image.Box.Size = GetSize(side);
-        image.Box.LocalPosition = new(FragmentPosition(layersMiddle, number, Scale, side), 0);
-        if (!AreaFragmentListDic.TryGetValue(number, out var levels))
-            AreaFragmentListDic[number] = levels = [];
+        image.Box.LocalPosition = new(GetPiecePosition(layersMiddle, number, Scale, side), 0);
+        if (!pictures.TryGetValue(number, out var levels))
+            pictures[number] = levels = [];
         // Destroy the other copy of a piece that was requested again while it was loading.
         if (levels.TryGetValue(level, out var duplicate) && duplicate != image && duplicate.Alive)
         {
@@ -150,9 +163,9 @@ public sealed partial class MapTools
     /// Moves a piece that has left the window to its pool. If the pool is full, the piece unused for longest is
     /// destroyed.
     /// </summary>
-    public void RemoveOutAreaFragment(int number)
+    public void RemovePiece(int number)
     {
-        if (!AreaFragmentListDic.TryGetValue(number, out var levels))
+        if (!pictures.TryGetValue(number, out var levels))
             return;
         foreach (var (level, image) in levels)
         {
@@ -170,13 +183,13 @@ public sealed partial class MapTools
             }
             EngineObject.Destroy(oldObject);
             // Remove only the entry of this layer, because pieces of other layers have the same number.
-            if (evicted.mObjectNo != number && AreaFragmentListDic.TryGetValue(evicted.mObjectNo, out var others))
+            if (evicted.mObjectNo != number && pictures.TryGetValue(evicted.mObjectNo, out var others))
                 others.Remove(level);
         }
     }
 
     /// <summary>Returns the position of a piece's middle on a layer whose middle shows the given tile.</summary>
-    public static Vector2 FragmentPosition(IntVector2 viewPos, int number, float scale, int side)
+    public static Vector2 GetPiecePosition(IntVector2 viewPos, int number, float scale, int side)
     {
         var (column, row) = GetGridPosition(number, side);
         return new(scale * (column * side + side / 2 - viewPos.x), scale * (viewPos.y - (row * side + side / 2)));
@@ -186,7 +199,7 @@ public sealed partial class MapTools
     /// Returns the part of the painted world that a piece covers, as texture coordinates. X is lower by 1, which makes
     /// no difference, because the shaders only use its fraction.
     /// </summary>
-    public static Rect FragmentRect(int number, int side)
+    public static Rect GetPartOfWorld(int number, int side)
     {
         var columns = AreaGrid.MapSize / side;
         var (column, row) = GetGridPosition(number, side);

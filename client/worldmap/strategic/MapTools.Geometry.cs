@@ -4,38 +4,31 @@ namespace Ordovan.GameLogic.Tools;
 // top.
 public sealed partial class MapTools
 {
-    /// <summary>Not in use: half the sine of 45 degrees.</summary>
-    public const float Half45Sin = 0.35355f;
-
     /// <summary>The sine of 45 degrees.</summary>
-    public const float One45Sin = 0.7071f;
+    public const float Sin45 = 0.7071f;
 
     /// <summary>The side of a small piece of the map, in tiles.</summary>
-    public const int nSmallFragment = 256;
+    public const int SmallPieceSide = 256;
 
     /// <summary>The side of a large piece of the map, in tiles.</summary>
-    public const int nBigFragment = 1024;
+    public const int LargePieceSide = 1024;
 
     const float Diagonal = 1.4142f;
 
     /// <summary>The size of the window for which pieces are kept. It is a little larger than the screen.</summary>
-    public IntVector2 WindowVec { get; } = new(1480, 1020);
+    public IntVector2 Window { get; } = new(1480, 1020);
 
     /// <summary>The size of the window that must stay filled while the player drags the map.</summary>
-    public IntVector2 LimitVec { get; } = new(1280, 630);
+    public IntVector2 FilledWindow { get; } = new(1280, 630);
 
     /// <summary>The size of the small map's window.</summary>
-    public IntVector2 MiniWindowVec { get; } = new(290, 134);
+    public IntVector2 SmallMapWindow { get; } = new(290, 134);
 
     /// <summary>The size of the window in which players choose a province.</summary>
-    public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
+    public IntVector2 ProvinceChoiceWindow { get; } = new(1280, 720);
 
     /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
-    public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
-
-    // Not in use: the number of small pieces across and down the map.
-    public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
-    public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
+    public IntVector2 TurnedSize { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
 
     /// <summary>Returns a window of the usual proportions, widened for the current screen.</summary>
     public static IntVector2 WidenForScreen(IntVector2 window)
@@ -45,24 +38,24 @@ public sealed partial class MapTools
     }
 
     /// <summary>Returns the numbers of the small pieces that the window shows.</summary>
-    public List<int> MapFragmentNumbers(IntVector2 center) =>
-        MapFragmentNumbersRotate(center, WidenForScreen(WindowVec), Scale, nSmallFragment);
+    public List<int> GetSmallPieces(IntVector2 center) =>
+        GetPieces(center, WidenForScreen(Window), Scale, SmallPieceSide);
 
     /// <summary>Returns the numbers of the large pieces that the window shows.</summary>
-    public List<int> MapBigFragmentNumbers(IntVector2 center, float scale) =>
-        MapFragmentNumbersRotate(center, WidenForScreen(WindowVec), scale, nBigFragment);
+    public List<int> GetLargePieces(IntVector2 center, float scale) =>
+        GetPieces(center, WidenForScreen(Window), scale, LargePieceSide);
 
-    public static List<int> AllBigFragments() =>
-        [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
+    /// <summary>Returns the numbers of all large pieces of the world.</summary>
+    public static List<int> GetAllLargePieces() =>
+        [.. Enumerable.Range(1, AreaGrid.MapSize / LargePieceSide * (AreaGrid.MapSize / LargePieceSide))];
 
     /// <summary>Returns the numbers of the pieces that the small map on the main screen shows.</summary>
-    public List<int> MiniMapFragmentNumbers(IntVector2 center) =>
-        MapFragmentNumbersRotate(center, MiniWindowVec, 1, nSmallFragment);
+    public List<int> GetSmallMapPieces(IntVector2 center) => GetPieces(center, SmallMapWindow, 1, SmallPieceSide);
 
     /// <summary>
     /// Returns the numbers of the pieces that the window shows. The map is turned by 45 degrees in it.
     /// </summary>
-    public List<int> MapFragmentNumbersRotate(IntVector2 center, IntVector2 window, float scale, int side)
+    public List<int> GetPieces(IntVector2 center, IntVector2 window, float scale, int side)
     {
         var columns = AreaGrid.MapSize / side;
         var numbers = new List<int>();
@@ -89,15 +82,15 @@ public sealed partial class MapTools
     /// <param name="position">The position of the dragged map in the window.</param>
     public IntVector2 GetMiddleTile(IntVector2 mapCenter, Vector2 position) =>
         new(
-            (int)(mapCenter.x - (position.X - position.Y) * One45Sin / Scale),
-            (int)(mapCenter.y + (position.X + position.Y) * One45Sin / Scale)
+            (int)(mapCenter.x - (position.X - position.Y) * Sin45 / Scale),
+            (int)(mapCenter.y + (position.X + position.Y) * Sin45 / Scale)
         );
 
     /// <summary>
     /// Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.
     /// </summary>
     /// <param name="turned">The offset in the coordinates of the turned window.</param>
-    public void LimitDeltaVect(
+    public void LimitOffset(
         ref Vector2 offset,
         out Vector2 turned,
         IntVector2 limit,
@@ -106,14 +99,14 @@ public sealed partial class MapTools
         DragableMap? drag
     )
     {
-        float x = mapCenter.x * One45Sin;
-        float y = mapCenter.y * One45Sin;
-        float half = TextureVec.x * 0.5f;
-        turned = new((offset.X + offset.Y) * One45Sin, (offset.Y - offset.X) * One45Sin);
+        float x = mapCenter.x * Sin45;
+        float y = mapCenter.y * Sin45;
+        float half = TurnedSize.x * 0.5f;
+        turned = new((offset.X + offset.Y) * Sin45, (offset.Y - offset.X) * Sin45);
         float maxX = (x + half - y) * scale - limit.x * 0.5f;
         float minX = limit.x * 0.5f - (y + half - x) * scale;
         var minY = limit.y * 0.5f - (y + x) * scale;
-        var maxY = minY + TextureVec.y * scale - limit.y;
+        var maxY = minY + TurnedSize.y * scale - limit.y;
         // A map smaller than its window stays in the middle.
         if (maxX < minX)
         {
@@ -140,37 +133,27 @@ public sealed partial class MapTools
     /// Limits the offset of the small map when it is dragged, and sets the bounds for dragging. The upper and lower
     /// corners of the small map can move to the middle of its window.
     /// </summary>
-    public void LimitDeltaVectMinMap(
+    public void LimitSmallMapOffset(
         ref Vector2 offset,
         out Vector2 turned,
         IntVector2 limit,
         IntVector2 mapCenter,
         float scale,
         DragableMap? drag
-    ) => LimitDeltaVect(ref offset, out turned, limit with { y = 0 }, mapCenter, scale, drag);
+    ) => LimitOffset(ref offset, out turned, limit with { y = 0 }, mapCenter, scale, drag);
 
     // ---------- pieces of the last view
 
-    public List<int> FragmentNumbers { get; private set; } = [];
-    public List<int> FragmentNumbersOld_Temp { get; private set; } = [];
-
-    /// <summary>Sets the numbers of the pieces that are shown. Keeps the list itself, not a copy.</summary>
-    public void AddOldFragments(List<int> numbers) => FragmentNumbers = numbers;
-
-    /// <summary>Stores the numbers of the shown pieces, but nothing uses them.</summary>
-    public void AddOldFragments_temp(List<int> numbers) => FragmentNumbersOld_Temp = numbers;
+    /// <summary>The numbers of the pieces that are shown.</summary>
+    public List<int> ShownPieces { get; set; } = [];
 
     /// <summary>Returns those of the pieces that aren't shown yet.</summary>
-    public List<int> GetNewMapFragments(List<int> numbers) => GetNewNumbers(FragmentNumbers, numbers);
+    public List<int> GetNewPieces(List<int> numbers) => OnlyInFirst(numbers, ShownPieces);
 
     /// <summary>Returns the shown pieces that aren't among the given ones, and so can be removed.</summary>
-    public List<int> GetOutMapFragments(List<int> numbers) => GetOutNumbers(FragmentNumbers, numbers);
+    public List<int> GetPiecesOutOfView(List<int> numbers) => OnlyInFirst(ShownPieces, numbers);
 
-    /// <summary>Returns the numbers that are only in the current list, or none if a list is missing.</summary>
-    public static List<int> GetNewNumbers(List<int>? old, List<int>? current) =>
-        old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
-
-    /// <summary>Returns the numbers that are only in the old list, or none if a list is missing.</summary>
-    public static List<int> GetOutNumbers(List<int>? old, List<int>? current) =>
-        old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
+    /// <summary>Returns the numbers that are only in the first list, or none if a list is missing.</summary>
+    public static List<int> OnlyInFirst(List<int>? first, List<int>? second) =>
+        first is null || second is null ? [] : first.FindAll(number => !second.Contains(number));
 }

@@ -16,7 +16,7 @@ public sealed partial class MapTools
     /// <summary>
     /// Returns the explored cities and wonders in the window whose names are shown at this zoom level.
     /// </summary>
-    public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
+    public List<WorldAreaInfo> GetShownCities(IntVector2 centre, int level)
     {
         if (API.DataService.Running<FogWarService>()?.GetExploredAreas() is not { Count: > 0 } explored)
             return [];
@@ -35,7 +35,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Returns the lands and provinces in the window whose names are shown at this zoom level.</summary>
-    public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
+    public List<WorldTextsInfo> GetShownLands(IntVector2 centre, int level) =>
         [
             .. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Where(land =>
                 InWindow(land.X, land.Y, centre) && IsShownAt(land.TextShowLayer, level)
@@ -43,7 +43,7 @@ public sealed partial class MapTools
         ];
 
     /// <summary>Returns the tiles of the bridges and piers in the window.</summary>
-    public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) =>
+    public IEnumerable<int> GetShownCrossings(IntVector2 centre) =>
         ConnectElementData.Get() is not { } crossings
             ? []
             : crossings
@@ -103,8 +103,8 @@ public sealed partial class MapTools
     {
         int dx = x - centre.x;
         int dy = y - centre.y;
-        return Math.Abs((dx - dy) * One45Sin) < WidenForScreen(WindowVec).x / (2 * Scale)
-            && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
+        return Math.Abs((dx - dy) * Sin45) < WidenForScreen(Window).x / (2 * Scale)
+            && Math.Abs((dx + dy) * Sin45) < Window.y / (2 * Scale);
     }
 
     static bool IsShownAt(string layers, int level) => layers.Contains((char)('0' + level));

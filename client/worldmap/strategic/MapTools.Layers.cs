@@ -11,10 +11,10 @@ public sealed partial class MapTools
     internal static RegionClass? WorldRegions => MapResInitManager.INSTANCE.GetRegionClass();
 
     /// <summary>Creates the layers. Called each time the world map opens. The regions must be loaded.</summary>
-    public void MiniMapInit()
+    public void CreateLayers()
     {
-        DrawCityAreaColor(WorldRegions);
-        DrawFogAreaColor();
+        CreateProvinceColors(WorldRegions);
+        DrawFog();
         countyState = new();
         countyState.UpdateState();
         countySideState = new();
@@ -45,7 +45,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Updates the colours of the areas after the relations between alliances have changed.</summary>
-    public void UpdateCountyState() => countyState?.UpdateState();
+    public void UpdateHolderColors() => countyState?.UpdateState();
 
     /// <summary>Updates the colours of the provinces after a change of the nations that hold them.</summary>
     /// <param name="change">Carries out the change. The old colours are removed before it, and the new ones shown
@@ -60,7 +60,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Shows either who holds each area, or the colours of the nations.</summary>
-    public void ShowPlayerForce(bool ofPlayers)
+    public void ShowColors(bool ofPlayers)
     {
         countySideState?.SetShown(ofPlayers);
         if (ofPlayers)
@@ -86,7 +86,7 @@ public sealed partial class MapTools
         provinceState = null;
     }
 
-    void OnPropChange() => DrawFogAreaColor();
+    void OnPropChange() => DrawFog();
 
     // ---------- the whole world from afar
 
@@ -104,7 +104,7 @@ public sealed partial class MapTools
     /// <summary>Creates the tables of colours. Called when the map of the whole world opens.</summary>
     public void Init()
     {
-        DrawCityAreaColor(WorldRegions);
+        CreateProvinceColors(WorldRegions);
         worldState = NewTable();
         PaintWorldState();
     }
@@ -113,12 +113,12 @@ public sealed partial class MapTools
     {
         if (worldState is null)
             return;
-        worldState.SetAll(DefaultColorClear);
+        worldState.SetAll(NoColors);
         var colors = UnitMap.CreateMap();
         foreach (var province in API.DataService.Running<FogWarService>()?.GetExploredProvinces() ?? [])
             colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
         foreach (var (province, color) in API.DataService.Running<AllianceService>()?.AllianceCityColors ?? [])
             colors.AddUnit(province, color with { A = CountryAlpha });
-        SetTextureState(worldState, colors);
+        SetColors(worldState, colors);
     }
 }

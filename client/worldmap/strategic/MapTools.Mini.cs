@@ -30,37 +30,37 @@ public sealed partial class MapTools
     Texture? mTexFogEffect;
     public Texture? TexFogEffect => mTexFogEffect ??= Helper.Asset.LoadAsset<Texture>(EffectTextures + "Fog");
 
-    public static Vector2 MiniFragmentPosition(IntVector2 viewPos, int number) =>
-        FragmentPosition(viewPos, number, 1, nSmallFragment);
+    public static Vector2 GetSmallMapPosition(IntVector2 viewPos, int number) =>
+        GetPiecePosition(viewPos, number, 1, SmallPieceSide);
 
     /// <summary>
     /// Returns the picture of the land and the one above it. They appear when their data has loaded, and the caller has
     /// to destroy them.
     /// </summary>
-    public List<CRawImage> CreateMiniAreaFragmentTexture(IntVector2 viewPos, int number, Transform parent)
+    public List<CRawImage> CreateSmallMapPiece(IntVector2 viewPos, int number, Transform parent)
     {
-        var position = MiniFragmentPosition(viewPos, number);
+        var position = GetSmallMapPosition(viewPos, number);
         return
         [
-            CreateMiniAreaFragmentByLevel(position, number, parent, MapLevel.PROVINCE),
-            CreateMiniAreaFragmentByLevel(position, number, parent, MapLevel.COUNTY),
+            CreateSmallMapPicture(position, number, parent, MapLevel.PROVINCE),
+            CreateSmallMapPicture(position, number, parent, MapLevel.COUNTY),
         ];
     }
 
-    CRawImage CreateMiniAreaFragmentByLevel(Vector2 position, int number, Transform parent, MapLevel level)
+    CRawImage CreateSmallMapPicture(Vector2 position, int number, Transform parent, MapLevel level)
     {
-        var image = CreateAreaImage(GetFragmentNameHead(level) + number, new(nSmallFragment), parent);
+        var image = CreatePicture(GetLayerName(level) + number, new(SmallPieceSide), parent);
         image.Box.AnchoredPosition = position;
         image.Owner.SetActive(false);
-        var (column, row) = GetGridPosition(number, nSmallFragment);
+        var (column, row) = GetGridPosition(number, SmallPieceSide);
         var piece = $"{ResourceDefine.AREAFRAGINDEX}{column:00}{row:00}";
         Helper.Asset.LoadAssetAsync<Texture>(piece, (asset, _, _) =>
-            OnMiniAreaFragmentLoad(asset as Texture, image, level)
+            OnSmallMapPictureLoaded(asset as Texture, image, level)
         );
         return image;
     }
 
-    void OnMiniAreaFragmentLoad(Texture? texture, CRawImage image, MapLevel level)
+    void OnSmallMapPictureLoaded(Texture? texture, CRawImage image, MapLevel level)
     {
         // The piece has left the small map while its texture was loading.
         if (!image.Alive)
@@ -71,11 +71,11 @@ public sealed partial class MapTools
             return;
         }
         image.Texture = texture;
-        image.Material = level == MapLevel.PROVINCE ? CreateMiniProvinceMaterial() : CreateMiniCountyMaterial();
+        image.Material = level == MapLevel.PROVINCE ? CreateLandMaterial() : CreateHolderMaterial();
         image.Owner.SetActive(true);
     }
 
-    Material CreateMiniProvinceMaterial()
+    Material CreateLandMaterial()
     {
         var material = new Material(Helper.Asset.LoadShader(MiniProvinceShaderName)!);
         provinceState?.SetMaterial(material, areaMapTexture);
@@ -88,7 +88,7 @@ public sealed partial class MapTools
         return material;
     }
 
-    Material CreateMiniCountyMaterial()
+    Material CreateHolderMaterial()
     {
         var material = new Material(Helper.Asset.LoadShader(MiniCountryShaderName)!);
         countyState?.SetMaterial(material, areaMapTexture);
@@ -97,7 +97,7 @@ public sealed partial class MapTools
         material.Set(lineColor, ToVector(COUNTYLINECOLOR));
         if (TexFogEffect is { } fogPicture)
             material.Set(fogTexture, fogPicture);
-        if (mNormalTexIndexFog is { } fogTable)
+        if (fogTable is not null)
             material.Set(fogInfoTexture, fogTable);
         else
             waitingForFog.Add(material);

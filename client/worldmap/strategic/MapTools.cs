@@ -6,17 +6,17 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed partial class MapTools
 {
-    readonly Dictionary<MapLevel, Transform> mTranParentDic = [];
+    readonly Dictionary<MapLevel, Transform> layerParents = [];
 
     /// <summary>The size of a tile in screen units.</summary>
     public float Scale { get; set; } = 1;
 
-    public void SetParentTrans(MapLevel level, Transform parent) => mTranParentDic[level] = parent;
+    public void SetLayerParent(MapLevel level, Transform parent) => layerParents[level] = parent;
 
     /// <summary>Removes all pictures.</summary>
     public void Clear()
     {
-        foreach (var levels in AreaFragmentListDic.Values)
+        foreach (var levels in pictures.Values)
         foreach (var image in levels.Values)
         {
             if (!image.Alive)
@@ -24,21 +24,20 @@ public sealed partial class MapTools
             image.Material = null;
             EngineObject.Destroy(image.Owner);
         }
-        AreaFragmentListDic.Clear();
+        pictures.Clear();
         Helper.Asset.UnloadUnusedAssets();
-        ClearScalePart();
+        ForgetPieces();
     }
 
     /// <summary>
     /// Forgets which pieces are shown, so that all are laid out again. Doesn't remove their pictures.
     /// </summary>
-    public void ClearScalePart()
+    public void ForgetPieces()
     {
-        FragmentNumbers.Clear();
-        FragmentNumbersOld_Temp.Clear();
+        ShownPieces.Clear();
     }
 
-    static CRawImage CreateAreaImage(string name, Vector2 size, Transform parent)
+    static CRawImage CreatePicture(string name, Vector2 size, Transform parent)
     {
         var image = new SceneObject(name, parent).Add<CRawImage>();
         image.Box.Size = size;

@@ -51,16 +51,16 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         mPreviousPos = new(dataX, dataY);
         var map = API.MapTools;
         var offset = new Vector2(mOriginCenter.x - dataX, dataY - mOriginCenter.y);
-        map.LimitDeltaVectMinMap(ref offset, out var rotatedOffset, map.MiniWindowVec, mOriginCenter, 1, null);
+        map.LimitSmallMapOffset(ref offset, out var rotatedOffset, map.SmallMapWindow, mOriginCenter, 1, null);
         mPointRect.AnchoredPosition = -offset;
         mMainRect.AnchoredPosition = rotatedOffset;
 
-        var visibleFragments = map.MiniMapFragmentNumbers(mPreviousPos);
-        foreach (var number in MapTools.GetOutNumbers([.. mFragmentsDic.Keys], visibleFragments))
+        var visibleFragments = map.GetSmallMapPieces(mPreviousPos);
+        foreach (var number in MapTools.OnlyInFirst([.. mFragmentsDic.Keys], visibleFragments))
             RemoveFragment(number);
         foreach (var number in visibleFragments)
             if (!mFragmentsDic.ContainsKey(number))
-                mFragmentsDic[number] = map.CreateMiniAreaFragmentTexture(mOriginCenter, number, mAreaFragmentsParent);
+                mFragmentsDic[number] = map.CreateSmallMapPiece(mOriginCenter, number, mAreaFragmentsParent);
     }
 
     public void ForcedUpdateMiniMap() => ForcedUpdateMiniMap(mPreviousPos.x, mPreviousPos.y);

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 static class ProvincePiece
 {
-    const int Tiles = MapTools.nBigFragment;
+    const int Tiles = MapTools.LargePieceSide;
     const int TilesOfPixel = 4;
     const int Pixels = Tiles / TilesOfPixel;
     const int Edge = 1;

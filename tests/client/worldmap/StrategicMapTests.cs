@@ -17,11 +17,11 @@ public sealed class StrategicMapTests : ClientTest
     /// memory.
     /// </summary>
     [Theory]
-    [InlineData(4096, 4096, 1480, 1020, 1.1f, MapTools.nSmallFragment, 32)]
-    [InlineData(100, 100, 1480, 1020, 1.1f, MapTools.nSmallFragment, 10)]
-    [InlineData(4096, 4096, 1480, 1020, 0.25f, MapTools.nBigFragment, 38)]
-    [InlineData(4880, 4880, 1480, 1020, 0.55f, MapTools.nBigFragment, 10)]
-    [InlineData(4760, 3688, 290, 134, 1, MapTools.nSmallFragment, 3)]
+    [InlineData(4096, 4096, 1480, 1020, 1.1f, MapTools.SmallPieceSide, 32)]
+    [InlineData(100, 100, 1480, 1020, 1.1f, MapTools.SmallPieceSide, 10)]
+    [InlineData(4096, 4096, 1480, 1020, 0.25f, MapTools.LargePieceSide, 38)]
+    [InlineData(4880, 4880, 1480, 1020, 0.55f, MapTools.LargePieceSide, 10)]
+    [InlineData(4760, 3688, 290, 134, 1, MapTools.SmallPieceSide, 3)]
     public void A_turned_window_lists_the_pieces_under_it(
         int x,
         int y,
@@ -32,15 +32,15 @@ public sealed class StrategicMapTests : ClientTest
         int count
     )
     {
-        var pieces = map.MapFragmentNumbersRotate(new(x, y), new(width, height), scale, side);
+        var pieces = map.GetPieces(new(x, y), new(width, height), scale, side);
         Assert.Equal(count, pieces.Count);
         Assert.Equal(count, pieces.Distinct().Count());
         for (var right = -width / 2; right <= width / 2; right += 10)
         for (var down = -height / 2; down <= height / 2; down += 10)
         {
             var position = new Vector2(
-                x + (down + right) * MapTools.One45Sin / scale,
-                y + (down - right) * MapTools.One45Sin / scale
+                x + (down + right) * MapTools.Sin45 / scale,
+                y + (down - right) * MapTools.Sin45 / scale
             );
             if (position.X is < 0 or >= AreaGrid.MapSize || position.Y is < 0 or >= AreaGrid.MapSize)
                 continue;
@@ -53,10 +53,10 @@ public sealed class StrategicMapTests : ClientTest
     {
         var drag = new SceneObject("Map").Add<DragableMap>();
         var offset = new Vector2(9000, 9000);
-        map.LimitDeltaVect(ref offset, out var turned, map.CreateRoleLimitVec, new(4096, 4096), 0.55f, drag);
+        map.LimitOffset(ref offset, out var turned, map.ProvinceChoiceWindow, new(4096, 4096), 0.55f, drag);
         Assert.Equal(drag.maxX, turned.X);
         Assert.InRange(turned.Y, drag.minY, drag.maxY);
-        Assert.Equal(turned.X, (offset.X + offset.Y) * MapTools.One45Sin, 0.1f);
+        Assert.Equal(turned.X, (offset.X + offset.Y) * MapTools.Sin45, 0.1f);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class StrategicMapTests : ClientTest
     {
         var drag = new SceneObject("Map").Add<DragableMap>();
         var offset = new Vector2(900, 900);
-        map.LimitDeltaVect(ref offset, out var turned, map.LimitVec, new(4096, 4096), 0.05f, drag);
+        map.LimitOffset(ref offset, out var turned, map.FilledWindow, new(4096, 4096), 0.05f, drag);
         Assert.Equal(0, turned.Length(), 1f);
         Assert.Equal((drag.minX, drag.minY), (drag.maxX, drag.maxY));
     }
@@ -81,9 +81,9 @@ public sealed class StrategicMapTests : ClientTest
         foreach (var scale in new float[] { 0.25f, 1.1f, 2 })
         {
             var offset = Vector2.Zero;
-            map.LimitDeltaVect(ref offset, out var turned, map.LimitVec, new(x, y), scale, null);
-            Assert.InRange(Math.Abs(turned.X), 0, map.LimitVec.x / 2);
-            Assert.InRange(Math.Abs(turned.Y), 0, map.LimitVec.y / 2);
+            map.LimitOffset(ref offset, out var turned, map.FilledWindow, new(x, y), scale, null);
+            Assert.InRange(Math.Abs(turned.X), 0, map.FilledWindow.x / 2);
+            Assert.InRange(Math.Abs(turned.Y), 0, map.FilledWindow.y / 2);
         }
     }
 

@@ -130,7 +130,7 @@ public sealed class SceneManager
     /// <summary>Drops all data of the player who was logged in.</summary>
     public void ResetGame()
     {
-        API.MapTools.ClearProvinceFogColor();
+        API.MapTools.CoverWithFog();
         API.MapTools.Destroy();
         API.DataService.LoginClose();
         Helper.Net.Reset();

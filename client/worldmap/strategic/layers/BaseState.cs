@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Tools;
 /// A layer of the strategic map, such as who holds what or what is explored. It keeps a table of colours by id up to
 /// date, which the materials of the map's pieces read.
 /// </summary>
-public abstract class BaseState
+public abstract partial class BaseState
 {
     readonly Dictionary<Material, int> waitMaterials = [];
 
@@ -43,11 +43,11 @@ public abstract class BaseState
         waitMaterials.Clear();
     }
 
-    protected void SetTextureState(MapTools.UnitMap colors) => MapTools.SetTextureState(texture, colors);
+    protected void SetColors(MapTools.UnitMap colors) => MapTools.SetColors(texture, colors);
 
     protected void ClearTexture()
     {
-        texture?.SetAll(MapTools.DefaultColorClear);
+        texture?.SetAll(MapTools.NoColors);
         texture?.Apply();
     }
 }

@@ -53,7 +53,7 @@ public sealed class CountySideState : BaseState
                 && explored.Contains((ushort)heldArea.parent)
             )
                 colors.AddUnit(area, tint);
-        SetTextureState(colors);
+        SetColors(colors);
     }
 
     /// <summary>

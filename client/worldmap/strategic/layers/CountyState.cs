@@ -81,6 +81,6 @@ public sealed class CountyState : BaseState
         foreach (var state in states)
             if (state.AreaID != 0)
                 colors.AddUnit(state.AreaID, API.MapRelationTools.GetMinimapColorByRegionState(state));
-        SetTextureState(colors);
+        SetColors(colors);
     }
 }

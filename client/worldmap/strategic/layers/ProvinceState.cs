@@ -40,7 +40,7 @@ public sealed class ProvinceState : BaseState
                 foreach (var area in province.points)
                     if (area != 0)
                         colors.AddUnit(area, isShown ? color : ColorWithoutAlliance((TypeOfRegion)province.type));
-        SetTextureState(colors);
+        SetColors(colors);
         show = isShown;
     }
 

@@ -213,8 +213,8 @@ public sealed partial class WorldMapPanel
         );
         // When the whole world is shown, there is room only for the names of lands.
         var textLevel = Math.Max(0, level - 1);
-        var lands = Map.GeWorldTextIdByClearFog(middleTile, textLevel);
-        var cities = ShowsWholeWorld ? [] : Map.GetWorldAreaIdByClearFog(middleTile, textLevel);
+        var lands = Map.GetShownLands(middleTile, textLevel);
+        var cities = ShowsWholeWorld ? [] : Map.GetShownCities(middleTile, textLevel);
         var shownNames = lands
             .Select(static land => (false, land.ID))
             .Concat(cities.Select(static city => (true, city.ID)))

@@ -108,7 +108,7 @@ public sealed partial class WorldMapPanel
 
     void HideSide()
     {
-        Map.ShowPlayerForce(true);
+        Map.ShowColors(true);
         m_countryRankData?.Destroy();
         m_countryRankData = null;
         foreach (var tag in connectTags.Values)
@@ -146,14 +146,14 @@ public sealed partial class WorldMapPanel
 
     void OnToggleGroupChange(ShowType type)
     {
-        Map.ShowPlayerForce(type == ShowType.Personal);
+        Map.ShowColors(type == ShowType.Personal);
         mConnectTags.SetActive(!IsZoomedOut && type == ShowType.Country);
     }
 
     /// <summary>Shows the icons of bridges and piers.</summary>
     void UpdateConnectTag()
     {
-        var shownIds = IsZoomedOut ? [] : Map.GeConnectElementIDsByClearFog(middleTile).ToHashSet();
+        var shownIds = IsZoomedOut ? [] : Map.GetShownCrossings(middleTile).ToHashSet();
         foreach (var oldId in connectTags.Keys.Where(id => !shownIds.Contains(id)).ToArray())
         {
             EngineObject.Destroy(connectTags[oldId]);

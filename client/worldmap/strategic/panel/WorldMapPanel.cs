@@ -99,9 +99,9 @@ public sealed partial class WorldMapPanel : IPanel
         mMinus.Clicked.Add(() => ZoomBy(-1));
         mHome.Clicked.Add(OnClickHomeHandler);
         mClose.Clicked.Add(Close);
-        Map.SetParentTrans(MapLevel.WOLRD, mWorldFragments.Transform);
-        Map.SetParentTrans(MapLevel.PROVINCE, mProvinceFragments.Transform);
-        Map.SetParentTrans(MapLevel.COUNTY, mCountyFragments.Transform);
+        Map.SetLayerParent(MapLevel.WOLRD, mWorldFragments.Transform);
+        Map.SetLayerParent(MapLevel.PROVINCE, mProvinceFragments.Transform);
+        Map.SetLayerParent(MapLevel.COUNTY, mCountyFragments.Transform);
         StartPlaces();
         StartSide();
     }
@@ -156,16 +156,16 @@ public sealed partial class WorldMapPanel : IPanel
     void ShowMapTo(float scale, IntVector2 centre)
     {
         mDragMap.CanDrift = false;
-        Map.HideFragments();
-        Map.ClearScalePart();
+        Map.HidePieces();
+        Map.ForgetPieces();
         Map.Scale = scale;
         originTile = centre;
         zoomTile = centre;
         var offset = Vector2.Zero;
-        Map.LimitDeltaVect(
+        Map.LimitOffset(
             ref offset,
             out var position,
-            MapTools.WidenForScreen(Map.LimitVec),
+            MapTools.WidenForScreen(Map.FilledWindow),
             originTile,
             scale,
             mDragMap
@@ -194,13 +194,13 @@ public sealed partial class WorldMapPanel : IPanel
         middleTile = Map.GetMiddleTile(originTile, position);
         List<int> pieces;
         if (ShowsWholeWorld)
-            pieces = MapTools.AllBigFragments();
+            pieces = MapTools.GetAllLargePieces();
         else if (IsZoomedOut)
-            pieces = Map.MapBigFragmentNumbers(middleTile, Map.Scale);
+            pieces = Map.GetLargePieces(middleTile, Map.Scale);
         else
-            pieces = Map.MapFragmentNumbers(middleTile);
-        var newPieces = Map.GetNewMapFragments(pieces);
-        var oldPieces = Map.GetOutMapFragments(pieces);
+            pieces = Map.GetSmallPieces(middleTile);
+        var newPieces = Map.GetNewPieces(pieces);
+        var oldPieces = Map.GetPiecesOutOfView(pieces);
         if (newPieces.Count + oldPieces.Count == 0)
         {
             const float updateDistance = 40;
@@ -209,25 +209,10 @@ public sealed partial class WorldMapPanel : IPanel
             return;
         }
         foreach (var piece in newPieces)
-            if (IsZoomedOut)
-                Map.CreateAreaFragmentTexture(
-                    originTile,
-                    piece,
-                    MapLevel.WOLRD,
-                    ResourceDefine.AREA_BIG_SIDE_FRAGINDEX,
-                    MapTools.nBigFragment
-                );
-            else
-                Map.CreateAreaFragmentTexture(
-                    originTile,
-                    piece,
-                    MapLevel.COUNTY,
-                    ResourceDefine.AREAFRAGINDEX,
-                    MapTools.nSmallFragment
-                );
+            Map.ShowPiece(originTile, piece, IsZoomedOut ? MapLevel.WOLRD : MapLevel.COUNTY);
         foreach (var piece in oldPieces)
-            Map.RemoveOutAreaFragment(piece);
-        Map.AddOldFragments(pieces);
+            Map.RemovePiece(piece);
+        Map.ShownPieces = pieces;
         UpdateLabels();
     }
 }
