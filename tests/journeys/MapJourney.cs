@@ -257,7 +257,7 @@ public sealed class MapJourney : ServerJourney
         Player.Until(() => Roofs(cold.center) == "res_513", "The roofs in the cold land have no snow");
         Picture("map-snow");
 
-        static string? Roofs(IntVector2 at) => MapCity.Get(at.x, at.y, MapBuildType.MapCity)?.mResPair?.SpriteName;
+        static string? Roofs(IntVector2 at) => MapCity.Get(at.x, at.y)?.mResPair?.SpriteName;
     }
 
     void LiftFog(int province) =>

@@ -6,38 +6,21 @@ public sealed partial class WorldMapManager
     /// <summary>How far from the middle of the view flying stones are shown, in tiles.</summary>
     const int MaxStoneDistance = 40;
 
-    /// <summary>
-    /// Returns the number with which a building of this level is drawn. <see cref="MapCity"/> draws nothing above level
-    /// 10, so 32 is subtracted from the levels 4 to 31. This keeps the lowest five bits, which choose the picture.
-    /// </summary>
-    static int GetHexConvert(int num) =>
-        num switch
-        {
-            0 => 1,
-            >= 4 and < 32 => num - 32,
-            _ => num,
-        };
-
     /// <summary>Shows a city or another building, unless it is already shown there in the same way.</summary>
     /// <param name="style">The building's style. Negative for that of its province.</param>
-    public static void CreatCity(
+    public static void ShowBuilding(
         int posX,
         int posY,
         int cityType,
         ushort subType,
         MapBuildType mapBuildType,
-        int nLevel,
-        int region,
+        int level,
         int style
     )
     {
-        var level = GetHexConvert(nLevel);
-        if (style < 0)
-        {
-            region = -1;
-            style = -1;
-        }
-        if (MapCity.Get(posX, posY, mapBuildType) is { } shownCity)
+        level = Math.Max(level, 1);
+        style = Math.Max(style, -1);
+        if (MapCity.Get(posX, posY) is { } shownCity)
         {
             var looksTheSame =
                 shownCity.cityType == cityType
@@ -51,12 +34,11 @@ public sealed partial class WorldMapManager
             }
             shownCity.Destroy();
         }
-        MapCity.New(posX, posY, cityType, subType, mapBuildType, region, style)?.Init(level);
+        MapCity.New(posX, posY, cityType, subType, mapBuildType, style)?.Draw(level);
     }
 
     /// <summary>Removes the picture of a building from the map.</summary>
-    public static void DeleteBuild(int dataX, int dataY, MapBuildType type) =>
-        MapCity.Get(dataX, dataY, type)?.Destroy();
+    public static void RemoveBuilding(int dataX, int dataY) => MapCity.Get(dataX, dataY)?.Destroy();
 
     // ---------- effects
 

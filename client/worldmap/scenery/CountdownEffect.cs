@@ -82,7 +82,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     /// </summary>
     float GetFirstLinePosition()
     {
-        if (MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } belowBuildingNames)
+        if (MapCity.Get(Place.x, Place.y)?.NextLineHeight is { } belowBuildingNames)
             return 0.5f - belowBuildingNames / MapText.Height;
         var isNamed = WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true;
         return isNamed ? BelowName : BelowField;

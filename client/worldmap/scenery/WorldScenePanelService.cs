@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The countdowns on the map, for example to the end of work on a building, or until a holder gives up a tile.
 /// </summary>
-public sealed class WorldScenePanelService : BaseService
+public sealed partial class WorldScenePanelService : BaseService
 {
     const string EffectPrefix = "Left";
 
@@ -14,7 +14,7 @@ public sealed class WorldScenePanelService : BaseService
     static WorldMapManager Map => WorldMapManager.Instance;
 
     /// <summary>Updates the countdowns of a place after something has changed there.</summary>
-    public void InsertTileNameCoord(uint coord)
+    public void ShowCountdowns(uint coord)
     {
         var work = GetWork(coord);
         if (work.Count == 0)
@@ -32,14 +32,14 @@ public sealed class WorldScenePanelService : BaseService
     }
 
     /// <summary>Updates all countdowns on the map.</summary>
-    public void UpdateUI()
+    public void UpdateCountdowns()
     {
         foreach (var coord in coords.ToList())
-            InsertTileNameCoord(coord);
+            ShowCountdowns(coord);
     }
 
     /// <summary>Removes all countdowns from the map.</summary>
-    public void ClearTileName()
+    public void ClearCountdowns()
     {
         foreach (var coord in coords.ToList())
             Remove(coord);

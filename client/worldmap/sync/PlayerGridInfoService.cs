@@ -39,7 +39,7 @@ public sealed partial class PlayerGridInfoService : RecordService<PlayerGridReco
         tileOnMap.AbandonTime = field.mAbandonTime;
         tileOnMap.ProtectedUntil = field.ProtectedUntil;
         tileOnMap.Level = field.mLevel;
-        API.CommonUI.InsertTileNameCoord(PackedTile.Pack(field.mX, field.mY));
-        API.CommonUI.UpdateTileName();
+        API.CommonUI.ShowCountdowns(PackedTile.Pack(field.mX, field.mY));
+        API.CommonUI.UpdateCountdowns();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class WorldCityLogic
     {
         if (tileInfo is null)
             return;
-        API.CommonUI.InsertTileNameCoord(tileInfo.Coord);
+        API.CommonUI.ShowCountdowns(tileInfo.Coord);
         API.SceneService.Running<WorldSceneService>()
             ?.mWorldMarch?.TryCreateDrawState(tileInfo.CoolArmyCount, tileInfo.Coord);
         tileInfo.ReplaceResWithSmallTreasure();
@@ -112,17 +112,16 @@ public sealed partial class WorldCityLogic
             return false;
         const int styleOfProvince = -1;
         var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? styleOfProvince : build.Style;
-        WorldMapManager.CreatCity(
+        WorldMapManager.ShowBuilding(
             build.ServerX,
             build.ServerY,
             (int)build.CityType,
             build.nSubType,
             build.MapBuildType,
             level,
-            region: -1,
             style
         );
-        API.CommonUI.InsertTileNameCoord(build.Coord);
+        API.CommonUI.ShowCountdowns(build.Coord);
         return true;
     }
 
@@ -217,7 +216,7 @@ public sealed partial class WorldCityLogic
         Map.RemoveEffect<BuildingSite>(Build + build.Coord);
         TryRemoveBuildAvoidWar(build);
         Map.WorldBuild.RemoveBuildInfo(build.Coord);
-        WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
+        WorldMapManager.RemoveBuilding(build.ServerX, build.ServerY);
     }
 
     /// <summary>Frees the tiles of a removed building, except those that already belong to another one.</summary>

@@ -139,7 +139,7 @@ public sealed partial class WorldSceneService
                 curBuildnormalTileCoordList[coord] = build;
                 continue;
             }
-            WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
+            WorldMapManager.RemoveBuilding(build.ServerX, build.ServerY);
             Map.WorldBuild.RemoveBuildInfo(coord);
         }
         mSaveCitynormalTileCoordList = curBuildnormalTileCoordList;

@@ -96,7 +96,7 @@ public sealed partial class WorldSceneService
         build.AllianceName = role.GuildName;
         build.AllianceShort = role.GuildShort;
         mWorldCity?.RefreshBuild(build);
-        API.CommonUI.UpdateTileName();
+        API.CommonUI.UpdateCountdowns();
         return build;
     }
 
@@ -107,7 +107,7 @@ public sealed partial class WorldSceneService
             return;
         build.AllianceName = API.Role.GuildName;
         build.AllianceShort = API.Role.GuildShort;
-        API.CommonUI.UpdateTileName();
+        API.CommonUI.UpdateCountdowns();
     }
 
     // ---------- other buildings
@@ -118,15 +118,15 @@ public sealed partial class WorldSceneService
         if (mWorldCity is null || Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build)
             return;
         build.SetStudy(info);
-        API.CommonUI.InsertTileNameCoord(build.Coord);
+        API.CommonUI.ShowCountdowns(build.Coord);
     }
 
     /// <summary>Updates the countdowns on the given tiles.</summary>
-    public static void RefreshWorldSceneItem(IEnumerable<uint> normalTileCoordList)
+    public static void ShowCountdowns(IEnumerable<uint> normalTileCoordList)
     {
         foreach (var coord in normalTileCoordList)
             if (Map.WorldTile.GetTileInfo(coord) is not null)
-                API.CommonUI.InsertTileNameCoord(coord);
+                API.CommonUI.ShowCountdowns(coord);
     }
 
     // ---------- armies that stand on tiles
@@ -174,8 +174,8 @@ public sealed partial class WorldSceneService
             if (!armies.Exists(other => other.strArmyUID == army.strArmyUID))
                 armies.Add(army);
         }
-        RefreshWorldSceneItem(armiesByTile.Keys);
-        API.CommonUI.UpdateTileName();
+        ShowCountdowns(armiesByTile.Keys);
+        API.CommonUI.UpdateCountdowns();
 
         List<ArmyPosBase> GetArmiesAt(uint coord) =>
             armiesByTile.TryGetValue(coord, out var armies) ? armies : armiesByTile[coord] = [];

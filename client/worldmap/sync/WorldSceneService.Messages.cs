@@ -40,7 +40,7 @@ public sealed partial class WorldSceneService
         if (place.LostAt is not { } lostAt || Map.WorldTile.GetTileInfo(place.X, place.Y) is not { } tile)
             return;
         tile.AbandonTime = lostAt;
-        API.CommonUI.InsertTileNameCoord(tile.Coord);
+        API.CommonUI.ShowCountdowns(tile.Coord);
         API.UIService.Running<RedeployPanelService>()?.ShowLand();
     }
 
@@ -68,8 +68,8 @@ public sealed partial class WorldSceneService
     {
         CreatAllianceFort(fort);
         var coord = PackedTile.Pack(fort.X, fort.Y);
-        API.CommonUI.InsertTileNameCoord(coord);
-        API.CommonUI.UpdateTileName();
+        API.CommonUI.ShowCountdowns(coord);
+        API.CommonUI.UpdateCountdowns();
         RefreshDetails(coord);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class WorldSceneService
             RemoveBuild(build);
         else
             RefreshDetails(coord);
-        API.CommonUI.UpdateTileName();
+        API.CommonUI.UpdateCountdowns();
     }
 
     /// <summary>Not in use with this server, which doesn't send the message.</summary>

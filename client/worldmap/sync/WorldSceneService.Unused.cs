@@ -10,6 +10,6 @@ public sealed partial class WorldSceneService
     public void SetCityNameActive(bool active)
     {
         if (mWorldCity is not null && !active)
-            API.CommonUI.ClearTileName();
+            API.CommonUI.ClearCountdowns();
     }
 }

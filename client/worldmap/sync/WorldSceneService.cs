@@ -94,7 +94,7 @@ public sealed partial class WorldSceneService : BaseService
             mLoaderQueue.Start
         );
         SendChangeSceneResult(true);
-        API.CommonUI.UpdateTileName();
+        API.CommonUI.UpdateCountdowns();
         return true;
     }
 
@@ -152,7 +152,7 @@ public sealed partial class WorldSceneService : BaseService
         API.DataService.Close<BridgePierService>();
         API.Sound.StopBGAndAmbSound();
         API.MapTools.Stop();
-        API.CommonUI.ClearTileName();
+        API.CommonUI.ClearCountdowns();
         mWorldMarch?.Clear();
         Helper.Timer.DestroyTimer(ArmyOnGridTimer);
     }
@@ -174,7 +174,7 @@ public sealed partial class WorldSceneService : BaseService
         if (Status != ServiceBaseManager.Running)
             return false;
         mWorldMarch?.Clear();
-        API.CommonUI.ClearTileName();
+        API.CommonUI.ClearCountdowns();
         Map.Reset();
         API.MapTools.Reset();
         API.UIService.Reset<MainPanelService>();
@@ -194,7 +194,7 @@ public sealed partial class WorldSceneService : BaseService
         // Update the names, because their colours show friends and enemies.
         Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-        Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
+        Keep(new PersonalBuildRecord(), API.CommonUI.UpdateCountdowns);
     }
 
     static PersonalBuildDataService? PersonalBuildings => API.DataService.Running<PersonalBuildDataService>();
@@ -334,7 +334,7 @@ public sealed partial class WorldSceneService : BaseService
     {
         Clear(mSaveCitynormalTileCoordList, static build =>
         {
-            WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
+            WorldMapManager.RemoveBuilding(build.ServerX, build.ServerY);
             Map.WorldBuild.RemoveBuildInfo(build.Coord);
         });
         Clear(mSaveOtherPersonalList, build => mWorldCity?.RemovePersonalBuild(build));

@@ -168,7 +168,7 @@ public sealed partial class RedeployPanel
         const float minWidth = 0.75f;
         const float maxWidth = 1.8f;
         if (
-            MapCity.Get(build.ServerX, build.ServerY, default)?.mResPair is not { } pair
+            MapCity.Get(build.ServerX, build.ServerY)?.mResPair is not { } pair
             || MapSprites.GetCity(MapCity.PlayerStyle, 1) is not { } defaultCity
             || MapSprites.GetSheet(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } sprite
         )
@@ -192,7 +192,7 @@ public sealed partial class RedeployPanel
             ? new(FieldRingScale)
             : new(
                 CityRingScale * GetRelativeWidth(build),
-                MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * ringPerNamesHeight ?? CityRingScale,
+                MapCity.Get(build.ServerX, build.ServerY)?.NamesHeight * ringPerNamesHeight ?? CityRingScale,
                 1
             );
         // The ring lies on the ground, so a building hides its far half.

@@ -11,9 +11,7 @@ public static class TilePicture
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
         // Show a building with the same picture as on the map.
-        var picture = building is null
-            ? tile?.Picture
-            : MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair;
+        var picture = building is null ? tile?.Picture : MapCity.Get(building.ServerX, building.ServerY)?.mResPair;
         // The pictures of bridges and piers are among those of the scenery.
         var crossing = tile is null
             ? null

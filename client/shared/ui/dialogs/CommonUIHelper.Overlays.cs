@@ -33,25 +33,25 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>
-    /// Updates the countdown above a tile on the world map, or removes it if nothing is going on there.
+    /// Updates the countdowns below a place on the world map, or removes them if nothing is going on there.
     /// </summary>
     /// <param name="coord">The packed position of the tile.</param>
-    public void InsertTileNameCoord(uint coord)
+    public void ShowCountdowns(uint coord)
     {
         EnsureRunning(WorldSceneUI);
-        WorldSceneUI?.InsertTileNameCoord(coord);
+        WorldSceneUI?.ShowCountdowns(coord);
     }
 
-    /// <summary>Removes the countdowns above all tiles on the world map.</summary>
-    public void ClearTileName() => WorldSceneUI?.ClearTileName();
+    /// <summary>Removes all countdowns from the world map.</summary>
+    public void ClearCountdowns() => WorldSceneUI?.ClearCountdowns();
 
     /// <summary>
-    /// Updates the countdowns above the tiles. Changes within a short time are collected into one update.
+    /// Updates all countdowns on the world map. Changes within a short time are collected into one update.
     /// </summary>
-    public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
+    public void UpdateCountdowns() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
         {
             EnsureRunning(WorldSceneUI);
-            WorldSceneUI?.UpdateUI();
+            WorldSceneUI?.UpdateCountdowns();
         });
 
     /// <summary>Shows the button that opens the log, for testing.</summary>

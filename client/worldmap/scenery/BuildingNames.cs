@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>
 /// The rules for the texts below a building: which names are shown, in which colours, and with which icons.
 /// </summary>
-public static class WorldSceneItemFun
+public static class BuildingNames
 {
     const string PlayerIcon = "WorldMap_Player";
     const string AllianceIcon = "WorldMap_Alliance";
@@ -17,7 +17,7 @@ public static class WorldSceneItemFun
 
     /// <summary>Returns the texts that are shown below a building.</summary>
     /// <param name="landName">The name of the place, for buildings without a name of their own.</param>
-    public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string landName)
+    public static BuildNameInfo Get(WorldBuildInfo? build, string landName)
     {
         if (!API.Setting.WorldSceneName && IsMinor(build))
             return BuildNameInfo.None;
