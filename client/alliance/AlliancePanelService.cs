@@ -43,23 +43,14 @@ public sealed partial class AlliancePanelService : AllianceWindowService<Allianc
             if (CountryShopPanelService.CheckAccess())
                 API.UIService.Open<CountryShopPanelService>();
         });
-        panel.On(AlliancePanel.OpenTreasureHunt, OpenTreasureHunt);
+        panel.On(AlliancePanel.OpenTreasureHunt, static () =>
+        {
+            if (TreasurePanelService.CheckAccess())
+                API.UIService.Open<TreasurePanelService>();
+        });
 
         void OpenOnClick<T>(int button)
             where T : BaseService => panel.On(button, static () => API.UIService.Open<T>());
-    }
-
-    /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
-    static void OpenTreasureHunt()
-    {
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
-            return;
-        var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
-        if ((int)eras.CurAgeId < firstEra)
-            // "Opens in the era "{0}"."
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
-        else
-            API.UIService.Open<TreasurePanelService>();
     }
 
     void QueryAll()

@@ -3,6 +3,21 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window in which officers pay for treasure hunts of the alliance.</summary>
 public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
 {
+    /// <summary>
+    /// Returns whether the world has reached the first era with treasure hunts. If not, a message says so.
+    /// </summary>
+    public static bool CheckAccess()
+    {
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return false;
+        var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
+        if ((int)eras.CurAgeId >= firstEra)
+            return true;
+        // "Opens in the era "{0}"."
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
+        return false;
+    }
+
     protected override void OnStart(VarStore? varStore)
     {
         Receive<TreasureHuntState>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, state =>
