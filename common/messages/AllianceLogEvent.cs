@@ -156,6 +156,26 @@ public enum AllianceLogEvent
     BeatenOff = 55,
 }
 
+/// <summary>Rules for the log of an alliance.</summary>
+public static class AllianceLogTabs
+{
+    /// <summary>Returns the tab of the log's window that usually lists an event.</summary>
+    public static AliLogEventType Of(AllianceLogEvent what) =>
+        what switch
+        {
+            AllianceLogEvent.Founded or AllianceLogEvent.LevelUp => AliLogEventType.AlliaEvent,
+            <= AllianceLogEvent.HandedOver => AliLogEventType.Member,
+            AllianceLogEvent.Relation => AliLogEventType.Relation,
+            <= AllianceLogEvent.CityTaken
+            or AllianceLogEvent.Stratagem
+            or AllianceLogEvent.LandTaken
+            or AllianceLogEvent.LandLost
+            or AllianceLogEvent.LandGivenUp
+            or >= AllianceLogEvent.FortLost => AliLogEventType.War,
+            _ => AliLogEventType.AlliaEvent,
+        };
+}
+
 /// <summary>The third value of an entry about a relation, see <see cref="AllianceLogEvent.Relation"/>.</summary>
 public enum RelationChange
 {

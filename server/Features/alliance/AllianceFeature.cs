@@ -163,13 +163,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         {
             // Joining also removes the player's requests to all alliances.
             Alliances.Join(alliance, applicant, session.Clock.Now);
-            Alliances.AddToLog(
-                alliance,
-                session.Clock.Now,
-                AllianceLogEvent.Joined,
-                AliLogEventType.Member,
-                applicant.Name
-            );
+            Alliances.AddToLog(alliance, session.Clock.Now, AllianceLogEvent.Joined, applicant.Name);
             News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Name);
         }
         session.Reply(AllianceAnswers.SC_GUILD_ACCEPT_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
@@ -206,13 +200,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         if (canLeave)
         {
             RemoveMember(alliance, session.Me);
-            Alliances.AddToLog(
-                alliance,
-                session.Clock.Now,
-                AllianceLogEvent.Left,
-                AliLogEventType.Member,
-                session.Me.Name
-            );
+            Alliances.AddToLog(alliance, session.Clock.Now, AllianceLogEvent.Left, session.Me.Name);
         }
         session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave);
     }
@@ -232,14 +220,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         else
         {
             RemoveMember(alliance, member);
-            Alliances.AddToLog(
-                alliance,
-                session.Clock.Now,
-                AllianceLogEvent.Expelled,
-                AliLogEventType.Member,
-                member.Name,
-                session.Me.Name
-            );
+            Alliances.AddToLog(alliance, session.Clock.Now, AllianceLogEvent.Expelled, member.Name, session.Me.Name);
             News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Name);
             session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, true);
         }

@@ -314,7 +314,6 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
                 alliance,
                 server.Clock.Now,
                 AllianceLogEvent.Relation,
-                AliLogEventType.Relation,
                 own.Name,
                 other.Name,
                 $"{(int)change}",

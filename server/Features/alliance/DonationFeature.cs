@@ -71,13 +71,7 @@ sealed class DonationFeature : IFeature
         {
             alliance.Experience -= next.Exp;
             alliance.Level++;
-            Alliances.AddToLog(
-                alliance,
-                now,
-                AllianceLogEvent.LevelUp,
-                AliLogEventType.AlliaEvent,
-                $"{alliance.Level}"
-            );
+            Alliances.AddToLog(alliance, now, AllianceLogEvent.LevelUp, $"{alliance.Level}");
         }
     }
 }

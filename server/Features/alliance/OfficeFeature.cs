@@ -99,7 +99,7 @@ sealed partial class OfficeFeature(LocalServer server) : IFeature
 
     /// <summary>Adds an entry about members or offices to the alliance's log.</summary>
     static void AddToLog(Session session, Alliance alliance, AllianceLogEvent what, params string[] values) =>
-        Alliances.AddToLog(alliance, session.Clock.Now, what, AliLogEventType.Member, values);
+        Alliances.AddToLog(alliance, session.Clock.Now, what, values);
 
     // ---------- offices
 

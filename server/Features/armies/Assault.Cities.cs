@@ -110,7 +110,6 @@ partial class Assault
                     alliance,
                     server.Clock.Now,
                     isRepelled ? AllianceLogEvent.BeatenOff : what,
-                    AliLogEventType.War,
                     player.Name,
                     own?.Name ?? "",
                     "",

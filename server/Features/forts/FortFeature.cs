@@ -153,16 +153,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
     }
 
     void AddToAllianceLog(Alliance alliance, AllianceLogEvent what, Player officer, Fort fort) =>
-        Alliances.AddToLog(
-            alliance,
-            server.Clock.Now,
-            what,
-            AliLogEventType.AlliaEvent,
-            officer.Name,
-            fort.Name,
-            $"{fort.X}",
-            $"{fort.Y}"
-        );
+        Alliances.AddToLog(alliance, server.Clock.Now, what, officer.Name, fort.Name, $"{fort.X}", $"{fort.Y}");
 
     int CountOf(Alliance alliance, CityType type) => Forts.Of(server.World, alliance).Count(fort => fort.Kind == type);
 
@@ -251,7 +242,6 @@ sealed partial class FortFeature(LocalServer server) : IFeature
                     alliance,
                     server.Clock.Now,
                     AllianceLogEvent.FortBuilt,
-                    AliLogEventType.AlliaEvent,
                     "",
                     fort.Name,
                     "",

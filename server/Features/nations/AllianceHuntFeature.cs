@@ -74,14 +74,7 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             alliance.HuntsToday = today + 1;
             alliance.HuntWeek = server.Clock.Week;
             alliance.HuntsOfTheWeek = week + 1;
-            Alliances.AddToLog(
-                alliance,
-                server.Clock.Now,
-                AllianceLogEvent.OrdersSpent,
-                AliLogEventType.AlliaEvent,
-                session.Me.Name,
-                $"{price}"
-            );
+            Alliances.AddToLog(alliance, server.Clock.Now, AllianceLogEvent.OrdersSpent, session.Me.Name, $"{price}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 PlaceTreasuresFor(member, session.Me, hunt);
             // The message about alliance orders also updates the number of hunts in the open windows.

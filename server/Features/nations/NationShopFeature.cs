@@ -170,14 +170,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         good.Left -= 1;
         session.Role.NationPurchases.Add(new() { AwardId = award });
         Rewards.Give(session.Me, Rewards.Of(award));
-        Alliances.AddToLog(
-            alliance,
-            session.Clock.Now,
-            AllianceLogEvent.GoodsBought,
-            AliLogEventType.AlliaEvent,
-            session.Me.Name,
-            $"{award}"
-        );
+        Alliances.AddToLog(alliance, session.Clock.Now, AllianceLogEvent.GoodsBought, session.Me.Name, $"{award}");
         server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
         session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
         foreach (var member in Alliances.OnlineMembersOf(server, alliance))

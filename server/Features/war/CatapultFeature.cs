@@ -138,7 +138,6 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                 side,
                 now,
                 AllianceLogEvent.StoneThrown,
-                AliLogEventType.War,
                 player.Name,
                 own.Name,
                 owner.Name,

@@ -165,7 +165,6 @@ sealed class WarFeature(LocalServer server) : IFeature
                 alliance,
                 server.Clock.Now,
                 what,
-                AliLogEventType.War,
                 war.AttackerName,
                 war.TargetName,
                 "",

@@ -77,7 +77,6 @@ sealed class WarStratagemFeature(LocalServer server) : IFeature
                 side,
                 now,
                 AllianceLogEvent.Stratagem,
-                AliLogEventType.War,
                 side == own ? session.Me.Name : $"{session.Me.Name} ({own.Name})",
                 stratagem.Name
             );

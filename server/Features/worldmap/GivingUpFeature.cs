@@ -148,7 +148,6 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
             alliance,
             now,
             AllianceLogEvent.LandGivenUp,
-            AliLogEventType.War,
             officer,
             $"{field.Kind}",
             $"{field.X}",

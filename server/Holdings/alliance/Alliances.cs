@@ -139,7 +139,7 @@ public static class Alliances
             thing.State = (int)GuildLevel.Alliance;
         });
         Join(alliance, leader, now, AllianceOffices.Leader);
-        AddToLog(alliance, now, AllianceLogEvent.Founded, AliLogEventType.AlliaEvent, leader.Name);
+        AddToLog(alliance, now, AllianceLogEvent.Founded, leader.Name);
         return alliance;
     }
 
@@ -258,6 +258,15 @@ public static class Alliances
     /// <summary>Adds an event to the alliance's log.</summary>
     /// <param name="values">The names and numbers for the text of the event, see
     /// <see cref="AllianceLogEvent"/>.</param>
+    public static void AddToLog(
+        Alliance alliance,
+        long now,
+        AllianceLogEvent what,
+        params IEnumerable<string> values
+    ) => AddToLog(alliance, now, what, AllianceLogTabs.Of(what), values);
+
+    /// <summary>Adds an event to another tab of the alliance's log than usual.</summary>
+    /// <inheritdoc cref="AddToLog(Alliance, long, AllianceLogEvent, IEnumerable{string})"/>
     public static void AddToLog(
         Alliance alliance,
         long now,

@@ -84,7 +84,6 @@ public static partial class Cities
                     alliance,
                     server.Clock.Now,
                     what,
-                    AliLogEventType.War,
                     member.Name,
                     other.Name,
                     others?.Name ?? "",

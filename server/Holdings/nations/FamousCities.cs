@@ -116,16 +116,9 @@ public static class FamousCities
         var now = server.Clock.Now;
         var loser = city.Alliance;
         MoveToAlliance(alliance, city, now);
-        Alliances.AddToLog(alliance, now, AllianceLogEvent.CityTaken, AliLogEventType.War, NameOf(server, city));
+        Alliances.AddToLog(alliance, now, AllianceLogEvent.CityTaken, NameOf(server, city));
         if (loser is not null)
-            Alliances.AddToLog(
-                loser,
-                now,
-                AllianceLogEvent.CityLost,
-                AliLogEventType.War,
-                alliance.Name,
-                NameOf(server, city)
-            );
+            Alliances.AddToLog(loser, now, AllianceLogEvent.CityLost, alliance.Name, NameOf(server, city));
         if (IsCrossing(city.Kind))
         {
             TellCrossing(server, victor, city);

@@ -91,13 +91,7 @@ public static class Nations
             : rank > oldRank ? AllianceLogEvent.StateRisen
             : AllianceLogEvent.StateFallen;
         int[] ranks = isFounded ? [rank] : [oldRank, rank];
-        Alliances.AddToLog(
-            alliance,
-            server.Clock.Now,
-            what,
-            AliLogEventType.AlliaEvent,
-            ranks.Select(static rank => $"{rank}")
-        );
+        Alliances.AddToLog(alliance, server.Clock.Now, what, ranks.Select(static rank => $"{rank}"));
         object[] about = [alliance.Name, .. ranks.Select(static rank => News.Text($"GuildState_{rank}"))];
         var textKey = $"AllianceLogType{(int)what:000}";
         News.Tell(server, alliance, textKey, about);
