@@ -24,7 +24,7 @@ public sealed class ActivityTabs
         mHero.Clicked.Add(Open<HeroChallengeRewardPanelService>);
         mSeven.Clicked.Add(Open<SevenDayTaskPanelService>);
         mOther.Clicked.Add(Open<OtherTaskPanelService>);
-        subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange, now: true);
+        subscriptions.Follow(RolePropertyManager.LOGIN_DAYS, OnLoginCountChange, now: true);
     }
 
     public void Destroy() => subscriptions.End();

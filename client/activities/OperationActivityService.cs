@@ -88,7 +88,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         });
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Some activities start again on a new day.
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, RequestList);
+        Follow(RolePropertyManager.LOGIN_DAYS, RequestList);
         // Players can change their name only once, so the list has one entry less afterwards.
         Follow(RolePropertyManager.NAME, RequestList);
         Request(RequestList);

@@ -164,11 +164,11 @@ public static class ChatLimits
         // Only the international version has a separate level for the region.
         var maxNewLevel = GetSetting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
         var maxNewActivity = GetSetting($"Internet_{kind}ChatActiveLimit");
-        var isNewPlayer = API.Role.Level < maxNewLevel && API.Role.ActivityVaule < maxNewActivity;
+        var isNewPlayer = API.Role.Level < maxNewLevel && API.Role.Vitality < maxNewActivity;
         if (!isNewPlayer)
             return (count, WorldChatCost.Free);
         var activityPerMessage = GetSetting($"Internet_{kind}ChatActive");
-        var extraMessages = activityPerMessage > 0 ? API.Role.ActivityVaule / activityPerMessage : 0;
+        var extraMessages = activityPerMessage > 0 ? API.Role.Vitality / activityPerMessage : 0;
         return (count, GetSetting($"{kind}ChatLow") + extraMessages);
     }
 }

@@ -37,7 +37,7 @@ public sealed class OperationRedPoint()
             QueueCheck();
         });
         // Some activities start again on a new day.
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
+        Follow(RolePropertyManager.LOGIN_DAYS, Ask);
         Request(Ask);
     }
 
@@ -63,7 +63,7 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 {
     public override void Init()
     {
-        Follow(RolePropertyManager.ACTIVITYVAULE, RolePropertyManager.ACTIVITYAWARD);
+        Follow(RolePropertyManager.VITALITY, RolePropertyManager.OPENED_BOXES);
         Listen(EventDefine.OnWorldTrendChange);
     }
 
@@ -107,12 +107,12 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
         Follow(
             RolePropertyManager.DOUBLEEXPLEFTCOUNT,
             RolePropertyManager.DOUBLESILVERLEFTCOUNT,
-            RolePropertyManager.MONTHLYLOGINCOUNT
+            RolePropertyManager.LOGIN_DAYS
         );
     }
 
     protected override bool IsOn() =>
-        IsNewOffer(API.Role.MonthlyLoginCount)
+        IsNewOffer(API.Role.LoginDays)
         && OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart)
         && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }

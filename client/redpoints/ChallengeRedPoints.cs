@@ -67,14 +67,14 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
             RolePropertyManager.ArenaTodayStatus,
             RolePropertyManager.ArenaTomorrowStatus,
             RolePropertyManager.ARENATODAYCHALLENGECOUNT,
-            RolePropertyManager.MONTHLYLOGINCOUNT
+            RolePropertyManager.LOGIN_DAYS
         );
     }
 
     /// <summary>
     /// Returns a value that changes when the arena offers something new. It is stored when the player opens the arena.
     /// </summary>
-    public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.CurrentStep);
+    public static object Offer() => (API.Role.LoginDays, BattleArenaDataService.CurrentStep);
 
     protected override bool IsOn() =>
         IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.HasOpenFight == true;

@@ -36,7 +36,7 @@ public sealed class SenvenLoginRedPoint()
     {
         base.Init();
         Listen(EventDefine.OnTaskLoginRedPointChange);
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
+        Follow(RolePropertyManager.LOGIN_DAYS);
     }
 
     protected override bool IsOn() =>

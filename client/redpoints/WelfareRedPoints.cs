@@ -15,7 +15,7 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
             month.Gifts.ForEach(gift => SetState(gift.Id, gift.State));
         });
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, gift => SetState(gift.Id, gift.State));
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.RequestGifts);
+        Follow(RolePropertyManager.LOGIN_DAYS, LoginActivityPart.RequestGifts);
         Request(LoginActivityPart.RequestGifts);
     }
 
@@ -62,11 +62,11 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
             EventDefine.MaterialInfoDataView_Change,
             EventDefine.ResourceRecord_Change
         );
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
+        Follow(RolePropertyManager.LOGIN_DAYS);
     }
 
     protected override bool IsOn() =>
-        IsNewOffer(API.Role.MonthlyLoginCount)
+        IsNewOffer(API.Role.LoginDays)
         && mExchangeRecord.Data.Exists(static row =>
             row.CurrentTimes < row.MaxTimes
             && Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer

@@ -33,7 +33,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             ShowOffers();
         });
         // The offers can change on a new day.
-        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, RequestOffers);
+        Subscriptions.Follow(RolePropertyManager.LOGIN_DAYS, RequestOffers);
         Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => mLoopVerticalScrollRect.RefreshCells());
         Subscriptions.Request(RequestOffers);
     }

@@ -103,10 +103,10 @@ public sealed class SevenDayTaskPanel : IPanel
     /// <summary>Fills the window. It opens at the newest day, and later updates keep the selected day.</summary>
     public void Open(Dictionary<int, List<SenvenDayInfo>> days, List<string> heroes, List<bool> redPoint)
     {
-        var today = Math.Clamp(API.Role.MonthlyLoginCount, 1, SENVEN);
+        var today = Math.Clamp(API.Role.LoginDays, 1, SENVEN);
         var isFirstTime = mSevenHeroStrIDArr.Count == 0;
         mSevenHeroStrIDArr = heroes;
-        mDays.SetLimtCount(API.Role.MonthlyLoginCount);
+        mDays.SetLimtCount(API.Role.LoginDays);
         for (var day = 1; day <= SENVEN; day++)
             mDays.Transform.Find($"Day{day}/Lock")!.Owner.SetActive(day > today);
         InitHeadIcon(heroes);

@@ -48,7 +48,7 @@ public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTas
                 Refresh();
         });
         // A new day can begin while the window is open.
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, RequestWelcomeGifts);
+        Follow(RolePropertyManager.LOGIN_DAYS, RequestWelcomeGifts);
         Request(RequestWelcomeGifts);
     }
 

@@ -46,7 +46,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         ?? [];
 
     static GetAwardState GetState(VitalityRewardInfo row) =>
-        VitalityBoxes.StateOf(row.Index, API.Role.ActivityAward, API.Role.ActivityVaule, row.VitalityCount);
+        VitalityBoxes.StateOf(row.Index, API.Role.OpenedBoxes, API.Role.Vitality, row.VitalityCount);
 
     /// <summary>Whether the player can open at least one box now.</summary>
     public static bool CanCollect => Rows.Values.Any(static row => GetState(row) == GetAwardState.ACT_AWARD_STATE_CAN);
@@ -73,8 +73,8 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             if (Rows.GetValueOrDefault(box) is { Reward.Length: > 0 } row)
                 API.CommonUI.ShowAwardPanel([row.Reward]);
         });
-        Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
-        Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
+        Subscriptions.Follow(RolePropertyManager.VITALITY, RefreshVitality);
+        Subscriptions.Follow(RolePropertyManager.OPENED_BOXES, RefreshVitality);
         // Each era has its own boxes.
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => RefreshVitality());
         Subscriptions.Listen(EventDefine.OnVitalityTaskRecordChange, _ => RefreshVitalityTask());
@@ -104,7 +104,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     void Open(VitalityRewardInfo row) =>
         SingleRequest.Send(
             gameObject,
-            static () => API.Role.ActivityAward,
+            static () => API.Role.OpenedBoxes,
             () => Helper.Net.Send(VitalityOrders.Open, row.Index)
         );
 
@@ -118,7 +118,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             return;
         var rows = Rows;
         var maxVitality = rows.Values.Select(static row => row.VitalityCount).DefaultIfEmpty().Max();
-        mBar.Value = maxVitality > 0 ? Math.Min(1, (float)API.Role.ActivityVaule / maxVitality) : 0;
+        mBar.Value = maxVitality > 0 ? Math.Min(1, (float)API.Role.Vitality / maxVitality) : 0;
         var nextBox = rows.Values.FirstOrDefault(static row => GetState(row) != GetAwardState.ACT_AWARD_STATE_GOT)
             ?? rows.Values.LastOrDefault();
         if (nextBox is not null)
@@ -134,7 +134,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             return;
         mCurrentRewardInfo = row;
         // "Vitality: {0}"
-        mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule);
+        mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.Vitality);
         mAwards.Fill(RewardItems.CellsOf(row.Reward));
         GetState(row).Show(mGet, mGetText);
     }

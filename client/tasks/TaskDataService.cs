@@ -132,7 +132,7 @@ public sealed partial class TaskDataService : BaseService
         Tables.Get<SevenLoginSerializer>() is { } days
         && ListFinished(TaskTypes.TASK_TYPE_SEVEN_LOGIN)
             .Select(task => days.GetDayByTaskID(task.TaskID))
-            .Any(static day => day != SevenLoginSerializer.NoDay && day <= Role.MonthlyLoginCount);
+            .Any(static day => day != SevenLoginSerializer.NoDay && day <= Role.LoginDays);
 
     /// <summary>Returns whether the reward of a growth or conquest task can be collected.</summary>
     public bool GetOtherTaskRedPoint(TaskTypes type) =>

@@ -43,7 +43,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.MonthlyLoginCount);
+        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.LoginDays);
         review?.Close();
         Show();
     }

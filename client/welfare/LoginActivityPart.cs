@@ -22,7 +22,7 @@ public sealed partial class LoginActivityPart(SceneObject go) : ISubUI(go)
         Subscriptions.Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, OnGifts);
         Subscriptions.Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, OnCollected);
         // Reload the list on a new day and after a reconnect.
-        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () =>
+        Subscriptions.Follow(RolePropertyManager.LOGIN_DAYS, () =>
         {
             if (Active)
                 RequestGifts();

@@ -27,7 +27,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
+        API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.LoginDays);
         loopVerticalScrollRect.Fill(
             ArmyWork.All.Select(static work => new CollectItemScollData(work.Purpose)).ToList()
         );

@@ -77,7 +77,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                 RolePropertyManager.WORLDCHATCOUNT,
                 RolePropertyManager.AREACHATCOUNT,
                 RolePropertyManager.LEVEL,
-                RolePropertyManager.ACTIVITYVAULE,
+                RolePropertyManager.VITALITY,
             }
         )
             Follow(property, ShowCount);

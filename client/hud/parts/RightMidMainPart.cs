@@ -73,7 +73,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         UpdateDiscordFaceBookBtn();
         OnLoginCountChange();
         OnBindPhoneStatusChange();
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
+        Follow(RolePropertyManager.LOGIN_DAYS, OnLoginCountChange);
         Listen<RedPointType>(EventDefine.OnRedPointChange, redPoint =>
         {
             if (redPoint == RedPointType.RED_TYPE_SENVENLOGIN)

@@ -278,17 +278,16 @@ public sealed partial class RolePropertyManager
     public const string RANKCHALLENGEVECNUM = "RankChallengeVecNum";
 
     /// <summary>
-    /// The number of days on which the player has been in the game. Despite the name, it never restarts. Windows also
-    /// follow it to notice a new day at once, because <see cref="Subscriptions.Request"/> only does so at the next time
-    /// sync.
+    /// The number of days on which the player has been in the game. Windows also follow it to notice a new day at once,
+    /// because <see cref="Subscriptions.Request"/> only does so at the next time sync.
     /// </summary>
-    public const string MONTHLYLOGINCOUNT = "MonthlyLoginCount";
+    public const string LOGIN_DAYS = "MonthlyLoginCount";
 
-    /// <inheritdoc cref="ActivityVaule"/>
-    public const string ACTIVITYVAULE = "VitalityValue";
+    /// <inheritdoc cref="Vitality"/>
+    public const string VITALITY = "VitalityValue";
 
-    /// <inheritdoc cref="ActivityAward"/>
-    public const string ACTIVITYAWARD = "VitalityRecv";
+    /// <inheritdoc cref="OpenedBoxes"/>
+    public const string OPENED_BOXES = "VitalityRecv";
     public const string HERO_TRAIN_COUNT = "HeroTrainCount";
 
     /// <summary>

@@ -59,8 +59,8 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
     public int RankChallengeVecNum => Int(RANKCHALLENGEVECNUM);
 
-    /// <inheritdoc cref="MONTHLYLOGINCOUNT"/>
-    public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
+    /// <inheritdoc cref="LOGIN_DAYS"/>
+    public int LoginDays => Int(LOGIN_DAYS);
 
     /// <summary>
     /// The number of logins for which windows offer the tasks of the first days. Afterwards, growth and conquest tasks
@@ -69,13 +69,13 @@ public sealed partial class RolePropertyManager
     public static int FirstDays =>
         API.Text.GetGameConfigInt("SevenDayTime") is var days and > 0 ? days : LoginGifts.WelcomeDays;
 
-    public bool IsInFirstDays => MonthlyLoginCount <= FirstDays;
+    public bool IsInFirstDays => LoginDays <= FirstDays;
 
     /// <summary>The vitality that the player has gained today.</summary>
-    public int ActivityVaule => Int(ACTIVITYVAULE);
+    public int Vitality => Int(VITALITY);
 
     /// <summary>The boxes that the player has opened for today's vitality, one bit for each.</summary>
-    public int ActivityAward => Int(ACTIVITYAWARD);
+    public int OpenedBoxes => Int(OPENED_BOXES);
 
     /// <summary>
     /// The number of hero trainings that count towards today's limit. Heroes far below the highest level of the era

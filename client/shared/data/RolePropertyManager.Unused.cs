@@ -153,4 +153,14 @@ public sealed partial class RolePropertyManager
 
     /// <summary>0 if the player has a rebate to collect, otherwise 1.</summary>
     public int IsRechargeFlag => Int(RechargeFlag);
+
+    // ---------- older names
+
+    public const string MONTHLYLOGINCOUNT = LOGIN_DAYS;
+    public const string ACTIVITYVAULE = VITALITY;
+    public const string ACTIVITYAWARD = OPENED_BOXES;
+
+    public int MonthlyLoginCount => LoginDays;
+    public int ActivityVaule => Vitality;
+    public int ActivityAward => OpenedBoxes;
 }
