@@ -23,10 +23,10 @@ public static class PreparedBattle
         var style = Math.Min(API.Role.OuterCityStyle, LastStyle);
         var report = new BattleReportUnit { mBrrColResult = result };
         report.SetItemInfo(information, translatePlayerName: false);
-        report.mstrBrrColRoleName = API.Text.GetTaskString("youfang" + style);
-        report.mstrBrrColEnemyName = API.Text.GetTaskString("difang" + style);
-        report.mstrBrrColRoleGuildName = "";
-        report.mstrBrrColEnemyGuildName = "";
+        report.Own.Name = API.Text.GetTaskString("youfang" + style);
+        report.Enemy.Name = API.Text.GetTaskString("difang" + style);
+        report.Own.Alliance = "";
+        report.Enemy.Alliance = "";
         var detail = new BattleReportDetail(
             report.mstrBrrColUid,
             mStrActionInfo: actions,

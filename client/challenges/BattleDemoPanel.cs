@@ -96,8 +96,8 @@ public sealed class BattleDemoPanel : IPanel
         mLog.text += (mLog.text.Length > 0 ? "\n" : "") + DescribeFight(mReportShowIndex, report);
         mBattleReportGo.SetActive(true);
         AnimateFightMark(true);
-        ShowLeader(mMeHeroIcon, mMeHeroNameTxt, report.mstrBrrColRoleCmdr);
-        ShowLeader(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
+        ShowLeader(mMeHeroIcon, mMeHeroNameTxt, report.Own.Leader);
+        ShowLeader(mEnemyHeroIcon, mEnemyHeroNameTxt, report.Enemy.Leader);
     }
 
     /// <summary>Animates the mark between the two heroes while they fight.</summary>
@@ -111,43 +111,25 @@ public sealed class BattleDemoPanel : IPanel
     /// <summary>Describes one fight in a line. The winner is named first, and lost fights are red.</summary>
     static string DescribeFight(int number, BattleReportUnit report)
     {
-        var formations = Tables.Get<DFormationSer>();
-        string GetFormationName(int id) =>
-            formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
-        var ownLeader = API.Text.GetNameString(report.mstrBrrColRoleCmdr);
-        var ownFormation = GetFormationName(report.mBrrColRoleFormation);
-        var enemyLeader = API.Text.GetNameString(report.mstrBrrColEnemyCmdr);
-        var enemyFormation = GetFormationName(report.mBrrColEnemyFormation);
         return report.mBrrColResult switch
         {
-            FightResultType.Win => API.Text.GetUIString(
-                "UI_BattleDemo_Defeat",
-                number,
-                ownLeader,
-                ownFormation,
-                enemyLeader,
-                enemyFormation
-            ),
-            FightResultType.Draw => API.Text.GetUIString(
-                "UI_BattleDemo_Draw",
-                number,
-                ownLeader,
-                ownFormation,
-                enemyLeader,
-                enemyFormation
-            ),
+            FightResultType.Win => Describe("UI_BattleDemo_Defeat", report.Own, report.Enemy),
+            FightResultType.Draw => Describe("UI_BattleDemo_Draw", report.Own, report.Enemy),
             _ => API.Text.GetUIString(
                 "StaticsFontColorRed2",
-                API.Text.GetUIString(
-                    "UI_BattleDemo_Defeat",
-                    number,
-                    enemyLeader,
-                    enemyFormation,
-                    ownLeader,
-                    ownFormation
-                )
+                Describe("UI_BattleDemo_Defeat", report.Enemy, report.Own)
             ),
         };
+
+        string Describe(string text, ReportSide first, ReportSide second) =>
+            API.Text.GetUIString(
+                text,
+                number,
+                API.Text.GetNameString(first.Leader),
+                first.FormationName,
+                API.Text.GetNameString(second.Leader),
+                second.FormationName
+            );
     }
 
     static void ShowLeader(CPhotoImage picture, CText text, string hero)

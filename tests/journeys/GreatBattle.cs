@@ -44,18 +44,24 @@ sealed class GreatBattle
             mBattleId = "great",
             mShowSceneType = 5,
             mBattleDeltaTime = Battles.StepTime,
-            mstrBrrColRoleName = "Anna",
-            mstrBrrColRoleGuildName = "Golden Oaks",
-            mstrBrrColRoleCmdr = blue[0].Hero,
-            mBrrColRoleFormation = 1,
-            mstrBrrColEnemyName = "Marcus",
-            mstrBrrColEnemyGuildName = "Hill Crown",
-            mstrBrrColEnemyCmdr = red[0].Hero,
-            mBrrColEnemyFormation = 2,
-            mBrrColRoleSolidersSum = Soldiers * blue.Length,
-            mBrrColEnemySolidersSum = Soldiers * red.Length,
-            mBrrRoleResultSum = battle.LivingAttackers,
-            mBrrEnemyResultSum = battle.LivingDefenders,
+            Own =
+            {
+                Name = "Anna",
+                Alliance = "Golden Oaks",
+                Leader = blue[0].Hero,
+                Formation = 1,
+                SoldiersBefore = Soldiers * blue.Length,
+                SoldiersAfter = battle.LivingAttackers,
+            },
+            Enemy =
+            {
+                Name = "Marcus",
+                Alliance = "Hill Crown",
+                Leader = red[0].Hero,
+                Formation = 2,
+                SoldiersBefore = Soldiers * red.Length,
+                SoldiersAfter = battle.LivingDefenders,
+            },
         };
         Detail = BattleReportDetail.Create(
             new BattleRecording

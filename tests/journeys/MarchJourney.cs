@@ -138,7 +138,7 @@ public sealed class MarchJourney : ServerJourney
         var battle = scene.Shown!;
         var report = scene.Shown!.Report!;
         Assert.Equal(
-            (report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true),
+            (report.Own.SoldiersBefore, report.Enemy.SoldiersBefore, true),
             (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0)
         );
         Hand.Hold(SceneView.Find("FightMainPanel/SubView/btnSpeed")!, 3);
@@ -149,7 +149,7 @@ public sealed class MarchJourney : ServerJourney
             Ordovan.GameLogic.Scene.Fight.NativeToolsEx.Library.NativeGetBattleResult(battle.Handle)
         );
         Assert.Equal(
-            (report.mBrrRoleResultSum, report.mBrrEnemyResultSum),
+            (report.Own.SoldiersAfter, report.Enemy.SoldiersAfter),
             (battle.AttackTeamSoldier, battle.DefendTeamSoldier)
         );
         Player.Tap("BattleResultPanel/BtnOk");

@@ -250,7 +250,7 @@ public sealed class ReportJourney : ServerJourney
     {
         var firstFight = Shown<ReportCell>()[^1];
         var (uid, soldiersLeft) = firstFight.GetData() is BattleReportUnit report
-            ? (report.mstrBrrColUid, report.mBrrRoleResultSum)
+            ? (report.mstrBrrColUid, report.Own.SoldiersAfter)
             : default;
         firstFight.eventDispatcher!.Raise(ReportCell.CLICK_RECT_ITEM, firstFight.GetData());
         Player.Until("BattleReportOverView/BtnGroup/BtnColloct");

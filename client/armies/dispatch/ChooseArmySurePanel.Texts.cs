@@ -207,7 +207,7 @@ public sealed partial class ChooseArmySurePanel
             return "";
         var key = "UIHeroExpNotice001"; // "Heroes {0} levels above the enemy learn {1} less."
         if (ranges.Count == 1)
-            // "Heroes {0} levels above the enemy learn {1} less." / "Heroes {0} levels above the enemy learn {1} less."
+            // Both say "Heroes {0} levels above the enemy learn {1} less."
             key = ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002";
         return API.Text.GetUIString(
             key,

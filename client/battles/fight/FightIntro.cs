@@ -47,23 +47,23 @@ public sealed class FightIntro : Component
         }
         this.onFinished = onFinished;
         elapsedSeconds = 0;
-        ShowLeader(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
-        ShowLeader(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.Enemy.Name);
+        ShowLeader(mLeftLeader, mLeftName, report.Own);
+        ShowLeader(mRightLeader, mRightName, report.ShownEnemy);
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         Owner.SetActive(true);
         MoveLeaders(0);
     }
 
-    static void ShowLeader(CRawImage picture, CText text, string hero, string name)
+    static void ShowLeader(CRawImage picture, CText text, ReportSide side)
     {
         API.UITools.SetRawImage(
             picture,
             ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(hero),
+            API.UITools.Get2048HeroPath(side.Leader),
             "default"
         );
-        text.text = name;
+        text.text = side.Name;
     }
 
     protected override void WhenFrame()

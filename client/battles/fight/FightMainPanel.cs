@@ -167,23 +167,12 @@ public sealed class FightMainPanel : IPanel
         DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? BlockedSeconds : 0, null);
         if (report is null)
             return;
-        ShowSide(
-            mPlayerName_Left,
-            mAllianceObj_Left,
-            mAllianceName_Left,
-            report.mstrBrrColRoleName,
-            report.mstrBrrColRoleGuildName
-        );
-        ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.Enemy.Name, report.Enemy.Alliance);
-        mFormationName_Left.text = GetFormationName(report.mBrrColRoleFormation);
-        mFormationName_Right.text = GetFormationName(report.mBrrColEnemyFormation);
-        mTeamMax_Left = report.mBrrColRoleSolidersSum;
-        mTeamMax_Right = report.mBrrColEnemySolidersSum;
+        ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, mFormationName_Left, report.Own);
+        ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, mFormationName_Right, report.ShownEnemy);
+        mTeamMax_Left = report.Own.SoldiersBefore;
+        mTeamMax_Right = report.Enemy.SoldiersBefore;
         ChangeTeamCount(mTeamMax_Left, mTeamMax_Right);
     }
-
-    static string GetFormationName(int id) =>
-        Tables.Get<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
 
     /// <summary>Plays the intro with both leaders, and then starts the battle.</summary>
     public void BeginFight(BattleReportUnit report, Action begin)
@@ -208,11 +197,12 @@ public sealed class FightMainPanel : IPanel
         base.OnDestroy();
     }
 
-    static void ShowSide(CText name, SceneObject allianceRoot, CText alliance, string player, string guild)
+    static void ShowSide(CText name, SceneObject allianceRoot, CText alliance, CText formation, ReportSide side)
     {
-        name.text = player;
-        alliance.text = guild;
-        allianceRoot.SetActive(guild.Length > 0);
+        name.text = side.Name;
+        alliance.text = side.Alliance;
+        allianceRoot.SetActive(side.Alliance.Length > 0);
+        formation.text = side.FormationName;
     }
 
     public void ChangeTeamCount(int left, int right)

@@ -26,16 +26,12 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
     [Child("Formation/Grid")]
     Transform mGrid = null!;
 
-    public void Show(string name, string alliance, int formation, int remaining, int initial)
+    public void Show(ReportSide side)
     {
-        if (name.Length == 0)
-            name = API.Text.GetUIString("UIBattleReport_Shoujun");
-        mName.text = alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
-        mFormationName.text = Tables.Get<DFormationSer>()?.GetFormationById(formation) is { } row
-            ? API.Text.GetUIString(row.Name)
-            : "";
-        mPowerText.text = API.Text.GetUIString("BattleReportHP", remaining, initial);
-        mPower.Value = initial > 0 ? (float)remaining / initial : 0;
+        mName.text = side.FullName;
+        mFormationName.text = side.FormationName;
+        mPowerText.text = API.Text.GetUIString("BattleReportHP", side.SoldiersAfter, side.SoldiersBefore);
+        mPower.Value = side.ShareLeft;
         ShowTeams("", new(), []);
     }
 

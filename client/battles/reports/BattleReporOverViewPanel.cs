@@ -169,29 +169,16 @@ public class BattleReporOverViewPanel : IPanel
         // If the report comes from a chat, its place is known only when the details have arrived.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
         mBtnPosition.Interactable = !report.IsPlaceHidden;
-        ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
-        ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
-        mLeftArmyUI.Show(
-            report.mstrBrrColRoleName,
-            report.mstrBrrColRoleGuildName,
-            report.mBrrColRoleFormation,
-            report.mBrrRoleResultSum,
-            report.mBrrColRoleSolidersSum
-        );
-        var (enemy, enemyAlliance) = report.Enemy;
-        mRightArmyUI.Show(
-            enemy,
-            enemyAlliance,
-            report.mBrrColEnemyFormation,
-            report.mBrrEnemyResultSum,
-            report.mBrrColEnemySolidersSum
-        );
+        ShowLeader(mLeftLeader, report.Own.Leader);
+        ShowLeader(mRightLeader, report.Enemy.Leader);
+        mLeftArmyUI.Show(report.Own);
+        mRightArmyUI.Show(report.ShownEnemy);
         foreach (var button in new CButton[] { mBtnReview, mBtnStatics })
             button.Owner.SetActive(hadFight);
         mbtnCollect.Owner.SetActive(hadFight && report.Source != ReportSource.Chat);
         // Without a fight there is little to say about the armies, so begin with the text about the place.
         ShowStory(!hadFight || mStory.ActiveSelf);
-        mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
+        mBattleShare.Owner.SetActive(report.Own.Name.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
         foreach (var button in new CButton[] { mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch })
             button.Interactable = false;

@@ -133,10 +133,10 @@ public sealed partial class BattleReport
         var place = Number(ReportTeamField.Place);
         var isLeft = IsLeftInfo(position);
         var army = isLeft ? LeftArmy : RightArmy;
-        var formation = isLeft ? unit.mBrrColRoleFormation : unit.mBrrColEnemyFormation;
-        army.formationId = formation;
-        army.playerName = isLeft ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName;
-        army.allianceName = isLeft ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName;
+        var side = isLeft ? unit.Own : unit.Enemy;
+        army.formationId = side.Formation;
+        army.playerName = side.Name;
+        army.allianceName = side.Alliance;
         army.TeamMax += Number(ReportTeamField.Soldiers);
         army.heroList.Add(
             new(subaction[(int)ReportTeamField.Hero], GetHeroIndex(position))
@@ -147,7 +147,7 @@ public sealed partial class BattleReport
                 TeamNumMax = Number(ReportTeamField.Soldiers),
                 mSoldierType = Number(ReportTeamField.SoldierType),
                 position = place,
-                stationName = "Report_" + Tables.Get<DFormationSer>()?.GetFormationStationName(formation, place),
+                stationName = "Report_" + Tables.Get<DFormationSer>()?.GetFormationStationName(side.Formation, place),
             }
         );
 

@@ -41,7 +41,7 @@ public static class BattleReportStory
             foreach (
                 var line in DescribeOwnArmy(
                     report,
-                    unit.mBrrColEnemyCmdrLevel,
+                    unit.Enemy.LeaderLevel,
                     unit.AllRecover || unit.mBattleType == BattleType.BT_ARENA
                         ? "BattleReportDieArena"
                         : "BattleReportDie"

@@ -127,11 +127,11 @@ public sealed partial class BattleReportUnit
     public bool IsPlaceHidden => Island.IsHidden(mBrrColPosX, mBrrColPosY);
 
     /// <summary>
-    /// The name and the alliance of the enemy, as shown to the player. If the place of the battle is hidden, both are
+    /// The enemy's side as shown to the player. If the place of the battle is hidden, the enemy's name and alliance are
     /// too.
     /// </summary>
-    public (string Name, string Alliance) Enemy =>
-        IsPlaceHidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);
+    public ReportSide ShownEnemy =>
+        IsPlaceHidden ? Enemy with { Name = API.Text.GetUIString("UI_QuestionMask"), Alliance = "" } : Enemy;
 
     /// <summary>
     /// Returns a sentence about what happened to the place, or an empty text if there is nothing to say about it.

@@ -13,9 +13,8 @@ public enum BattleReportArrowState
 }
 
 /// <summary>
-/// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the side of the report's
-/// owner, whether they attacked or defended. The owner is the player to whom the report belongs, which in shared
-/// reports isn't the reader.
+/// One battle report: who fought whom, where, and how it ended. Its owner is the player to whom the report belongs, which
+/// in shared reports isn't the reader.
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
@@ -70,60 +69,13 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Whether the earlier fights below the report are shown.</summary>
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
-    /// <summary>The formation of the report owner's side.</summary>
-    public int mBrrColRoleFormation { get; set; }
-    public string mstrBrrColRoleName { get; set; } = "";
-    public string mstrBrrColRoleGuildName { get; set; } = "";
-
-    /// <summary>The hero who led the report owner's side.</summary>
-    public string mstrBrrColRoleCmdr { get; set; } = "";
-
-    /// <summary>Not in use. The look of the hero who led the report owner's side.</summary>
-    public int mstrBrrColRoleSuitID { get; set; }
-    public int mBrrColRoleCmdrLevel { get; set; }
-
-    /// <summary>The quality of the hero who led the report owner's side.</summary>
-    public int mBrrColRoleCmdrRankLevel { get; set; }
-
     /// <summary>
-    /// The number of stars that the hero who led the report owner's side has gained through star cards.
+    /// The side of the player to whom the report belongs, whether they attacked or defended. In shared reports, this
+    /// player isn't the reader.
     /// </summary>
-    public int mBrrColRoleRedRankLevel { get; set; }
+    public ReportSide Own { get; private set; } = new();
 
-    /// <summary>The number of soldiers on the report owner's side after the battle.</summary>
-    public int mBrrRoleResultSum { get; set; }
-
-    /// <summary>The number of soldiers on the report owner's side before the battle.</summary>
-    public int mBrrColRoleSolidersSum { get; set; }
-
-    /// <summary>The kind and level of the soldiers of the report owner's leading hero, in one number.</summary>
-    public int mRoleSoldierLvType { get; set; }
-
-    public int mBrrColEnemyFormation { get; set; }
-    public string mstrBrrColEnemyName { get; set; } = "";
-    public string mstrBrrColEnemyGuildName { get; set; } = "";
-
-    /// <summary>The hero who led the enemy's side.</summary>
-    public string mstrBrrColEnemyCmdr { get; set; } = "";
-
-    /// <summary>Not in use. The look of the hero who led the enemy's side.</summary>
-    public int mstrBrrColEnemySuitID { get; set; }
-    public int mBrrColEnemyCmdrLevel { get; set; }
-
-    /// <summary>The quality of the hero who led the enemy's side.</summary>
-    public int mBrrColEnemyCmdrRankLevel { get; set; }
-
-    /// <summary>The number of stars that the hero who led the enemy's side has gained through star cards.</summary>
-    public int mBrrColEnemyRedRankLevel { get; set; }
-
-    /// <summary>The number of soldiers on the enemy's side after the battle.</summary>
-    public int mBrrEnemyResultSum { get; set; }
-
-    /// <summary>The number of soldiers on the enemy's side before the battle.</summary>
-    public int mBrrColEnemySolidersSum { get; set; }
-
-    /// <summary>The kind and level of the soldiers of the enemy's leading hero, in one number.</summary>
-    public int mEnemySoliderLvType { get; set; }
+    public ReportSide Enemy { get; private set; } = new();
 
     /// <summary>Damage done to the target's walls.</summary>
     public int mConstructDestoryValue { get; set; }
@@ -212,8 +164,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>
     /// The ID of the army to which the leader of the report owner's side belongs now, or empty if there is none.
     /// </summary>
-    public string ArmyID =>
-        API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(mstrBrrColRoleCmdr)?.strArmyID ?? "";
+    public string ArmyID => API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(Own.Leader)?.strArmyID ?? "";
 
     public string GetResultText() =>
         API.Text.GetUIString(
@@ -244,34 +195,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     {
         if (unitStr.Split(BattleReportText.Separator) is not { Length: SolveStringLength } fields)
             return;
-        var hasAttacked = mBrrColSubType == ShowAttack.Attack;
-        var roleStart = hasAttacked ? 0 : BattleReportText.SideFields;
-        var enemyStart = hasAttacked ? BattleReportText.SideFields : 0;
-
-        mBrrColRoleFormation = Tolerant.Int(Role(ReportSideField.Formation));
-        mstrBrrColRoleName = Role(ReportSideField.Name);
-        mstrBrrColRoleGuildName = Role(ReportSideField.Alliance);
-        mstrBrrColRoleCmdr = Role(ReportSideField.Leader);
-        mstrBrrColRoleSuitID = Tolerant.Int(Role(ReportSideField.LeaderSuit));
-        mBrrColRoleCmdrLevel = Tolerant.Int(Role(ReportSideField.LeaderLevel));
-        mBrrColRoleCmdrRankLevel = Tolerant.Int(Role(ReportSideField.LeaderQuality));
-        mBrrColRoleRedRankLevel = Tolerant.Int(Role(ReportSideField.LeaderStars));
-        mBrrRoleResultSum = Tolerant.Int(Role(ReportSideField.SoldiersAfter));
-        mBrrColRoleSolidersSum = Tolerant.Int(Role(ReportSideField.SoldiersBefore));
-        mRoleSoldierLvType = Tolerant.Int(Role(ReportSideField.SoldierType));
-
-        mBrrColEnemyFormation = Tolerant.Int(EnemySide(ReportSideField.Formation));
-        mstrBrrColEnemyName = EnemySide(ReportSideField.Name);
-        mstrBrrColEnemyGuildName = EnemySide(ReportSideField.Alliance);
-        mstrBrrColEnemyCmdr = EnemySide(ReportSideField.Leader);
-        mstrBrrColEnemySuitID = Tolerant.Int(EnemySide(ReportSideField.LeaderSuit));
-        mBrrColEnemyCmdrLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderLevel));
-        mBrrColEnemyCmdrRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderQuality));
-        mBrrColEnemyRedRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderStars));
-        mBrrEnemyResultSum = Tolerant.Int(EnemySide(ReportSideField.SoldiersAfter));
-        mBrrColEnemySolidersSum = Tolerant.Int(EnemySide(ReportSideField.SoldiersBefore));
-        mEnemySoliderLvType = Tolerant.Int(EnemySide(ReportSideField.SoldierType));
-
+        var attacker = ReportSide.Read(fields[..BattleReportText.SideFields]);
+        var defender = ReportSide.Read(fields[BattleReportText.SideFields..(2 * BattleReportText.SideFields)]);
+        (Own, Enemy) = mBrrColSubType == ShowAttack.Attack ? (attacker, defender) : (defender, attacker);
         mConstructDestoryValue = Number(ReportBattleField.WallDamage);
         mConstructType = (CityType)Number(ReportBattleField.PlaceType);
         mConstructLevel = Number(ReportBattleField.PlaceLevel);
@@ -287,12 +213,10 @@ public sealed partial class BattleReportUnit : IRowAbout
         mShowSceneType = Number(ReportBattleField.Battlefield);
         // The name of an NPC army is a text key. A player who attacked the reader's guards has a real name.
         if (isNPC && !WasGuarded || translatePlayerName)
-            mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
+            Enemy.Name = API.Text.GetStringPlus(Enemy.Name);
         if (translatePlayerName)
-            mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
+            Own.Name = API.Text.GetStringPlus(Own.Name);
 
-        string Role(ReportSideField field) => fields[roleStart + (int)field];
-        string EnemySide(ReportSideField field) => fields[enemyStart + (int)field];
         int Number(ReportBattleField field) => Tolerant.Int(fields[(int)field]);
     }
 }

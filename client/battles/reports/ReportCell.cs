@@ -107,75 +107,32 @@ public sealed class ReportCell : ScrollCellBase
         mTime.text = Wording.Date(report.mBrrColDate);
         var ownGuards = report.WasGuarded ? report.defenseType : "";
         var enemyGuards = report.WasGuarded ? "" : report.defenseType;
-        Show(
-            mMe,
-            new(
-                report.mstrBrrColRoleCmdr,
-                report.mBrrColRoleCmdrLevel,
-                report.mBrrColRoleCmdrRankLevel,
-                report.mBrrColRoleRedRankLevel,
-                report.mRoleSoldierLvType
-            ),
-            report.mstrBrrColRoleName,
-            report.mstrBrrColRoleGuildName,
-            ownGuards,
-            report.mBrrRoleResultSum,
-            report.mBrrColRoleSolidersSum
-        );
-        var (enemyName, enemyAlliance) = report.Enemy;
-        Show(
-            mOther,
-            new(
-                report.mstrBrrColEnemyCmdr,
-                report.mBrrColEnemyCmdrLevel,
-                report.mBrrColEnemyCmdrRankLevel,
-                report.mBrrColEnemyRedRankLevel,
-                report.mEnemySoliderLvType
-            ),
-            enemyName,
-            enemyAlliance,
-            enemyGuards,
-            report.mBrrEnemyResultSum,
-            report.mBrrColEnemySolidersSum
-        );
+        Show(mMe, report.Own, ownGuards);
+        Show(mOther, report.ShownEnemy, enemyGuards);
     }
 
-    /// <summary>The leader of one side, with the values from the time of the battle.</summary>
-    readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);
-
-    static void Show(
-        SceneObject side,
-        Leader leader,
-        string name,
-        string alliance,
-        string guards,
-        int remaining,
-        int initial
-    )
+    /// <param name="guards">A text about the army that the game controls; empty for a player's army.</param>
+    static void Show(SceneObject frame, ReportSide side, string guards)
     {
         T Get<T>(string part)
-            where T : class => side.Transform.Find(part)!.Owner.Get<T>()!;
-        Get<CPhotoImage>("Head").Owner.SetActive(leader.Hero.Length > 0);
-        Get<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(leader.Hero));
-        Get<CText>("Head/Level").text = leader.Level > 0 ? leader.Level.ToString() : "";
+            where T : class => frame.Transform.Find(part)!.Owner.Get<T>()!;
+        Get<CPhotoImage>("Head").Owner.SetActive(side.Leader.Length > 0);
+        Get<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(side.Leader));
+        Get<CText>("Head/Level").text = side.LeaderLevel > 0 ? side.LeaderLevel.ToString() : "";
         HeroManager.Instance.SetHereStar(
-            side.Transform.Find("Head/Stars"),
-            leader.Color,
-            leader.Stage,
+            frame.Transform.Find("Head/Stars"),
+            side.LeaderQuality,
+            side.LeaderStars,
             Card_Type.HeroCard
         );
-        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(leader.SoldierLvType);
+        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(side.SoldierType);
         Get<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
         if (soldiers is not null)
             Get<CImage>("Head/Soldiers")
                 .ChangeSprite($"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(soldiers.SubType)}");
-        if (name.Length == 0)
-            name = API.Text.GetUIString("UIBattleReport_Shoujun");
-        else if (alliance.Length > 0)
-            name = API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance);
-        Get<CText>("Name").text = name;
+        Get<CText>("Name").text = side.FullName;
         Get<CText>("Kind").text = guards;
-        Get<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", remaining, initial);
-        Get<Slider>("Bar").Value = initial > 0 ? (float)remaining / initial : 0;
+        Get<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", side.SoldiersAfter, side.SoldiersBefore);
+        Get<Slider>("Bar").Value = side.ShareLeft;
     }
 }

@@ -15,16 +15,16 @@ public sealed class BattleReprotChatData : SharedReport
         ChatContentFrom = report.mBattleType == global::Common.BattleType.BT_ARENA ? Arena : 0;
         Result = report.mBrrColResult;
         D = report.mBattleDeltaTime;
-        Attack = report.mstrBrrColRoleName;
-        AttackGuild = report.mstrBrrColRoleGuildName;
-        AttackHero = report.mstrBrrColRoleCmdr;
-        AF = report.mBrrColRoleFormation;
-        ASS = report.mBrrColRoleSolidersSum;
-        Defend = report.mstrBrrColEnemyName;
-        DefendGuild = report.mstrBrrColEnemyGuildName;
-        DefendHero = report.mstrBrrColEnemyCmdr;
-        DF = report.mBrrColEnemyFormation;
-        DSS = report.mBrrColEnemySolidersSum;
+        Attack = report.Own.Name;
+        AttackGuild = report.Own.Alliance;
+        AttackHero = report.Own.Leader;
+        AF = report.Own.Formation;
+        ASS = report.Own.SoldiersBefore;
+        Defend = report.Enemy.Name;
+        DefendGuild = report.Enemy.Alliance;
+        DefendHero = report.Enemy.Leader;
+        DF = report.Enemy.Formation;
+        DSS = report.Enemy.SoldiersBefore;
     }
 
     /// <summary>Reads a report. Returns null if the text isn't one.</summary>
@@ -37,9 +37,8 @@ public sealed class BattleReprotChatData : SharedReport
     }
 
     /// <summary>Converts the data for the windows that show reports.</summary>
-    public BattleReportUnit TurnToReportUnitData()
-    {
-        var unit = new BattleReportUnit
+    public BattleReportUnit TurnToReportUnitData() =>
+        new()
         {
             mstrBrrColUid = BattleUID,
             mBrrSourceType =
@@ -48,17 +47,21 @@ public sealed class BattleReprotChatData : SharedReport
             mBattleDeltaTime = D,
             mBrrColSubType = BattleSubType,
             mBrrColResult = Result,
+            Own =
+            {
+                Name = Attack,
+                Alliance = AttackGuild,
+                Leader = AttackHero,
+                Formation = AF,
+                SoldiersBefore = ASS,
+            },
+            Enemy =
+            {
+                Name = Defend,
+                Alliance = DefendGuild,
+                Leader = DefendHero,
+                Formation = DF,
+                SoldiersBefore = DSS,
+            },
         };
-        unit.mstrBrrColRoleName = Attack;
-        unit.mstrBrrColRoleGuildName = AttackGuild;
-        unit.mstrBrrColRoleCmdr = AttackHero;
-        unit.mBrrColRoleFormation = AF;
-        unit.mBrrColRoleSolidersSum = ASS;
-        unit.mstrBrrColEnemyName = Defend;
-        unit.mstrBrrColEnemyGuildName = DefendGuild;
-        unit.mstrBrrColEnemyCmdr = DefendHero;
-        unit.mBrrColEnemyFormation = DF;
-        unit.mBrrColEnemySolidersSum = DSS;
-        return unit;
-    }
 }

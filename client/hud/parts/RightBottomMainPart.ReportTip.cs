@@ -183,20 +183,8 @@ public sealed partial class RightBottomMainPart
         mSite?.text = report.GetOccupyState() is { Length: > 0 } occupation
             ? $"{occupation} {report.GetPositionText()}"
             : report.GetPlaceText();
-        ShowHero(
-            mLeftHero,
-            mLeftLevel,
-            report.mstrBrrColRoleCmdr,
-            report.mBrrColRoleCmdrLevel,
-            result is FightResultType.Failure or FightResultType.ALL_DIE
-        );
-        ShowHero(
-            mRightHero,
-            mRightLevel,
-            report.mstrBrrColEnemyCmdr,
-            report.mBrrColEnemyCmdrLevel,
-            result is FightResultType.Win or FightResultType.ALL_DIE
-        );
+        ShowHero(mLeftHero, mLeftLevel, report.Own, result is FightResultType.Failure or FightResultType.ALL_DIE);
+        ShowHero(mRightHero, mRightLevel, report.Enemy, result is FightResultType.Win or FightResultType.ALL_DIE);
     }
 
     /// <summary>
@@ -227,16 +215,16 @@ public sealed partial class RightBottomMainPart
         mWins.Owner.SetActive(wins > 1);
     }
 
-    /// <summary>Shows a hero, in grey if defeated.</summary>
-    static void ShowHero(CPhotoImage? portrait, CText? levelText, string id, int level, bool isDefeated)
+    /// <summary>Shows the leader of a side, in grey if defeated.</summary>
+    static void ShowHero(CPhotoImage? portrait, CText? levelText, ReportSide side, bool isDefeated)
     {
         if (portrait is null)
             return;
-        portrait.Owner.SetActive(id.Length > 0);
-        portrait.SetTexture(API.UITools.GetHeroPath(id));
+        portrait.Owner.SetActive(side.Leader.Length > 0);
+        portrait.SetTexture(API.UITools.GetHeroPath(side.Leader));
         portrait.SetGray(isDefeated);
         if (levelText is not null)
-            levelText.text = level > 0 ? level.ToString() : "";
+            levelText.text = side.LeaderLevel > 0 ? side.LeaderLevel.ToString() : "";
     }
 
     /// <summary>Hides the card immediately and drops the waiting reports. The next report slides it in again.</summary>

@@ -43,10 +43,8 @@ public sealed class ReportTests : GameTest
                 isNPC = guards,
                 mBrrColSubType = side,
                 mBrrColResult = outcome,
-                mstrBrrColRoleName = "Anna",
-                mstrBrrColEnemyName = "Bert",
-                mBrrColRoleFormation = 1,
-                mBrrColEnemyFormation = 1,
+                Own = { Name = "Anna", Formation = 1 },
+                Enemy = { Name = "Bert", Formation = 1 },
             }
         );
 

@@ -93,8 +93,8 @@ public class HudTests : OnlineTest
             new()
             {
                 mBrrColDate = GameTime.GetServerTimestamp,
-                mstrBrrColRoleCmdr = "Hero3001",
-                mstrBrrColEnemyCmdr = "Hero3002",
+                Own = { Leader = "Hero3001" },
+                Enemy = { Leader = "Hero3002" },
                 mBrrColResult = result,
                 mWinCount = wins,
                 mBrrColPosX = 7,
