@@ -80,14 +80,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
         {
             News.TellIfOnline(server, member, text, values);
             if (member != session.Me)
-                Mails.Send(
-                    member,
-                    SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-                    "Letter_Realm",
-                    "AllianceAssemblyTitle",
-                    News.Write(text, values),
-                    session.Clock.Now
-                );
+                Mails.SendToMember(member, "AllianceAssemblyTitle", News.Write(text, values), session.Clock.Now);
         }
     }
 

@@ -67,15 +67,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         role.ArenaRank = RankOf(player, grade);
         // Today's prize replaces the last one, so send that by mail if the player never took it.
         if (role.ArenaPrize is > 0 and var lastPrize)
-            Mails.Send(
-                player,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                "Letter_Realm",
-                "Letter_Arena",
-                "Letter_ArenaText",
-                server.Clock.Now,
-                [.. Rewards.Of(lastPrize)]
-            );
+            Mails.Send(player, "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(lastPrize)]);
         role.ArenaPrize = rules.DailyPrize;
         if (grade < Arena.HighestGrade(server.World) && Arena.RulesOf(grade + 1) is { } next && score >= next.BaseScore)
             Move(grade + 1, score);

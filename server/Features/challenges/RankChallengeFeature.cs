@@ -152,8 +152,6 @@ sealed class RankChallengeFeature(LocalServer server)
             if (FindRewardForRank(rank, player.Role.RankChallengeVecNum) is { } reward)
                 Mails.Send(
                     player,
-                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                    "Letter_Realm",
                     "Letter_RankChallenge",
                     $"Letter_RankChallengeText#{rank}",
                     Server.Clock.Now,

@@ -211,8 +211,6 @@ sealed class ContestFeature(LocalServer server) : IFeature
     void SendPrize(Player winner, string contest, string prize, string text) =>
         Mails.Send(
             winner,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-            "Letter_Realm",
             ContestIds.NameOf(contest),
             text,
             server.Clock.Now,

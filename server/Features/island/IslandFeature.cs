@@ -125,15 +125,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     {
         player.Role.IslandSurviveState = part;
         Expedition.GoHome(server, player);
-        Mails.Send(
-            player,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-            "Letter_Realm",
-            "Island_Letter",
-            letter,
-            server.Clock.Now,
-            [.. prize]
-        );
+        Mails.Send(player, "Island_Letter", letter, server.Clock.Now, [.. prize]);
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             SendStatus(session);
     }

@@ -114,8 +114,6 @@ sealed class MailFeature(LocalServer server) : IFeature
         player.Role.Welcomed = true;
         Mails.Send(
             player,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-            "Letter_Realm",
             "Letter_Welcome",
             "Letter_WelcomeText",
             server.Clock.Now,

@@ -99,13 +99,6 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
         var (x, y) = places.MinBy(place => TradeHouses.Distance(place, home));
         object[] values = [officer.Name, places.Count, x, y];
         News.TellIfOnline(server, member, "TreasurePanel_Found", values);
-        Mails.Send(
-            member,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-            "Letter_Realm",
-            "UIAlliance_Treasure",
-            News.Write("TreasurePanel_Found", values),
-            server.Clock.Now
-        );
+        Mails.SendToMember(member, "UIAlliance_Treasure", News.Write("TreasurePanel_Found", values), server.Clock.Now);
     }
 }

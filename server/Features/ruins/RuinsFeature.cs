@@ -81,8 +81,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         OpenTasks(player);
         Mails.Send(
             player,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-            "Letter_Realm",
             "Ruins_Letter",
             News.Write(letter, [News.Text(AmountArgument.Of(Ruins.ExploitOf(player))), winner]),
             server.Clock.Now
@@ -107,15 +105,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         List<Drop> uncollectedRewards = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.RewardID) : [];
         uncollectedRewards.AddRange(TaskFeature.RemoveTasks(player, TaskTypes.TASK_TYPE_RUINS_BATTLE));
         if (uncollectedRewards.Count > 0)
-            Mails.Send(
-                player,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                "Letter_Realm",
-                "Ruins_Letter",
-                "Ruins_LetterReward",
-                server.Clock.Now,
-                [.. uncollectedRewards]
-            );
+            Mails.Send(player, "Ruins_Letter", "Ruins_LetterReward", server.Clock.Now, [.. uncollectedRewards]);
         Ruins.ForgetExploit(player);
         OpenTasks(player);
     }

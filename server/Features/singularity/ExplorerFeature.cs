@@ -158,14 +158,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         }
         News.TellIfOnline(server, player, "Singularity_Chest", x, y);
         // Send a letter too, so that the player can look up the place later.
-        Mails.Send(
-            player,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-            "Letter_Realm",
-            "UIAlliance_Treasure",
-            News.Write("Singularity_Chest", [x, y]),
-            server.Clock.Now
-        );
+        Mails.Send(player, "UIAlliance_Treasure", News.Write("Singularity_Chest", [x, y]), server.Clock.Now);
     }
 
     void FinishSurvey(Player player, (int X, int Y) place, int range)

@@ -136,8 +136,6 @@ partial class SingularityFeature
                 continue;
             Mails.Send(
                 player,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                "Letter_Realm",
                 "Singularity_Letter",
                 $"{letter}#{Math.Max(1, (int)(partOfYield * 100))}",
                 server.Clock.Now,

@@ -46,15 +46,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             .SelectMany(static box => Rewards.Of(box.Reward))
             .ToList();
         if (unopenedRewards.Count > 0)
-            Mails.Send(
-                player,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                "Letter_Realm",
-                "Vitality_Letter",
-                "Vitality_LetterText",
-                server.Clock.Now,
-                [.. unopenedRewards]
-            );
+            Mails.Send(player, "Vitality_Letter", "Vitality_LetterText", server.Clock.Now, [.. unopenedRewards]);
         player.Role.DailyTasks.Clear();
         player.Role.VitalityValue = 0;
         player.Role.VitalityRecv = 0;

@@ -30,10 +30,8 @@ static class LostCityMail
         foreach (var (member, _) in Alliances.MembersOf(server.World, loser))
         {
             News.TellIfOnline(server, member, "UIAlliance_CityLost", values);
-            Mails.Send(
+            Mails.SendToMember(
                 member,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-                "Letter_Realm",
                 "Letter_CityLost",
                 string.Join(paragraph, [.. letter, SuggestTarget(server, member, places)]),
                 server.Clock.Now

@@ -131,10 +131,8 @@ sealed class WarFeature(LocalServer server) : IFeature
         foreach (var member in MembersIn(war))
         {
             server.Events.Tell(member, GameEvent.WarDeclared);
-            Mails.Send(
+            Mails.SendToMember(
                 member,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-                "Letter_Realm",
                 "Letter_War",
                 News.Write("UIWar_Letter", [ownName, enemyName, city.Name, city.X, city.Y]),
                 now

@@ -21,8 +21,6 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
             usedCodes.Add(new() { Code = code });
             Mails.Send(
                 session.Me,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                "Letter_Realm",
                 "Letter_GiftCode",
                 "Letter_GiftCodeText",
                 session.Clock.Now,

@@ -105,6 +105,6 @@ sealed class ScoutHuntFeature(LocalServer server) : IFeature
             $"{CodedTexts.Separator}\n{CodedTexts.Separator}",
             places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
         );
-        Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "Letter_Realm", hunt.MailTitle, list, server.Clock.Now);
+        Mails.Send(player, hunt.MailTitle, list, server.Clock.Now);
     }
 }

@@ -6,6 +6,9 @@ namespace Server.Holdings;
 /// <summary>The mails of players.</summary>
 public static class Mails
 {
+    /// <summary>The text key of the sender of mails from the game.</summary>
+    const string Realm = "Letter_Realm";
+
     public static Table<Mail> Box(Player player) => player.Role.Mails;
 
     /// <summary>
@@ -21,6 +24,17 @@ public static class Mails
             if (mail.SenderUid == sender.Uid)
                 mail.Sender = sender.Name;
     }
+
+    /// <summary>
+    /// Sends a mail of the game. Title and content can be text keys, which each player reads in their own language.
+    /// </summary>
+    public static Mail Send(Player player, string title, string content, long now, params ReadOnlySpan<Drop> gifts) =>
+        Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, Realm, title, content, now, gifts);
+
+    /// <summary>Sends a mail of the game about a player's alliance, which clients list with the letters of its officers.</summary>
+    /// <inheritdoc cref="Send(Player, string, string, long, ReadOnlySpan{Drop})"/>
+    public static void SendToMember(Player player, string title, string content, long now) =>
+        Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, Realm, title, content, now);
 
     /// <summary>
     /// Sends a mail. Sender, title and content can be text keys, which each player reads in their own language.
@@ -65,7 +79,7 @@ public static class Mails
     {
         Drop[] left = [.. Rewards.Together(rewards.SelectMany(Rewards.Of))];
         if (left.Length > 0)
-            Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "Letter_Realm", of, "Letter_NotFetched", now, left);
+            Send(player, of, "Letter_NotFetched", now, left);
     }
 
     public static bool HasGifts(Mail mail) => mail.Attachments.Length > 0 && !mail.Taken;

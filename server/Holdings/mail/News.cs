@@ -79,15 +79,7 @@ public static class News
 
     static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
     {
-        var mail = Mails.Send(
-            player,
-            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-            "Letter_Realm",
-            "Letter_News",
-            written,
-            server.Clock.Now,
-            [.. given]
-        );
+        var mail = Mails.Send(player, "Letter_News", written, server.Clock.Now, [.. given]);
         if (given.Count > 0)
             mail.Taken = true;
     }
