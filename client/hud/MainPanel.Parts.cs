@@ -86,9 +86,6 @@ public sealed partial class MainPanel
     RightMidMainPart? RightMid => GetPart<RightMidMainPart>(PartType.RightMid);
     RightBottomMainPart? RightBottom => GetPart<RightBottomMainPart>(PartType.RightBottom);
 
-    /// <summary>Fills the list of armies on the left again. The argument isn't used.</summary>
-    public void UpdateLeftArmyGrid(ArmyInfo? army) => LeftMid?.UpdateLeftArmyGrid(army);
-
     /// <summary>
     /// Moves the list of armies to the distance from the side of the screen that the settings contain.
     /// </summary>
@@ -116,28 +113,18 @@ public sealed partial class MainPanel
     /// <summary>Shows this marching army in the list of armies on the right.</summary>
     public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
 
-    public void UpdateMarch(MarchInfo march) => RightMid?.UpdateMarch(march);
-
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
 
     public void MakeRoomForNotice(bool hasNotice) => RightMid?.MakeRoomForNotice(hasNotice);
 
     /// <summary>Updates the list of armies on the right.</summary>
-    public void RefreshRetreatInfo() => RightMid?.UpdateRereatHandler(null);
+    public void RefreshRetreatInfo() => RightMid?.RefreshArmies();
 
     public void SetGmButtonActive(bool active) => RightMid?.SetGmButtonActive(active);
 
     public void SetQQButtonActive(bool active) => RightMid?.SetQQButtonActive(active);
 
     public void UpdateDiscordFaceBookBtn() => RightMid?.UpdateDiscordFaceBookBtn();
-
-    /// <summary>Updates the lists of armies on both sides after a change.</summary>
-    /// <param name="army">Not in use.</param>
-    public void UpdateRereatHandler(ArmyInfo? army)
-    {
-        RefreshRetreatInfo();
-        UpdateLeftArmyGrid(army);
-    }
 
     /// <summary>
     /// Shows a note about a new battle report, unless the player is reading reports or watching a battle.

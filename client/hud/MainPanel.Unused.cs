@@ -7,6 +7,17 @@ public sealed partial class MainPanel
 {
     MidTopMainPart? MidTop => GetPart<MidTopMainPart>(PartType.MidTop);
 
+    public void UpdateLeftArmyGrid(ArmyInfo? army) => LeftMid?.UpdateLeftArmyGrid(army);
+
+    public void UpdateMarch(MarchInfo march) => RightMid?.UpdateMarch(march);
+
+    /// <summary>Updates the lists of armies on both sides.</summary>
+    public void UpdateRereatHandler(ArmyInfo? army)
+    {
+        RefreshRetreatInfo();
+        UpdateLeftArmyGrid(army);
+    }
+
     public void OnShowTask(TaskMainInfo? info1, TaskMainInfo? info2) => LeftBottom?.ShowTask(info1, info2);
 
     public void ShowTileCount() => MidTop?.ShowTileCount();

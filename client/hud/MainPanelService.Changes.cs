@@ -5,42 +5,7 @@ namespace Ordovan.GameLogic.Service;
 // The updates of the main screen when the server or another feature reports a change.
 public sealed partial class MainPanelService
 {
-    // ---------- armies
-
-    void OnMarchChangeHandler(MarchInfo march)
-    {
-        mPanel?.UpdateMarch(march);
-        ListMarch(march);
-    }
-
-    void OnMarchDeleteHandler(MarchInfo march)
-    {
-        mPanel?.RefreshRetreatInfo();
-        ListMarch(march);
-    }
-
-    /// <summary>Updates the list on the left if the march belongs to the player or to an enemy.</summary>
-    void ListMarch(MarchInfo march)
-    {
-        if (
-            march.relation
-            is MarchInfo.Relation.REL_TYPE_MINE
-                or MarchInfo.Relation.REL_TYPE_ENEMY
-                or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
-        )
-            mPanel?.UpdateLeftArmyGrid(null);
-    }
-
-    void OnArmyChangeHandler(ViewMode change, ArmyInfo? army)
-    {
-        ShowFights();
-        if (change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
-            mPanel?.UpdateRereatHandler(army);
-    }
-
-    void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
-
-    void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
+    // ---------- fights and alarms
 
     void ShowFights()
     {

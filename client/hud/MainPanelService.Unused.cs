@@ -51,6 +51,41 @@ public sealed partial class MainPanelService
 
     // ---------- updates that the parts of the main screen do themselves
 
+    void OnMarchChangeHandler(MarchInfo march)
+    {
+        mPanel?.UpdateMarch(march);
+        ListMarch(march);
+    }
+
+    void OnMarchDeleteHandler(MarchInfo march)
+    {
+        mPanel?.RefreshRetreatInfo();
+        ListMarch(march);
+    }
+
+    /// <summary>Updates the list on the left if the march belongs to the player or to an enemy.</summary>
+    void ListMarch(MarchInfo march)
+    {
+        if (
+            march.relation
+            is MarchInfo.Relation.REL_TYPE_MINE
+                or MarchInfo.Relation.REL_TYPE_ENEMY
+                or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
+        )
+            mPanel?.UpdateLeftArmyGrid(null);
+    }
+
+    void OnArmyChangeHandler(ViewMode change, ArmyInfo? army)
+    {
+        ShowFights();
+        if (change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
+            mPanel?.UpdateRereatHandler(army);
+    }
+
+    void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
+
+    void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
+
     void OnCityRecordChange(ObjectEvent e)
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities)

@@ -39,14 +39,7 @@ public sealed partial class MainPanelService : BaseService
         LogHelper.Log("MainPanelService.Create, \tCurSceneType: ", SceneName);
         if (API.Scene.CurSceneType == SceneType.FightScene || !base.Create())
             return false;
-        Listen<MarchInfo>(EventDefine.March_Create, OnMarchChangeHandler);
-        Listen<MarchInfo>(EventDefine.March_Destroy, OnMarchDeleteHandler);
-        Listen<MarchInfo>(EventDefine.March_Update, OnMarchChangeHandler);
-        Listen<MarchInfo>(EventDefine.March_UpdateUI, OnMarchChangeHandler);
-        Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, OnArmyChangeHandler);
-        Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
-        Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
-        Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => ShowFights());
         Keep(stationedArmies, ShowFights);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow(RolePropertyManager.MAINCITYPOS, OnMainCityPosChange);

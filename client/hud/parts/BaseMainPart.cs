@@ -70,6 +70,10 @@ public abstract class BaseMainPart : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
     protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.ListenToAll"/>
+    protected void ListenToAll(Action handler, params ReadOnlySpan<EventDefine> ids) =>
+        subscriptions.ListenToAll(handler, ids);
+
     /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
     protected void Listen(Signal? signal, Action handler) => subscriptions.Listen(signal, handler);
 

@@ -32,6 +32,25 @@ public sealed class LeftMidMainPart : BaseMainPart
         mMarchScrollRect.SetCellClass<MainMarchScrollCell>();
         Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
         LockMapWhileDragging(mMarchScrollRect);
+        var marchEvents = new[]
+        {
+            EventDefine.March_Create,
+            EventDefine.March_Update,
+            EventDefine.March_UpdateUI,
+            EventDefine.March_Destroy,
+        };
+        foreach (var change in marchEvents)
+            Listen<MarchInfo>(change, march =>
+            {
+                if (IsListed(march))
+                    Refresh();
+            });
+        ListenToAll(
+            Refresh,
+            EventDefine.ArmyPos_Create,
+            EventDefine.ArmyPos_Destroy,
+            EventDefine.AutoArmyRecord_Change
+        );
         Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
         Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
@@ -40,7 +59,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     {
         base.OnShow(isWorldScene);
         leftarmyCell = [];
-        UpdateLeftArmyGrid(null);
+        Refresh();
         API.UpdateFrame.Add(this, _ => FitListHeight());
         AtEnd(() => API.UpdateFrame?.Remove(this));
     }
@@ -82,9 +101,15 @@ public sealed class LeftMidMainPart : BaseMainPart
         base.OnDestroy();
     }
 
+    /// <summary>Returns whether a march belongs to the player or to an enemy.</summary>
+    static bool IsListed(MarchInfo march) =>
+        march.relation
+            is MarchInfo.Relation.REL_TYPE_MINE
+                or MarchInfo.Relation.REL_TYPE_ENEMY
+                or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
+
     /// <summary>Fills the list with the player's armies and the marching enemies again.</summary>
-    /// <param name="army">Not in use.</param>
-    public void UpdateLeftArmyGrid(ArmyInfo? army)
+    void Refresh()
     {
         if (leftarmyCell is not { } groups)
             return;
@@ -96,12 +121,7 @@ public sealed class LeftMidMainPart : BaseMainPart
                     .AddLeftArmyCellData(new ArmyPosCellData(place));
         if (API.SceneService.Running<WorldSceneService>() is { } map)
             foreach (var march in map.GetMovingMarchObjects() ?? [])
-                if (
-                    march.data.relation
-                    is MarchInfo.Relation.REL_TYPE_MINE
-                        or MarchInfo.Relation.REL_TYPE_ENEMY
-                        or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
-                )
+                if (IsListed(march.data))
                     GetOrAddRow(march.data.endDataPos, march.data.relation)
                         .AddLeftArmyCellData(new MarchCellData(march));
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel))
@@ -148,18 +168,16 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     void OnArmyChange(ViewMode change, ArmyInfo? army)
     {
-        if (change != ViewMode.UPDATEVIEWOBJ)
-            return;
-        if (army is null)
+        if (change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
+            Refresh();
+        if (change == ViewMode.UPDATEVIEWOBJ && army is null)
             LogHelper.LogError("March Object is NULL at LeftMidMainPart.OnClickMarchHandler()");
-        else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true)
-            mMarchScrollRect.RefreshCells();
     }
 
     void OnTradeTask()
     {
         Helper.Timer.DestroyTimer(DelayUpdateUI);
-        Helper.Timer.CreateNormalTimer(DelayUpdateUI, DelaySeconds, _ => UpdateLeftArmyGrid(null));
+        Helper.Timer.CreateNormalTimer(DelayUpdateUI, DelaySeconds, _ => Refresh());
     }
 
     // ---------- position of the list, which players can change in the settings
@@ -168,6 +186,8 @@ public sealed class LeftMidMainPart : BaseMainPart
         mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);
 
     // ---------- not in use
+
+    public void UpdateLeftArmyGrid(ArmyInfo? army) => Refresh();
 
     /// <summary>The special event that the main screen announces.</summary>
     static RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus =>

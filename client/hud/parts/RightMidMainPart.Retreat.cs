@@ -27,8 +27,21 @@ public sealed partial class RightMidMainPart
         Hear(DetailScrollRect, RetreatInfoScrollCell.EndStandingOrder, army => Raise(MainPanel.EndStandingOrder, army));
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
-        Listen(EventDefine.ArmyPos_Destroy, _ => UpdateRereatHandler(null));
         queueRefresh = OncePerFrame(RefreshRows);
+        Listen<MarchInfo>(EventDefine.March_Create, UpdateMarch);
+        Listen<MarchInfo>(EventDefine.March_Update, UpdateMarch);
+        Listen<MarchInfo>(EventDefine.March_UpdateUI, UpdateMarch);
+        ListenToAll(
+            RefreshArmies,
+            EventDefine.March_Destroy,
+            EventDefine.ArmyPos_Destroy,
+            EventDefine.AutoArmyRecord_Change
+        );
+        Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, (change, _) =>
+        {
+            if (change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
+                RefreshArmies();
+        });
     }
 
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
@@ -70,8 +83,7 @@ public sealed partial class RightMidMainPart
     /// <summary>
     /// Updates the list in the next frame. It waits until then because a reconnect removes all armies for a moment.
     /// </summary>
-    /// <param name="army">Not in use.</param>
-    public void UpdateRereatHandler(ArmyInfo? army) => queueRefresh();
+    public void RefreshArmies() => queueRefresh();
 
     /// <summary>Removes armies that have come home or left, and updates the player's others.</summary>
     void RefreshRows()

@@ -21,4 +21,6 @@ public sealed partial class RightMidMainPart
         foreach (var button in new CButton?[] { mBtnLoginActivity, mBtnAmerica, mBtnOceania })
             Show(button, isVisible: false);
     }
+
+    public void UpdateRereatHandler(ArmyInfo? army) => RefreshArmies();
 }
