@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="ActivityName">A text key, or the name that the server sent.</param>
 public sealed record ActivityIndex(
     int ActivityID,
-    ACT_DYNAMIC_TYPE ActivityType,
+    ActivityKind ActivityType,
     string ActivityName,
     RedPointType redpointType = RedPointType.NONE
 )

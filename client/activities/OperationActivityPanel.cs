@@ -19,25 +19,21 @@ public sealed class OperationActivityPanel : IPanel
     /// Activities that have their own page, with the name of the layout's child that contains this page. All other
     /// activities share the page that lists prizes.
     /// </summary>
-    public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } =
+    public static Dictionary<ActivityKind, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } =
         new()
         {
-            [ACT_DYNAMIC_TYPE.ActiveTask] = ("Vitality", static page => new SubVitalityPart(page)),
-            [ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = ("LoginActivityPart", static page => new LoginActivityPart(
-                page
-            )),
-            [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
-            [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
-            [ACT_DYNAMIC_TYPE.RuinsBattle] = ("RuinsBattle", static page => new RuinsBattlePart(page)),
-            [ACT_DYNAMIC_TYPE.WorldSingularity] = ("WorldSingularityPart", static page => new WorldSingularityPart(
-                page
-            )),
-            [ACT_DYNAMIC_TYPE.BattleArena] = ("BattleArena", static page => new BattleArenaPart(page)),
-            [ACT_DYNAMIC_TYPE.CollectPart] = ("CollectPart", static page => new CollectPart(page)),
-            [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
-            [ACT_DYNAMIC_TYPE.FanliPart] = ("FanliPart", static page => new FanLiPart(page)),
-            [ACT_DYNAMIC_TYPE.Rename] = ("Rename", static page => new RenamePart(page)),
-            [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
+            [ActivityKind.DailyTasks] = ("Vitality", static page => new SubVitalityPart(page)),
+            [ActivityKind.DailyGifts] = ("LoginActivityPart", static page => new LoginActivityPart(page)),
+            [ActivityKind.SmallTreasures] = ("TreasurePart", static page => new SubTreasurePart(page)),
+            [ActivityKind.GreatTreasures] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
+            [ActivityKind.Ruins] = ("RuinsBattle", static page => new RuinsBattlePart(page)),
+            [ActivityKind.Singularities] = ("WorldSingularityPart", static page => new WorldSingularityPart(page)),
+            [ActivityKind.Arena] = ("BattleArena", static page => new BattleArenaPart(page)),
+            [ActivityKind.ArmyWork] = ("CollectPart", static page => new CollectPart(page)),
+            [ActivityKind.WeeklyShop] = ("LimitShopPart", static page => new LimitShopPart(page)),
+            [ActivityKind.Rebate] = ("FanliPart", static page => new FanLiPart(page)),
+            [ActivityKind.Rename] = ("Rename", static page => new RenamePart(page)),
+            [ActivityKind.DoubleRewards] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
         };
 
     [Child("btnClose")]
@@ -61,7 +57,7 @@ public sealed class OperationActivityPanel : IPanel
     [Child("RightTop/RightScroll")]
     LoopVerticalScrollRect mActivityAward = null!;
 
-    readonly Dictionary<ACT_DYNAMIC_TYPE, ISubUI> mSubParts = [];
+    readonly Dictionary<ActivityKind, ISubUI> mSubParts = [];
     ActivityIndex? openActivity;
 
     public override void OnStart()

@@ -1,4 +1,3 @@
-using static Common.ACT_DYNAMIC_TYPE;
 using static Common.GetAwardState;
 
 namespace Ordovan.GameLogic.Service;
@@ -7,12 +6,12 @@ namespace Ordovan.GameLogic.Service;
 /// The activity window: a menu, and the page of the selected activity. The client itself adds some activities to the
 /// menu. The server lists the others, counts the player's progress in them, and gives prizes for it.
 /// </summary>
-public sealed class OperationActivityService : WindowService<OperationActivityPanel>
+public sealed partial class OperationActivityService : WindowService<OperationActivityPanel>
 {
     /// <summary>
     /// The activity to select. Without arguments, the window selects one with a red point, if there is one.
     /// </summary>
-    public sealed record Arguments(ACT_DYNAMIC_TYPE Activity);
+    public sealed record Arguments(ActivityKind Activity);
 
     // This game's own server lists no activities with the following ids.
 
@@ -31,18 +30,18 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [
-        new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK), // "Daily tasks"
+        new(0, ActivityKind.DailyTasks, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK), // "Daily tasks"
         // "Daily gift"
-        new(0, DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
-        new(0, TreasureWelfare, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE), // "Small treasures"
-        new(0, BattleArena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA), // "Arena"
-        new(0, ACT_DYNAMIC_TYPE.CollectPart, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
-        new(0, RuinsBattle, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE), // "Battle for the ruins"
-        new(0, BigTreasureWelfare, "UI_DailyActivity_16"), // "Great treasures"
-        new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
-        new(0, DoubleActivity, "DoubleActivityPart001"), // "Double Sunday"
-        new(0, FanliPart, "FanliPart001"), // "Money back"
-        new(0, ACT_DYNAMIC_TYPE.OperationActivity, "LimitShopPart001"), // "Stall of the week"
+        new(0, ActivityKind.DailyGifts, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
+        new(0, ActivityKind.SmallTreasures, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE), // "Small treasures"
+        new(0, ActivityKind.Arena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA), // "Arena"
+        new(0, ActivityKind.ArmyWork, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
+        new(0, ActivityKind.Ruins, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE), // "Battle for the ruins"
+        new(0, ActivityKind.GreatTreasures, "UI_DailyActivity_16"), // "Great treasures"
+        new(0, ActivityKind.Singularities, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
+        new(0, ActivityKind.DoubleRewards, "DoubleActivityPart001"), // "Double Sunday"
+        new(0, ActivityKind.Rebate, "FanliPart001"), // "Money back"
+        new(0, ActivityKind.WeeklyShop, "LimitShopPart001"), // "Stall of the week"
     ];
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
@@ -157,32 +156,35 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// <summary>The activities that the client itself adds to the menu now.</summary>
     IEnumerable<ActivityIndex> AvailableEntries =>
         permanentEntries.Where(entry =>
-            OpenDynamicFun(entry.ActivityType)
-            && (entry.ActivityType != ACT_DYNAMIC_TYPE.OperationActivity || hasWeeklyOffers)
+            IsAvailable(entry.ActivityType) && (entry.ActivityType != ActivityKind.WeeklyShop || hasWeeklyOffers)
         );
 
-    ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
+    ActivityIndex? Find(ActivityKind type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
 
     /// <summary>
     /// Returns whether this kind of activity has a page of its own and is available now. The server can switch some
     /// kinds off, and singularities also need a certain era.
     /// </summary>
-    public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) =>
+    public static bool IsAvailable(ActivityKind type) =>
         OperationActivityPanel.Parts.ContainsKey(type)
         && type switch
         {
-            ActiveTask => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
-            TreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TREASUREWELFARE),
-            BigTreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BIG_TREASUREWELFARE),
-            FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
-            Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
-            WorldSingularity => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
+            ActivityKind.DailyTasks => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
+            ActivityKind.SmallTreasures => API.GameFunc.GetGameFuncSate(
+                SWITCH_FUNCTION.SWITCH_FUNCTION_TREASUREWELFARE
+            ),
+            ActivityKind.GreatTreasures => API.GameFunc.GetGameFuncSate(
+                SWITCH_FUNCTION.SWITCH_FUNCTION_BIG_TREASUREWELFARE
+            ),
+            ActivityKind.Rebate => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
+            ActivityKind.Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
+            ActivityKind.Singularities => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
                 && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Explorers.FirstEra,
             _ => true,
         };
 
     /// <summary>Selects the activity of this type, if the menu has one.</summary>
-    public void SelectIndex(ACT_DYNAMIC_TYPE type)
+    public void Select(ActivityKind type)
     {
         if (Find(type) is { } entry)
             Choose(entry);
@@ -219,7 +221,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (GameTime.Time - mTime < SecondsPerMinute)
             return;
         mTime = GameTime.Time;
-        if (chosen.ActivityType == DYNAMIC_ACT_TYPE_PUBLIC_OFFICE)
+        if (chosen.ActivityType == ActivityKind.MinutesOnline)
             RequestDetails(chosen);
     }
 
@@ -269,8 +271,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// Returns whether a listed activity is offered in this edition of the game. The activity for renaming must also be
     /// switched on by the server.
     /// </summary>
-    public static bool IsOfferedInThisEdition(int activity, ACT_DYNAMIC_TYPE type) =>
-        (type != Rename || OpenDynamicFun(Rename))
+    public static bool IsOfferedInThisEdition(int activity, ActivityKind type) =>
+        (type != ActivityKind.Rename || IsAvailable(ActivityKind.Rename))
         && activity switch
         {
             OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == 0,

@@ -103,9 +103,7 @@ public sealed partial class BattleArenaDataService
         BInFight = IsShowingFight;
         if (!wasInFight || BInFight)
             return;
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
-        );
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(ActivityKind.Arena));
         OpenNextFight();
     }
 

@@ -106,7 +106,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 break;
             case Place.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
                 API.UIService.Open<OperationActivityService>(
-                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BigTreasureWelfare)
+                    new OperationActivityService.Arguments(ActivityKind.GreatTreasures)
                 );
                 break;
             case Place.City:

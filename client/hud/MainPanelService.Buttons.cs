@@ -71,9 +71,7 @@ public sealed partial class MainPanelService
         );
 
     static void ClickArena() =>
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
-        );
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(ActivityKind.Arena));
 
     /// <summary>Opens the window in which the player chooses the next opponent of an army in battle.</summary>
     static void QueryFight(ArmyPosCellData army) =>
@@ -170,7 +168,7 @@ public sealed partial class MainPanelService
                 break;
             case SpecialEvent.RuinsOpenSoon or SpecialEvent.RuinsOpen:
                 API.UIService.Open<OperationActivityService>(
-                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
+                    new OperationActivityService.Arguments(ActivityKind.Ruins)
                 );
                 break;
             case SpecialEvent.HuntInWest:

@@ -1,5 +1,3 @@
-using static Common.ACT_DYNAMIC_TYPE;
-
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
@@ -67,7 +65,8 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
         Listen(EventDefine.OnWorldTrendChange);
     }
 
-    protected override bool IsOn() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.CanCollect;
+    protected override bool IsOn() =>
+        OperationActivityService.IsAvailable(ActivityKind.DailyTasks) && SubVitalityPart.CanCollect;
 }
 
 /// <summary>
@@ -79,7 +78,7 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
 
     protected override bool IsOn()
     {
-        if (!OperationActivityService.OpenDynamicFun(TreasureWelfare))
+        if (!OperationActivityService.IsAvailable(ActivityKind.SmallTreasures))
             return false;
         var hours = API.Text.GetGameConfigString(SmallTreasures.HoursSetting);
         var (begin, end) = SmallTreasures.ReadHours(hours);
@@ -113,7 +112,7 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
 
     protected override bool IsOn() =>
         IsNewOffer(API.Role.LoginDays)
-        && OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart)
+        && OperationActivityService.IsAvailable(ActivityKind.ArmyWork)
         && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 
@@ -130,7 +129,7 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
     }
 
     protected override bool IsOn() =>
-        OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.SearchesLeftToday > 0;
+        OperationActivityService.IsAvailable(ActivityKind.Singularities) && ExplorerMarch.SearchesLeftToday > 0;
 }
 
 /// <summary>
@@ -156,7 +155,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
 
     protected override bool IsOn()
     {
-        if (!OperationActivityService.OpenDynamicFun(RuinsBattle) || !Ruins.OpenInThisEra)
+        if (!OperationActivityService.IsAvailable(ActivityKind.Ruins) || !Ruins.OpenInThisEra)
             return false;
         var tasks = API.DataService.Running<TaskDataService>()?.GetTasks(TaskTypes.TASK_TYPE_RUINS_BATTLE);
         if (tasks?.Exists(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)

@@ -126,7 +126,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
     static bool IsOpen(VitalityTaskInfo info)
     {
         if (info.Local == LocalType.LocalOperationActivity)
-            return OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos));
+            return OperationActivityService.IsAvailable((ActivityKind)Tolerant.Int(info.TargetPos));
         if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
             return true;
         return info.Params.Exists(static contest =>
@@ -148,7 +148,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
                 RunOnWorldMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target)));
                 break;
             case LocalType.LocalOperationActivity:
-                API.UIService.Running<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target));
+                API.UIService.Running<OperationActivityService>()?.Select((ActivityKind)Tolerant.Int(target));
                 break;
         }
     }

@@ -16,7 +16,7 @@ public sealed record ListedActivity : IMessageValues
 
     [Wide]
     public required string Name { get; init; }
-    public required ACT_DYNAMIC_TYPE Type { get; init; }
+    public required ActivityKind Type { get; init; }
 
     /// <summary>Whether the player hasn't looked at the activity in its current round yet.</summary>
     public required bool IsNew { get; init; }
@@ -26,7 +26,7 @@ public sealed record ListedActivity : IMessageValues
 public sealed record ActivityDescription : IMessageValues
 {
     public required int Id { get; init; }
-    public required ACT_DYNAMIC_TYPE Type { get; init; }
+    public required ActivityKind Type { get; init; }
 
     /// <summary>Always 0.</summary>
     public int Unused1 { get; init; }
@@ -60,7 +60,7 @@ public sealed record ActivityDescription : IMessageValues
 public sealed record ActivityPrizes : IMessageValues
 {
     public required int Activity { get; init; }
-    public required ACT_DYNAMIC_TYPE Type { get; init; }
+    public required ActivityKind Type { get; init; }
     public required List<ActivityPrize> Prizes { get; init; }
 }
 

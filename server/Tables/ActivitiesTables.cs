@@ -22,7 +22,7 @@ public sealed class ActivityConfig : PlainRow
     /// <summary>
     /// The kind of the activity. It decides what the activity counts, such as victories or minutes online, if anything.
     /// </summary>
-    public ACT_DYNAMIC_TYPE Type => (ACT_DYNAMIC_TYPE)Int("Type");
+    public ActivityKind Type => (ActivityKind)Int("Type");
 
     public IReadOnlyList<PrizeConfig> Prizes => field ??= [.. Inner.Select(static row => new PrizeConfig(row))];
 }

@@ -82,9 +82,7 @@ public sealed class ArenaJourney : ServerJourney
 
     void SignUpOnTheActivityPage()
     {
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
-        );
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(ActivityKind.Arena));
         Player.Until(Page + "/btnSignUp");
         Picture("arena-page");
         Player.Tap(Page + "/btnSignUp");

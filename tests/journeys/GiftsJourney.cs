@@ -33,7 +33,7 @@ public sealed class GiftsJourney : ServerJourney
     void ShuffleTheTreasures()
     {
         API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.TreasureWelfare)
+            new OperationActivityService.Arguments(ActivityKind.SmallTreasures)
         );
         Player.Until("TreasurePart/BtnFree");
         Picture("treasures");
@@ -61,7 +61,7 @@ public sealed class GiftsJourney : ServerJourney
             great.Taken = player.Uid + ",";
             return great;
         });
-        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.BigTreasureWelfare);
+        API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.GreatTreasures);
         Player.Tap("BigTreasurePart/BtnSearch");
         Player.Tap("BigTreasureSearchPanel/sure");
         Player.Until(() => Bag(order) == 1, "The scouts did not set out");
@@ -73,7 +73,7 @@ public sealed class GiftsJourney : ServerJourney
 
     void BuyFromTheStall()
     {
-        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
+        API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.WeeklyShop);
         Player.Until("WeeklyOfferCell/BtnBuy");
         Picture("stall");
         var silver = Money(Silver);
@@ -93,7 +93,7 @@ public sealed class GiftsJourney : ServerJourney
                 Server.Events.Tell(player, global::Server.GameEvent.FightWon);
         });
         Player.Wait(1);
-        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE);
+        API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.FightsWon);
         Player.Until("ActivityMenuLoopScrollItem/BtnActivity/imgSelected");
         Player.Until("ActivityDetailLoopScrollItem/BtnGo");
         Picture("activity");
@@ -302,7 +302,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(2);
         API.UIService.Open<OperationActivityService>();
         Player.Until("OperationActivityPanel");
-        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.Rename);
+        API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.Rename);
         Player.Tap("Rename/InputField/Input");
         Player.Type("Nora");
         Picture("rename");

@@ -34,7 +34,7 @@ public sealed class RebateJourney : ServerJourney
         Newcomer.Arrive(Player);
         API.UIService.Open<OperationActivityService>();
         Player.Until("OperationActivityPanel");
-        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.FanliPart);
+        API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.Rebate);
         Player.Tap(Page + "BtnCheck");
         Player.Until(
             static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240",

@@ -200,18 +200,18 @@ public sealed class RedPointJourney : ServerJourney
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");
         foreach (
-            var kind in new ACT_DYNAMIC_TYPE[]
+            var kind in new ActivityKind[]
             {
-                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
-                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE,
-                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
-                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY,
-                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2,
-                ACT_DYNAMIC_TYPE.Rename,
+                ActivityKind.SilverSpent,
+                ActivityKind.FightsWon,
+                ActivityKind.MinutesOnline,
+                ActivityKind.Vitality,
+                ActivityKind.MuchVitality,
+                ActivityKind.Rename,
             }
         )
         {
-            API.UIService.Running<OperationActivityService>()!.SelectIndex(kind);
+            API.UIService.Running<OperationActivityService>()!.Select(kind);
             Player.Wait(0.5);
         }
         Player.CloseAllWindows();
@@ -333,7 +333,7 @@ public sealed class RedPointJourney : ServerJourney
             [RED_TYPE_LOGIN_ACTIVITY] = () =>
             {
                 API.UIService.Open<OperationActivityService>(
-                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN)
+                    new OperationActivityService.Arguments(ActivityKind.DailyGifts)
                 );
                 Player.Wait(1.5);
                 TakeAll("LoginActivityPart", "Get");

@@ -8,8 +8,8 @@ public sealed class RuinsJourney : ServerJourney
     const int Emperors = 4;
 
     // The numbers of pages in the window of events.
-    const ACT_DYNAMIC_TYPE RuinsPage = ACT_DYNAMIC_TYPE.RuinsBattle;
-    const ACT_DYNAMIC_TYPE StrangePlacesPage = ACT_DYNAMIC_TYPE.WorldSingularity;
+    const ActivityKind RuinsPage = ActivityKind.Ruins;
+    const ActivityKind StrangePlacesPage = ActivityKind.Singularities;
 
     const string EventSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
 
@@ -43,9 +43,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
         Picture("ruins-help");
         Player.Tap("HelpPanel/UIFrame/btnClose");
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
-        );
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(ActivityKind.Ruins));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-early");
         API.UIService.Back();
@@ -218,9 +216,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         Assert.False(Server.Loop.Ask(() => Server.Player("Bert").Role.IsInRuins));
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
-        );
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(ActivityKind.Ruins));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-merit");
         API.UIService.Back();

@@ -30,12 +30,12 @@ static class WalkerTaps
                 break;
             case BattleArenaObject:
                 API.UIService.Open<OperationActivityService>(
-                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
+                    new OperationActivityService.Arguments(ActivityKind.Arena)
                 );
                 break;
             case RuinsBattleObject:
                 API.UIService.Open<OperationActivityService>(
-                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
+                    new OperationActivityService.Arguments(ActivityKind.Ruins)
                 );
                 break;
             case TrainGeneralObject:

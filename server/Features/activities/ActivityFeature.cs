@@ -1,6 +1,5 @@
 using Common;
 using Server.World;
-using static Common.ACT_DYNAMIC_TYPE;
 
 namespace Server.Features;
 
@@ -77,19 +76,19 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     static CountedEvents? EventsFor(ActivityConfig activity) =>
         activity.Type switch
         {
-            DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => new(GameEvent.Charged, AddsAmounts: true),
-            DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL => new(GameEvent.Spent, Currencies.Silver, AddsAmounts: true),
-            DYNAMIC_ACT_TYPE_BATTLE => new(GameEvent.FightWon),
-            DYNAMIC_ACT_TYPE_PUBLIC_OFFICE => new(GameEvent.Stayed),
-            DYNAMIC_ACT_TYPE_VITALITY or DYNAMIC_ACT_TYPE_VITALITY2 => new(GameEvent.Vitality, AddsAmounts: true),
+            ActivityKind.SilverBought or ActivityKind.SilverBoughtToday => new(GameEvent.Charged, AddsAmounts: true),
+            ActivityKind.SilverSpent => new(GameEvent.Spent, Currencies.Silver, AddsAmounts: true),
+            ActivityKind.FightsWon => new(GameEvent.FightWon),
+            ActivityKind.MinutesOnline => new(GameEvent.Stayed),
+            ActivityKind.Vitality or ActivityKind.MuchVitality => new(GameEvent.Vitality, AddsAmounts: true),
             _ => null,
         };
 
     bool IsOpen(Player player, ActivityConfig activity) =>
         activity.Type switch
         {
-            ACT_DYNAMIC_TYPE.Rename => RenameFeature.MayRename(player),
-            DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => Payments.HasStore(server),
+            ActivityKind.Rename => RenameFeature.MayRename(player),
+            ActivityKind.SilverBought or ActivityKind.SilverBoughtToday => Payments.HasStore(server),
             _ => true,
         };
 

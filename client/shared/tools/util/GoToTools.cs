@@ -306,10 +306,10 @@ public sealed class GoToTools
     {
         if (API.UIService.Running<OperationActivityService>() is { } open)
         {
-            open.SelectIndex((ACT_DYNAMIC_TYPE)tab);
+            open.Select((ActivityKind)tab);
             return;
         }
-        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments((ACT_DYNAMIC_TYPE)tab));
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments((ActivityKind)tab));
     }
 
     // ---------- not in use
