@@ -81,18 +81,15 @@ sealed class LookFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether players can buy some looks with fragments from this era on, or this player has a look that they
-    /// can upgrade from then on.
+    /// Returns whether from this era on, the player can buy a new look with fragments, or upgrade one that they own.
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables
             .Get<StyleConf>()
             .Rows.Any(look =>
-                look.Epoch == era
-                || look.BeUpgrade
-                    && Looks.OwnedRow(player.Role, look)?.Level is { } level
-                    && level < look.MaxLevel
-                    && era == LookRules.EraToUpgrade(level)
+                Looks.OwnedRow(player.Role, look)?.Level is { } level
+                    ? look.BeUpgrade && level < look.MaxLevel && era == LookRules.EraToUpgrade(level)
+                    : look.ObtainMode == LookSource.Shop && era == look.Epoch
             );
 
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
