@@ -19,18 +19,12 @@ public static class HeroUpgrades
         API.DataService.Running<GeneralInfoService>()?.GetGenerals().Exists(CanImprove) == true;
 
     /// <summary>Returns whether the player can improve the hero, for example with a star or a talent.</summary>
-    public static bool CanImprove(General hero)
-    {
-        List<int>? bonds = null;
-        return API.DataService.Running<HeroBondDataService>() is { } service
-            && (
-                CanAddStar(hero)
-                || CanSpendTalentPoints(hero)
-                || CanImproveSoldiers(hero, hero.nSoldierLvType)
-                || CanBecomeOfficer(hero)
-                || service.CanActiveOrUpgradeBond(hero, ref bonds)
-            );
-    }
+    public static bool CanImprove(General hero) =>
+        CanAddStar(hero)
+        || CanSpendTalentPoints(hero)
+        || CanImproveSoldiers(hero, hero.nSoldierLvType)
+        || CanBecomeOfficer(hero)
+        || API.DataService.Running<HeroBondDataService>()?.CanImproveAny(hero) == true;
 
     /// <summary>
     /// Returns whether the player has the card and the money for the hero's next star. False if the hero has all stars.

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.HeroBondDataService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A bond in the list of a hero's bonds.</summary>
@@ -63,32 +61,28 @@ public sealed class IllustraCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds)
+        if (value is not IllustraCellData data || API.DataService.Running<HeroBondDataService>() is not { } bonds)
             return;
-        var nextLevel = 0;
-        var currentLevel = 0;
-        var state = bonds.GetBondActiveState(bond.general.strID, bond.bondID, ref nextLevel, ref currentLevel);
-        var isActive = state is BondActiveState.Actived or BondActiveState.CanUpgrade or BondActiveState.Limit;
-        levelToReach = isActive ? nextLevel : currentLevel;
-        var currentRow = HeroManager.Instance.GetHeroBondConfig(bond.bondID, Math.Max(1, currentLevel));
-        var nextRow = isActive ? HeroManager.Instance.GetHeroBondConfig(bond.bondID, nextLevel) : null;
+        var bond = bonds.GetBond(data.general.strID, data.bondID);
+        levelToReach = bond.NextLevel;
+        var nextRow = HeroManager.Instance.GetHeroBondConfig(data.bondID, bond.NextLevel);
+        var currentRow = bond.IsActive ? HeroManager.Instance.GetHeroBondConfig(data.bondID, bond.Level) : null;
 
-        var name = API.Text.GetUIString($"{BondNamePrefix}{bond.bondID}_Name");
-        mTitle.text = isActive
-            ? API.Text.GetUIString("StaticsFontColorGreen", Wording.Level(name, currentLevel))
+        var name = API.Text.GetUIString($"{BondNamePrefix}{data.bondID}_Name");
+        mTitle.text = bond.IsActive
+            ? API.Text.GetUIString("StaticsFontColorGreen", Wording.Level(name, bond.Level))
             : name;
-        mProps.text = DescribeGains(currentRow);
-        mNext.text = nextRow is null ? "" : API.Text.GetUIString("HeroBond_Next", DescribeGains(nextRow));
-        var canImprove = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;
-        mBtnActive.Owner.SetActive(bond.isOwn && state != BondActiveState.Limit);
-        mBtnActive.Interactable = canImprove;
-        mBtnText.text = API.Text.GetUIString(isActive ? "HeroBond_Upgrade" : "HeroBond_Activate");
-        mRedPoint.SetActive(canImprove);
+        mProps.text = DescribeGains(currentRow ?? nextRow);
+        mNext.text =
+            bond.IsActive && nextRow is not null ? API.Text.GetUIString("HeroBond_Next", DescribeGains(nextRow)) : "";
+        mBtnActive.Owner.SetActive(data.isOwn && bond.State != HeroBondDataService.BondActiveState.Limit);
+        mBtnActive.Interactable = bond.CanImprove;
+        mBtnText.text = API.Text.GetUIString(bond.IsActive ? "HeroBond_Upgrade" : "HeroBond_Activate");
+        mRedPoint.SetActive(bond.CanImprove);
         ShowHeroes(
             (nextRow ?? currentRow)?.HeroInfo ?? [],
-            bond.general.nColor,
-            isNextLevel: levelToReach
-                == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1
+            data.general.nColor,
+            isNextLevel: bond.NextLevel == bond.Level + 1
         );
     }
 

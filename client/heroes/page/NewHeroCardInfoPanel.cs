@@ -301,13 +301,11 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// <summary>Marks the buttons with which the player can improve the hero now.</summary>
     void ShowRedPoints(General hero)
     {
-        var bonds = IsOwn ? API.DataService.Running<HeroBondDataService>() : null;
-        List<int>? possibleBonds = null;
         mAdvanceRedPoint.SetActive(IsOwn && HeroUpgrades.CanAddStar(hero));
         mHeroEvoRedpoint.SetActive(IsOwn && HeroUpgrades.CanEvolve(hero));
         mProfessionRedPoint.SetActive(IsOwn && HeroUpgrades.CanBecomeOfficer(hero));
         mTalentRedPoint.SetActive(IsOwn && (HeroUpgrades.CanSpendTalentPoints(hero) || TalentBooks.CanLearnAny(hero)));
-        mLegendRedPoint.SetActive(bonds?.CanActiveOrUpgradeBond(hero, ref possibleBonds) == true);
+        mLegendRedPoint.SetActive(IsOwn && API.DataService.Running<HeroBondDataService>()?.CanImproveAny(hero) == true);
     }
 
     static bool IsOwned(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The bonds between heroes, which make them stronger, and the level of each bond.</summary>
-public sealed class HeroBondDataService : HeroRecordService
+public sealed partial class HeroBondDataService : HeroRecordService
 {
     /// <summary>Whether a bond is active, and whether the player can activate or upgrade it.</summary>
     public enum BondActiveState
@@ -27,9 +27,6 @@ public sealed class HeroBondDataService : HeroRecordService
 
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
-    /// <summary>Not in use. The bonds, by the hero's slot.</summary>
-    public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
-
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static DHeroBondLevelSer? Table => Tables.Get<DHeroBondLevelSer>();
 
@@ -42,59 +39,36 @@ public sealed class HeroBondDataService : HeroRecordService
     public HeroBondRecord? GetBondRecord(string strGenID) =>
         Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Find(hero.objIndex) : null;
 
-    /// <summary>Returns whether a bond of this hero can be activated or upgraded, and the levels to show.</summary>
-    public BondActiveState GetBondActiveState(string genID, int bondID, ref int nextBondLevel, ref int currentBondLevel)
+    /// <summary>Returns the level of a hero's bond, and what the player can do about it now.</summary>
+    public HeroBond GetBond(string heroId, int bond)
     {
-        nextBondLevel = 0;
-        if (Heroes?.GetCard(genID) is not { } card)
-            return BondActiveState.CantActive;
-        var activeLevel = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
-        var isNew = activeLevel < 1;
+        var level = GetBondRecord(heroId)?.GetDataByBondID(bond)?.BondLv ?? 0;
+        var isActive = level > 0;
         // The configuration doesn't contain evolved forms. For them the bond begins with level 1.
-        currentBondLevel = isNew ? Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1 : activeLevel;
-        nextBondLevel = isNew ? currentBondLevel : activeLevel + 1;
-
-        var neededHeroes = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
-        if (neededHeroes is null || !isNew && neededHeroes.Count == 0)
-            return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
+        var nextLevel = isActive ? level + 1 : Table?.GetHeroMinBondInfoByBondID(bond, heroId)?.Level ?? 1;
+        if (GetNeededHeroes(nextLevel) is not { } neededHeroes || isActive && neededHeroes.Count == 0)
+            return new(level, nextLevel, isActive ? BondActiveState.Limit : BondActiveState.CantActive);
+        if (HeroManager.Instance.GetHeroInfoByHeroId(heroId) is not { Color: var color })
+            return new(level, nextLevel, BondActiveState.CantActive);
         // Heroes of another quality need no stars: it is enough that the player has them.
-        if (!IsMet(neededHeroes, card.nColor, isNextLevel: true))
-            return isNew ? BondActiveState.CantActive : BondActiveState.Actived;
+        if (!IsMet(neededHeroes, color, isNextLevel: true))
+            return new(level, nextLevel, isActive ? BondActiveState.Actived : BondActiveState.CantActive);
+        // If the heroes also meet the conditions of a higher level, the bond gets that level at once.
+        for (var higherLevel = nextLevel + 1; higherLevel <= BondRules.HighestLevel; higherLevel++)
+            if (GetNeededHeroes(higherLevel) is { Count: > 0 } heroes && IsMet(heroes, color, isNextLevel: false))
+            {
+                nextLevel = higherLevel;
+                break;
+            }
+        return new(level, nextLevel, isActive ? BondActiveState.CanUpgrade : BondActiveState.CanActive);
 
-        for (var level = nextBondLevel + 1; level <= BondRules.HighestLevel; level++)
-        {
-            if (
-                Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } heroesOfLevel
-                || !IsMet(heroesOfLevel, card.nColor, isNextLevel: false)
-            )
-                continue;
-            nextBondLevel = level;
-            if (isNew)
-                currentBondLevel = level;
-            break;
-        }
-        return isNew ? BondActiveState.CanActive : BondActiveState.CanUpgrade;
+        List<SI_ItemInfo>? GetNeededHeroes(int bondLevel) =>
+            Table?.GetHeroBondInfoByBondIDAndBondLv(bond, bondLevel)?.HeroInfo;
     }
 
-    /// <summary>Returns whether the player can activate or upgrade a bond of this hero.</summary>
-    /// <param name="canActiveOrUpgradeBondIDList">The IDs of these bonds. Unchanged if the hero has no bonds.</param>
-    public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)
-    {
-        if (gen is null || GetBonds(gen.strID) is not { Count: > 0 } ids)
-            return false;
-        var nextLevel = 0;
-        var currentLevel = 0;
-        canActiveOrUpgradeBondIDList ??= [];
-        canActiveOrUpgradeBondIDList.Clear();
-        canActiveOrUpgradeBondIDList.AddRange(
-            ids.Where(id =>
-                GetBondActiveState(gen.strID, id, ref nextLevel, ref currentLevel)
-                    is BondActiveState.CanActive
-                        or BondActiveState.CanUpgrade
-            )
-        );
-        return canActiveOrUpgradeBondIDList.Count > 0;
-    }
+    /// <summary>Returns whether the player can activate or upgrade any bond of this hero.</summary>
+    public bool CanImproveAny(General hero) =>
+        GetBonds(hero.strID).Exists(bond => GetBond(hero.strID, bond).CanImprove);
 
     /// <summary>Asks the server to activate a bond, or to raise it to a higher level.</summary>
     /// <param name="bondLv">The level that the bond gets.</param>
@@ -129,10 +103,4 @@ public sealed class HeroBondDataService : HeroRecordService
             color,
             isNextLevel
         );
-
-    // ---------- not in use
-
-    public void QueryAllHeroBondRecordData() => bonds.QueryAll();
-
-    public void QueryHeroBondRecordData(int objIndex) => bonds.Query(objIndex);
 }
