@@ -26,13 +26,10 @@ sealed class PubFeature(LocalServer server) : IFeature
         (5, CARD_PACK_GUILD_REGION),
     ];
 
-    const int FirstLetter = 1;
-    const int CityLetter = 2;
+    /// <summary>The letter that brings the player's very first guests.</summary>
+    public const int FirstLetter = 1;
 
-    /// <summary>
-    /// The indices of the seats at the table, from best to worst: the middle one, then those beside it.
-    /// </summary>
-    static readonly int[] seats = [2, 1, 3, 0, 4];
+    const int CityLetter = 2;
 
     public void Register(Router router)
     {
@@ -220,7 +217,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
         }
         var areFirstGuests = place == CARD_PACK_NEW_HAND;
-        var guests = DrawGuests(PossibleGuests(player, id), GuestDraw.Seats, areFirstGuests);
+        var guests = PubGuests.Draw(PubGuests.Possible(player, id), GuestDraw.Seats, areFirstGuests);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -229,7 +226,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (!PayForLetter(session, letter, payment))
             return;
 
-        SeatGuests(player, guests, areFirstGuests);
+        PubGuests.Seat(player, guests, areFirstGuests);
         CountLetter(player.Role, letter);
         if (areFirstGuests)
             letter.State = CARD_PACK_STATUS_DELETE;
@@ -281,7 +278,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var timesToday = player.Role.PubRefreshCnt;
-        var guests = PubTalkFeature.GuestsOf(player).ToList();
+        var guests = PubGuests.Seated(player).ToList();
         if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Interaction)))
             return;
         var expectedPrice = PubRules.PriceOfGuestChange(timesToday, GameTables.Setting);
@@ -289,8 +286,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (price != expectedPrice && !paysSilverForCopper)
             return;
         var oldGuests = guests.Select(static guest => guest.HeroConfigId).ToHashSet();
-        var newGuests = DrawGuests(
-            PossibleGuests(player, CityLetter).Where(guest => !oldGuests.Contains(guest.Id)),
+        var newGuests = PubGuests.Draw(
+            PubGuests.Possible(player, CityLetter).Where(guest => !oldGuests.Contains(guest.Id)),
             guests.Count,
             areFirstGuests: false
         );
@@ -306,58 +303,9 @@ sealed class PubFeature(LocalServer server) : IFeature
         foreach (var (guest, newGuest) in guests.Zip(newGuests))
         {
             guest.HeroConfigId = newGuest.ID;
-            guest.Interaction = PubRules.WriteTopics(PubTalkFeature.TopicsOf(newGuest, isFirstGuest: false));
+            guest.Interaction = PubRules.WriteTopics(PubGuests.TopicsOf(newGuest, isFirstGuest: false));
             guest.Dialogue = "";
         }
-    }
-
-    static bool LeadsInfantry(string hero) =>
-        GameTables.Get<HeroConfig>().Find(hero)!.ColSoldierType == SoldierClass.Infantry;
-
-    /// <summary>
-    /// Returns everybody who may come when the player sends a letter: guests who are of use to the player, except
-    /// heroes whom the player will get as a gift anyway.
-    /// </summary>
-    static IEnumerable<GuestDraw.Guest> PossibleGuests(Player player, int letter)
-    {
-        // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as
-        // a card. The one in the middle leads foot soldiers, which the player has already.
-        var areFirstGuests = letter == FirstLetter;
-        var promisedHeroes = PromisedHeroes(player);
-        var pack = GameTables.Get<CardPackReflectConfig>().Find("PubCardPackID", letter)!.RealCardPackID;
-        return GameTables
-            .Get<CardPackConfig>()
-            .Rows.Where(card =>
-                card.CardPackID == pack
-                && !promisedHeroes.Contains(card.ConfigID)
-                && (!card.IllustrateLimit || Heroes.HasEverHad(player, card.ConfigID))
-                && IsWanted(card.ConfigID)
-            )
-            .Select(card => new GuestDraw.Guest(
-                card.ConfigID,
-                card.Weight,
-                CanBeFirst: !areFirstGuests || LeadsInfantry(card.ConfigID)
-            ));
-
-        bool IsWanted(string card) =>
-            areFirstGuests ? !Heroes.HasHeroOf(player, card) : Heroes.IsCardUseful(player, card);
-    }
-
-    /// <summary>
-    /// Chooses guests at random and sorts them from best to worst. Among the player's first guests, the one who was
-    /// chosen first stays in front.
-    /// </summary>
-    static List<HeroConfig> DrawGuests(IEnumerable<GuestDraw.Guest> possible, int count, bool areFirstGuests)
-    {
-        var guests = GuestDraw
-            .Draw(possible, count, Random.Shared.NextSingle)
-            .ConvertAll(static id => GameTables.Get<HeroConfig>().Find(id)!);
-        return
-        [
-            .. guests
-                .OrderByDescending(guest => areFirstGuests && guest == guests[0])
-                .ThenByDescending(static guest => guest.Color),
-        ];
     }
 
     /// <summary>Sends the chance of each guest whom a letter may bring to this player.</summary>
@@ -365,7 +313,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         if (!session.Role.PubLetters.Exists(sendable => sendable.PackId == letter))
             return;
-        var chances = GuestDraw.Chances(PossibleGuests(session.Me, letter), GuestDraw.Seats);
+        var chances = GuestDraw.Chances(PubGuests.Possible(session.Me, letter), GuestDraw.Seats);
         session.Reply(
             PubAnswers.Chances,
             new GuestChances
@@ -378,51 +326,5 @@ sealed class PubFeature(LocalServer server) : IFeature
                 }),
             }
         );
-    }
-
-    /// <summary>
-    /// Returns the heroes whom the player will get as a reward: for their first days, for main tasks, and for other
-    /// achievements.
-    /// </summary>
-    public static HashSet<string> PromisedHeroes(Player player)
-    {
-        var rewardedTaskIds = player.Role.RewardedTasks.Select(static task => task.TaskId).ToHashSet();
-        var taskRewards = GameTables
-            .Get<TaskMainConfig>()
-            .Rows.Where(task => task.Type == TaskTypes.TASK_TYPE_MAIN && !rewardedTaskIds.Contains(task.ID))
-            .Select(static task => task.AwardID);
-        var achievementRewards = GameTables
-            .Rewards("GeneralReward")
-            .Rows.Concat(GameTables.Rewards("CapacityReward").Rows)
-            .Select(static step => step.Int("RewardID"));
-        return
-        [
-            .. HeroesIn(LoginGiftFeature.ListWelcomeGiftsToCome(player).Concat(taskRewards)),
-            // If the player already has one of these heroes, the pub and the wheels of fortune can still offer the
-            // hero's cards.
-            .. HeroesIn(achievementRewards).Where(hero => !Heroes.HasHeroOf(player, hero)),
-        ];
-
-        static IEnumerable<string> HeroesIn(IEnumerable<int> rewards) =>
-            rewards
-                .SelectMany(Rewards.Of)
-                .Where(static drop => drop.Kind == DropKind.Hero)
-                .Select(static drop => drop.Id);
-    }
-
-    static void SeatGuests(Player player, List<HeroConfig> guests, bool areFirstGuests)
-    {
-        var table = player.Role.PubGuests;
-        table.Clear();
-        foreach (var (seat, guest) in seats.Zip(guests).OrderBy(static pair => pair.First))
-            table.Add(
-                new()
-                {
-                    PoolPosition = seat,
-                    HeroConfigId = guest.ID,
-                    Interaction = PubRules.WriteTopics(PubTalkFeature.TopicsOf(guest, areFirstGuests)),
-                    State = CARD_STATUS.CARD_STATUS_NORMAL,
-                }
-            );
     }
 }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// often enough leave. Their trust is kept for the next visit. Some guests ask for an errand, and trust the player more
 /// once it is done, even if they have left by then.
 /// </summary>
-sealed class PubTalkFeature(LocalServer server) : IFeature
+sealed partial class PubTalkFeature(LocalServer server) : IFeature
 {
     /// <summary>The average number of exchanges until a guest gives the player something.</summary>
     const int ExchangesPerGift = 4;
@@ -17,11 +17,6 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     // The item that guests sometimes give the player during a conversation, and its largest amount.
     const string Gift = "Exp1001"; // "Worn Journal"
     const int MaxGiftCount = 3;
-
-    /// <summary>The item that guests give a player who has done their errand.</summary>
-    const string ThanksItem = "HeroCardFragment01"; // "Portrait Piece"
-
-    const int ThanksCount = 3;
 
     /// <summary>The chance of each outcome of a game, in percent, from worst to best.</summary>
     static readonly int[] chancesInGames = [50, 26, 20, 4];
@@ -41,46 +36,13 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.ErrandDone, (player, errand, _) => CompleteErrand(player, errand));
     }
 
-    // ---------- guests and topics
-
-    /// <summary>
-    /// Returns the ids of the topics that the player can talk about with a guest. The player's very first guests can
-    /// also be asked to join for free.
-    /// </summary>
-    public static IEnumerable<int> TopicsOf(HeroConfig guest, bool isFirstGuest)
-    {
-        var isHero = guest.ItemType == Card_Type.HeroCard;
-        int[] topics = guest.Color switch
-        {
-            < HeroQuality.Good => [PubRules.Greet, PubRules.Ale, PubRules.Errand, PubRules.Dice, PubRules.Debt],
-            HeroQuality.Good when isHero =>
-            [
-                PubRules.Greet,
-                PubRules.Ale,
-                PubRules.Feast,
-                PubRules.Errand,
-                PubRules.Debt,
-            ],
-            HeroQuality.Good => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Dice, PubRules.Debt],
-            HeroQuality.Great => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Dice, PubRules.Blade],
-            _ => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Blade],
-        };
-        // One of the first guests joins for free. So leave out the topic by which the player pays silver for a guest,
-        // and errands.
-        return isFirstGuest
-            ? [PubRules.Oath, .. topics.Where(static topic => topic is not (PubRules.Errand or PubRules.Debt))]
-            : topics;
-    }
+    // ---------- guests, topics and trust
 
     static InteractiveTypeConfig? FindTopic(int id) =>
         GameTables.Get<InteractiveTypeConfig>().Find("InteractiveType", id);
 
-    /// <summary>Returns the guests who are still at the table.</summary>
-    public static IEnumerable<PubGuest> GuestsOf(Player player) =>
-        player.Role.PubGuests.Where(static guest => guest.IsSeated);
-
     static PubGuest? FindGuest(Player player, int seat) =>
-        GuestsOf(player).FirstOrDefault(guest => guest.PoolPosition == seat);
+        PubGuests.Seated(player).FirstOrDefault(guest => guest.PoolPosition == seat);
 
     /// <summary>
     /// Returns the row that says how much a guest trusts the player, and which errand the player has promised them.
@@ -263,94 +225,6 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         PubTalk.CountExchanges(conversation) >= PubRules.ExchangesUntilLeaving
             ? CARD_MISS_TYPE.ESCAPE
             : CARD_MISS_TYPE.NONE;
-
-    // ---------- errands
-
-    /// <summary>
-    /// Returns the id of a task that the guest can ask for. If there is none, tells the player why, and returns null.
-    /// </summary>
-    static int? DrawErrand(Session session, PubGuest guest, HeroTrust trust)
-    {
-        if (trust.Task.Length > 0)
-        {
-            session.Refuse("PubErrand_Promised");
-            return null;
-        }
-        // Leave out what other guests are asking for at the moment, because the same task can't be accepted twice.
-        var openErrands = GuestsOf(session.Me)
-            .Where(other => other != guest)
-            .SelectMany(static other => PubTalk.Read(other.Dialogue))
-            .Where(static talk => talk.IsOpen)
-            .Select(static talk => talk.Errand)
-            .ToHashSet();
-        if (TaskFeature.PickErrand(session.Me, openErrands) is { } errand)
-            return errand.ID;
-        session.Refuse("PubErrand_None");
-        return null;
-    }
-
-    /// <summary>
-    /// Accepts or refuses an errand that a guest has asked for. An accepted one appears on the notice board.
-    /// </summary>
-    void OnAnswerErrand(Session session, AnswerErrand order)
-    {
-        if (
-            order.Answer is not (INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT or INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE)
-            || FindGuest(session.Me, order.Seat) is not { } guest
-        )
-            return;
-        var conversation = PubTalk.Read(guest.Dialogue);
-        if (conversation is not [.., { IsOpen: true, Errand: > 0 } request] || request.Topic != order.Topic)
-            return;
-        var answer = order.Answer;
-        if (answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
-        {
-            if (server.Rules.Feature<TaskFeature>().AcceptErrand(session.Me, request.Errand))
-                TrustOf(session.Me, guest.HeroConfigId).Task = request.Errand.ToString();
-            else
-                answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
-        }
-        conversation[^1] = request with { Answer = answer };
-        guest.Dialogue = PubTalk.Write(conversation);
-        var outcome = StaysOrLeaves(conversation);
-        session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, new AnsweredErrand { Seat = order.Seat, Outcome = outcome });
-        if (outcome == CARD_MISS_TYPE.ESCAPE)
-            FreeSeat(guest);
-    }
-
-    /// <summary>
-    /// Completes the errand of a guest. The guest trusts the player more, and joins them or gives them some items.
-    /// </summary>
-    void CompleteErrand(Player player, string errand)
-    {
-        if (
-            player.Role.TrustOfHeroes.Find(trust => trust.Task == errand) is not { } trust
-            || FindTopic(PubRules.Errand) is not { } topic
-        )
-            return;
-        var hero = trust.HeroConfigId;
-        var newTrust = RaisedTrust(topic, trust);
-        trust.Task = "";
-        trust.Favour = newTrust;
-        var session = server.Sessions.GetValueOrDefault(player);
-        if (newTrust >= FullTrustOf(hero))
-        {
-            LeaveTable(player, hero);
-            Reveal(session, Join(player, trust));
-            return;
-        }
-        Bag.Add(player, ThanksItem, ThanksCount);
-        session?.Reply(
-            PubAnswers.S2C_SUB_MSG_INTERACT_TIPS,
-            new GuestThanks
-            {
-                Guest = hero,
-                Gift = ThanksItem,
-                GiftCount = ThanksCount,
-            }
-        );
-        session?.Reply(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, new GuestTrusts { Guest = hero, Trust = newTrust });
-    }
 
     // ---------- old friends
 

@@ -38,7 +38,7 @@ sealed class LotteryFeature : IFeature
     /// </summary>
     static List<Field> FieldsOf(Player player, DrawRollsKindConfig wheel)
     {
-        var promisedHeroes = PubFeature.PromisedHeroes(player);
+        var promisedHeroes = PubGuests.PromisedHeroes(player);
         return
         [
             .. wheel
