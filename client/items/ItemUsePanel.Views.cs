@@ -116,12 +116,7 @@ public sealed partial class ItemUsePanel
                 mMaterialCard.nCardType == Card_Type.EvolveCard
                 && HeroManager.Instance.GetHeroInfoByMatId(mMaterialCard.strID) is { } evolved
             )
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    new NewHeroCardInfoPanelSvr.Arguments(
-                        new General(evolved, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        HeroCardPhoto.Type.ILLUSTRATED
-                    )
-                );
+                NewHeroCardInfoPanelSvr.OpenPreview(evolved.ID);
         }
 
         void CloseAfter(Action action)

@@ -192,9 +192,7 @@ public sealed partial class PropItemBase : Component
                 new HeroSoldierInfoPanelService.Arguments(soldiers.nSoldierLvType)
             );
         else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(hero, HeroCardPhoto.Type.NPCCARD)
-            );
+            NewHeroCardInfoPanelSvr.OpenPreview(hero);
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
             ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)

@@ -149,7 +149,7 @@ public sealed partial class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskV
                 alliance.OpenWindow();
                 return true;
             case Destination.HeroPromotion when TaskPlaces.FindHeroToPromote() is { } hero:
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
+                NewHeroCardInfoPanelSvr.OpenFor(hero);
                 return true;
             case Destination.HeroTraining when TaskPlaces.FindHeroToTrain(info) is { } hero:
                 NewHeroCardInfoPanelSvr.OpenLevelUp(hero);

@@ -75,7 +75,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     protected override void OnPanel(TPanel panel)
     {
         panel.On<General, List<General>>(FormationEditorPanel.SHOW_HERO_INFO, static (hero, heroes) =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: heroes))
+            NewHeroCardInfoPanelSvr.OpenFor(hero, heroes)
         );
         panel.On<AddHero>(FormationEditorPanel.ADD_GENERAL, static order =>
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, order)

@@ -234,8 +234,6 @@ public sealed class ChatItemCell : ScrollCellBase
             return;
         var preview = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
         HeroManager.Instance.SetEvoHeroLv(preview, hero.Level);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(
-            new NewHeroCardInfoPanelSvr.Arguments(preview, HeroCardPhoto.Type.ILLUSTRATED)
-        );
+        NewHeroCardInfoPanelSvr.OpenPreview(preview);
     }
 }

@@ -239,13 +239,10 @@ public sealed partial class HeroItem : Component
     {
         if (mGeneral is not { } card)
             return;
-        if (card.nCardType == Card_Type.HeroCard)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(
-                    card,
-                    card.InGeneralData ? HeroCardPhoto.Type.HERO_CARD_INFO : HeroCardPhoto.Type.NPCCARD
-                )
-            );
+        if (card is { nCardType: Card_Type.HeroCard, InGeneralData: true })
+            NewHeroCardInfoPanelSvr.OpenFor(card);
+        else if (card.nCardType == Card_Type.HeroCard)
+            NewHeroCardInfoPanelSvr.OpenPreview(card);
         else if (
             card.nCardType == Card_Type.SoldierUp
             && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 } row

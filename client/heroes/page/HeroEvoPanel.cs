@@ -69,10 +69,18 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBeforeOpen.Clicked.Add(() => OpenPage(mBeforeGeneral, HeroCardPhoto.Type.HERO_CARD_INFO));
-        mAfterOpen.Clicked.Add(() => OpenPage(mAfterGeneral, HeroCardPhoto.Type.ILLUSTRATED));
-        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral, HeroCardPhoto.Type.HERO_CARD_INFO));
-        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral, HeroCardPhoto.Type.ILLUSTRATED));
+        mBeforeOpen.Clicked.Add(() =>
+        {
+            if (mBeforeGeneral is { } hero)
+                NewHeroCardInfoPanelSvr.OpenFor(hero);
+        });
+        mAfterOpen.Clicked.Add(() =>
+        {
+            if (mAfterGeneral is { } hero)
+                NewHeroCardInfoPanelSvr.OpenPreview(hero);
+        });
+        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral));
+        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral));
         mBeforeTalents.Clicked.Add(() => OpenTalents(mBeforeGeneral));
         mAfterTalents.Clicked.Add(() => OpenTalents(mAfterGeneral));
         mBtnGetWay.Clicked.Add(() => AcquiringWayPanelService.OpenForEvolution(mEvoInfo?.ConsumeCardID ?? ""));
@@ -167,16 +175,10 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             API.UITools.SetSkillImage(FindWidget<CRawImage>("Skill/Icon"), skill.TextureName);
     }
 
-    static void OpenPage(General? hero, HeroCardPhoto.Type source)
+    static void OpenSkill(General? hero)
     {
         if (hero is not null)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, source));
-    }
-
-    static void OpenSkill(General? hero, HeroCardPhoto.Type source)
-    {
-        if (hero is not null)
-            API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero, source));
+            API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero));
     }
 
     static void OpenTalents(General? hero)

@@ -19,17 +19,24 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     /// <summary>The soldiers that the player wants the hero to give up for new ones, or null.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
+    /// <summary>Opens the page of one of the player's heroes.</summary>
+    /// <param name="heroes">The heroes to step through. If null, these are all of the player's.</param>
+    public static void OpenFor(General hero, List<General>? heroes = null) =>
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, Heroes: heroes));
+
     /// <summary>Opens the page of one of the player's heroes, with the items for levelling up.</summary>
     public static void OpenLevelUp(General hero) =>
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, OpensLevelUp: true));
 
-    /// <summary>Opens a preview of any hero, which shows them at level 1.</summary>
+    /// <summary>Opens a preview of any hero, where the player can't improve anything.</summary>
+    public static void OpenPreview(General hero) =>
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, HeroCardPhoto.Type.NPCCARD));
+
+    /// <summary>Opens a preview of any hero at level 1.</summary>
     public static void OpenPreview(string heroId)
     {
-        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is not { } card)
-            return;
-        var hero = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, HeroCardPhoto.Type.NPCCARD));
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is { } card)
+            OpenPreview(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
 
     protected override void OnStart(VarStore? varStore)

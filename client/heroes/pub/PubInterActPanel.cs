@@ -129,9 +129,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         mChatScroll.SetCellClass<FakeChatCell>();
         Forward(mChatScroll, FakeChatCell.OnAnswer);
         mHeroRect.SetCellClass<HeroIconCell>();
-        mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero))
-        );
+        mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero => NewHeroCardInfoPanelSvr.OpenFor(hero));
         mInteractScroll.SetCellClass<InterActCell>();
         mInteractScroll.On<InteractiveTypeInfoAdv>(ON_CLICK_INTERACT, choice =>
         {

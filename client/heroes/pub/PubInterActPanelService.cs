@@ -72,12 +72,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
                 new HeroSoldierInfoPanelService.Arguments(guest.SoldierLvType)
             );
         else
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(
-                    new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                    HeroCardPhoto.Type.ILLUSTRATED
-                )
-            );
+            NewHeroCardInfoPanelSvr.OpenPreview(guest.ID);
     }
 
     /// <summary>Says or gives what the player has chosen.</summary>

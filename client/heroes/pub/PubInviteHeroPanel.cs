@@ -92,9 +92,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     void Select(OldFriend friend)
     {
         if (friend.Hero.strID == selectedId)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(friend.Hero, HeroCardPhoto.Type.ILLUSTRATED)
-            );
+            NewHeroCardInfoPanelSvr.OpenPreview(friend.Hero);
         selectedId = friend.Hero.strID;
         Refresh();
     }

@@ -137,7 +137,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
     static void OpenHero(General hero)
     {
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
+        NewHeroCardInfoPanelSvr.OpenFor(hero);
         API.UIService.Close<SoldierLearnPanelService>();
         API.UIService.Close<HeroSoldierInfoPanelService>();
     }

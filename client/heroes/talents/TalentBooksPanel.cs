@@ -57,9 +57,7 @@ public abstract class TalentBooksPanel : IPanel
         });
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
         mHeroScroll.SetCellClass<HeroIconCell>();
-        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, static hero =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero))
-        );
+        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, static hero => NewHeroCardInfoPanelSvr.OpenFor(hero));
     }
 
     public abstract void Refresh();

@@ -192,6 +192,5 @@ public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
         return card;
     }
 
-    void ShowDetails(General hero) =>
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: mListGeneral));
+    void ShowDetails(General hero) => NewHeroCardInfoPanelSvr.OpenFor(hero, mListGeneral);
 }
