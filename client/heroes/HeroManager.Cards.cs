@@ -45,8 +45,16 @@ public sealed partial class HeroManager
     {
         if (GetHeroInfoByHeroUpMatId(heroUpMatId) is not { } hero)
             return GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
-        return hero is { Color: HeroQuality.Great, SuperCard: 1 } ? HeroQuality.Best : hero.Color;
+        return GetGlow(hero.ID, hero.Color);
     }
+
+    /// <summary>
+    /// Returns the quality whose effects a card gets: great heroes that are marked as super cards look like the best.
+    /// </summary>
+    public static int GetGlow(string? id, int quality) =>
+        quality == HeroQuality.Great && Heroes?.GetHeroInfoByHeroId(id) is { SuperCard: 1 }
+            ? HeroQuality.Best
+            : quality;
 
     /// <summary>
     /// Returns this card. If it is a hero whom the player already has, returns the card for a star of that hero

@@ -99,7 +99,7 @@ public sealed partial class HeroCardPhoto : Component
             );
         ShowName(general, type);
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
-        ShowSoldiers(HeroItem.ShowSoldierTypeIcon(general.nCardType) ? general.nSoldierLvType : 0);
+        ShowSoldiers(HeroItem.HasSoldierIcon(general.nCardType) ? general.nSoldierLvType : 0);
         SetHeroStageLevel(general.nCardType, general.nStage);
         ShowRank(general.nColor, general.nCardType == Card_Type.HeroCard || general.nCardType == Card_Type.HeroUp);
     }
@@ -152,12 +152,9 @@ public sealed partial class HeroCardPhoto : Component
     void ShowRank(int color, bool hasEffect)
     {
         mFrame.Color = HeroColors.Of(color);
-        var isSuper =
-            color > HeroQuality.Great
-            || mGeneral is { } hero
-                && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroQuality.Great };
-        mEffectFour.SetActive(hasEffect && color == HeroQuality.Good);
-        mEffectFive.SetActive(hasEffect && color == HeroQuality.Great && !isSuper);
-        mEffectSix.SetActive(hasEffect && isSuper);
+        var glow = hasEffect ? HeroManager.GetGlow(mGeneral?.strID, color) : 0;
+        mEffectFour.SetActive(glow == HeroQuality.Good);
+        mEffectFive.SetActive(glow == HeroQuality.Great);
+        mEffectSix.SetActive(glow > HeroQuality.Great);
     }
 }
