@@ -119,9 +119,4 @@ public sealed partial class HeroManager
 
     static string? FindText(string key) =>
         API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
-
-    // ---------- not in use
-
-    public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
-        GetTalentSoldierContent(talentItemInfo);
 }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Manager;
 
-// The sort orders for lists of heroes and cards. Some aren't used yet.
+// The sort orders for lists of heroes and cards.
 public sealed partial class HeroManager
 {
     /// <summary>Returns the heroes sorted by quality, and then by level.</summary>
@@ -105,12 +105,4 @@ public sealed partial class HeroManager
             Card_Type.HeroCard => GetHeroInfoByHeroId(card.strID),
             _ => GetHeroInfoByMatId(card.strID),
         };
-
-    // ---------- not in use
-
-    public int SortHeroByWeight(General? a, General? b) =>
-        !AreBothSet(a, b) ? 0 : FirstDifference(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
-
-    public int SortHeroByAssistLevel(General? a, General? b) =>
-        !AreBothSet(a, b) ? 0 : FirstDifference(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
 }

@@ -24,29 +24,11 @@ public sealed class CitybaseResInfo : IRecordRow
 }
 
 /// <summary>The record of a city's production of each resource.</summary>
-public sealed class CityBaseResourceRecord()
+public sealed partial class CityBaseResourceRecord()
     : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
 {
     /// <summary>Returns what the city's buildings produce of a resource in an hour, without bonuses.</summary>
     public int GetNumByType(ResType type) => GetRow(type)?.mNums ?? 0;
 
     CitybaseResInfo? GetRow(ResType type) => m_data.FindLast(resource => resource.mResType == type);
-
-    // ---------- not in use
-
-    public List<CitybaseResInfo> GetList() => m_data;
-
-    public long GetPreTotalNum(ResType type) => GetRow(type)?.PreTotalNum ?? 0;
-
-    /// <summary>The food that the city produces in an hour, without bonuses.</summary>
-    public int Crop => GetNumByType(ResType.RESOURCE_TYPE_CROP);
-
-    /// <summary>The wood that the city produces in an hour, without bonuses.</summary>
-    public int Wood => GetNumByType(ResType.RESOURCE_TYPE_WOOD);
-
-    /// <summary>The metal that the city produces in an hour, without bonuses.</summary>
-    public int Metal => GetNumByType(ResType.RESOURCE_TYPE_METAL);
-
-    /// <summary>The stone that the city produces in an hour, without bonuses.</summary>
-    public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
 }

@@ -75,7 +75,7 @@ public class ResourceInfo : IRecordRow
 }
 
 /// <summary>The player's resources.</summary>
-public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.RECORDNAME_RESOURCE)
+public sealed partial class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.RECORDNAME_RESOURCE)
 {
     /// <summary>
     /// The last known amounts by type. They are kept when the rows are removed, for example during a reconnect.
@@ -95,17 +95,10 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
         base.ReadItemData(row, item, vStore);
         last[item.sType] = (item.lNum, item.lMaxNum);
     }
-
-    // ---------- not in use
-
-    public long MaxCrop => GetResource(ResType.RESOURCE_TYPE_CROP).Max;
-    public long MaxWood => GetResource(ResType.RESOURCE_TYPE_WOOD).Max;
-    public long MaxMetal => GetResource(ResType.RESOURCE_TYPE_METAL).Max;
-    public long MaxStone => GetResource(ResType.RESOURCE_TYPE_STONE).Max;
 }
 
 /// <summary>The reserves of a city: the soldiers who wait there until an army needs them.</summary>
-public sealed class CityResourceRecord()
+public sealed partial class CityResourceRecord()
     : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
     /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>
@@ -126,26 +119,4 @@ public sealed class CityResourceRecord()
         GetResource((ResType)Recruits.ReserveOf(soldierClass)) is { } reserves
             ? (reserves.lNum, reserves.lMaxNum)
             : default;
-
-    // ---------- not in use
-
-    /// <summary>The number of infantry soldiers without an army.</summary>
-    public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
-
-    /// <summary>
-    /// The number of infantry soldiers for whom the city's camps have room, before buffs.
-    /// </summary>
-    public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
-
-    /// <summary>The number of cavalry soldiers without an army.</summary>
-    public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
-
-    /// <summary>The number of cavalry soldiers for whom the city's camps have room, before buffs.</summary>
-    public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
-
-    /// <summary>The number of archers without an army.</summary>
-    public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
-
-    /// <summary>The number of archers for whom the city's camps have room, before buffs.</summary>
-    public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 }
