@@ -3,17 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>The prices for improving heroes. A price is a <see cref="CapitalType"/> and an amount.</summary>
 public static class HeroCosts
 {
-    public static long GetOwned(int moneyType) =>
-        API.DataService.Running<CapitalService>() is not { } money
-            ? 0
-            : (CapitalType)moneyType switch
-            {
-                CapitalType.CAPITAL_COPPRE => money.Copprer,
-                CapitalType.CAPITAL_SILVER => money.Silver,
-                _ => 0,
-            };
-
-    public static bool CanPay(II_ItemInfo? price) => price is not null && GetOwned(price.ItemName) >= price.ItemVaule;
+    public static bool CanPay(II_ItemInfo? price) =>
+        price is not null && CapitalService.Count(price.ItemName) >= price.ItemVaule;
 
     /// <summary>Returns whether the player can pay a price from the game's settings.</summary>
     /// <param name="setting">The key of a setting with the value "kind:amount".</param>
@@ -23,7 +14,7 @@ public static class HeroCosts
             return false;
         var kind = Tolerant.Int(kindText);
         return (CapitalType)kind is CapitalType.CAPITAL_COPPRE or CapitalType.CAPITAL_SILVER
-            && GetOwned(kind) >= Tolerant.Int(amount);
+            && CapitalService.Count(kind) >= Tolerant.Int(amount);
     }
 
     /// <summary>Returns the price of this kind of improvement for a hero of this quality.</summary>
@@ -37,5 +28,5 @@ public static class HeroCosts
         // "Copper" / "Silver"
         API.Text.GetUIString(moneyType == (int)CapitalType.CAPITAL_COPPRE ? "MailPanel20" : "MailPanel21")
         + "  "
-        + Wording.Cost(GetOwned(moneyType), amount);
+        + Wording.Cost(CapitalService.Count(moneyType), amount);
 }

@@ -105,7 +105,7 @@ public static class HeroUpgrades
         && HeroLevels.HasAllStars(hero.nStage, hero.nColor)
         && hero.skillLevel >= EvolutionRules.SkillLevel
         && MaterialInfoService.Count(evolution.ConsumeCardID) > 0
-        && GetEvolutionPrice(hero, evolution).All(static price => HeroCosts.GetOwned(price.Key) >= price.Value);
+        && GetEvolutionPrice(hero, evolution).All(static price => CapitalService.Count(price.Key) >= price.Value);
 
     /// <summary>Returns the price for evolving, by kind of money. Well-trained soldiers add to it.</summary>
     public static Dictionary<int, long> GetEvolutionPrice(General hero, DHeroEvoInfo evolution)

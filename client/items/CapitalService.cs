@@ -6,6 +6,21 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public long Copprer => Record.Copprer;
     public long Silver => Record.Silver;
 
+    /// <summary>The player's copper.</summary>
+    public static long OwnCopper => API.DataService.Running<CapitalService>()?.Copprer ?? 0;
+
+    /// <summary>The player's silver.</summary>
+    public static long OwnSilver => API.DataService.Running<CapitalService>()?.Silver ?? 0;
+
+    /// <summary>Returns how much the player has of a kind of money, which is a <see cref="CapitalType"/>.</summary>
+    public static long Count(int kind) =>
+        (CapitalType)kind switch
+        {
+            CapitalType.CAPITAL_COPPRE => OwnCopper,
+            CapitalType.CAPITAL_SILVER => OwnSilver,
+            _ => 0,
+        };
+
     /// <summary>Returns how much of a kind of money the player has, or null if it isn't known.</summary>
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
 
@@ -19,7 +34,7 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     /// </summary>
     public static void PaySilver(int price, Action pay)
     {
-        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price)
+        if (OwnSilver >= price)
             pay();
         else if (Helper.shopHelper.HasStore)
             API.UIService.Open<ShopPanelService>();

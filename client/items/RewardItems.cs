@@ -126,14 +126,12 @@ public static class RewardItems
                     ItemType.Stone => stocks.Stone,
                     _ => null,
                 },
-            ConditionType.Capital => API.DataService.Running<CapitalService>() is not { } money
-                ? null
-                : item.itemType switch
-                {
-                    ItemType.Silver => money.Silver,
-                    ItemType.Copper => money.Copprer,
-                    _ => null,
-                },
+            ConditionType.Capital => item.itemType switch
+            {
+                ItemType.Silver => CapitalService.OwnSilver,
+                ItemType.Copper => CapitalService.OwnCopper,
+                _ => null,
+            },
             _ => (long?)null,
         };
         return owned < item.ItemCount;

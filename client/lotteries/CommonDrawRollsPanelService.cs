@@ -33,8 +33,6 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
             ? Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0))
             : 0;
 
-    static long Silver => API.DataService.Running<CapitalService>()?.Silver ?? 0;
-
     /// <param name="ticket">The item id of the ticket.</param>
     public static void OpenFor(string ticket)
     {
@@ -85,7 +83,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         var mustBuy = Count == 0;
         SingleRequest.Ask(
             mustBuy
-                ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price)))
+                ? PriceOf((int)Math.Min(Remaining, CapitalService.OwnSilver / Math.Max(1, kind.Price)))
                 : API.Text.GetUIString("CommonDrawRollsPanel0007"), // "Use up all your draws?"
             () => (Count == 0, Remaining),
             () =>
@@ -108,8 +106,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     {
         if (kind is null)
             return;
-        panel.Fresh(Count, Remaining, kind.Price, Silver, kind.CanBuy);
-        panel.ShowAuto(mAutoDraw, Count >= ManyTickets || Remaining > 0 && Silver >= MuchSilver);
+        panel.Fresh(Count, Remaining, kind.Price, CapitalService.OwnSilver, kind.CanBuy);
+        panel.ShowAuto(mAutoDraw, Count >= ManyTickets || Remaining > 0 && CapitalService.OwnSilver >= MuchSilver);
     }
 
     /// <summary>
@@ -118,7 +116,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// </summary>
     protected override void OnDrawn(bool won)
     {
-        var canBuy = canSpendSilver && Remaining > 0 && Silver >= kind?.Price;
+        var canBuy = canSpendSilver && Remaining > 0 && CapitalService.OwnSilver >= kind?.Price;
         if (!won || Count == 0 && !canBuy)
             mAutoDraw = false;
         if (!mAutoDraw)

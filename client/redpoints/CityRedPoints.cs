@@ -107,7 +107,7 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         return state == LevyState.Free
             || state == LevyState.Paid
                 && IsNewOffer(NextLevy.FreeFrom, typeof(ImpressResPanelService), typeof(CostImpressResPanelService))
-                && API.DataService.Running<CapitalService>()?.Silver >= NextLevy.Terms.Price;
+                && CapitalService.OwnSilver >= NextLevy.Terms.Price;
     }
 }
 
@@ -157,8 +157,7 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
         Tables
             .Get<CostTaxationConfigSerializer>()
             ?.Data?.Any(decree =>
-                !taxationDecreeRecord.Contains(decree.Index)
-                && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost
+                !taxationDecreeRecord.Contains(decree.Index) && CapitalService.OwnSilver >= decree.Cost
             ) == true;
 
     bool HasTaxOffice =>

@@ -89,7 +89,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     internal static List<AwardItemData> GetItems(LimitShopData offer) =>
         [.. offer.Items.Select(static item => RewardItems.Find(item.Id, item.Amount)).OfType<AwardItemData>()];
 
-    internal static bool LacksSilver(LimitShopData offer) => ShopGoods.Owned(Currencies.Silver) < offer.NowPrice;
+    internal static bool LacksSilver(LimitShopData offer) => CapitalService.OwnSilver < offer.NowPrice;
 
     public override void OnDestroy()
     {

@@ -55,7 +55,7 @@ public sealed class MarketPanel : GoodsPanel
         mMaxCount.SetActive(price is null);
         if (price is not { } silver)
             return;
-        var ownSilver = ShopGoods.Owned(Currencies.Silver);
+        var ownSilver = CapitalService.OwnSilver;
         mFreshCost.text = ShopGoods.WritePrice(silver, ownSilver);
         mFresh.Interactable = ownSilver >= silver;
     }

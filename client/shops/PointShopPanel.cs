@@ -42,7 +42,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     public virtual void RefreshCost()
     {
         mPoints.text = Wording.FullAmount(Points);
-        mFreshCost.text = ShopGoods.WritePrice(terms.Price, ShopGoods.Owned(Currencies.Silver));
+        mFreshCost.text = ShopGoods.WritePrice(terms.Price, CapitalService.OwnSilver);
         Refresh();
     }
 

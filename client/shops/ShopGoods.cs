@@ -48,8 +48,8 @@ public static class ShopGoods
     public static long Owned(string? currency) =>
         currency switch
         {
-            Currencies.Copper => API.DataService.Running<CapitalService>()?.Copprer ?? 0,
-            Currencies.Silver => API.DataService.Running<CapitalService>()?.Silver ?? 0,
+            Currencies.Copper => CapitalService.OwnCopper,
+            Currencies.Silver => CapitalService.OwnSilver,
             "ResCrop" => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0,
             "ResWood" => API.DataService.Running<ResourceInfoService>()?.Wood ?? 0,
             "ResMetal" => API.DataService.Running<ResourceInfoService>()?.Metal ?? 0,

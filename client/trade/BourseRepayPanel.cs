@@ -72,8 +72,7 @@ public sealed class BourseRepayPanel : IPanel
         mDailyPriceTxt.text = Wording.FullAmount(task.TargetSalePrice);
         mStorageTxt.text = Wording.FullAmount(API.Role.TradeCap);
         var total = (long)task.TargetSalePrice * API.Role.TradeCap;
-        var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
-        mTotallyPriceTxt.text = Wording.Cost(copper, total);
-        mPayBtn.LooksDisabled = copper < total;
+        mTotallyPriceTxt.text = Wording.Cost(CapitalService.OwnCopper, total);
+        mPayBtn.LooksDisabled = CapitalService.OwnCopper < total;
     }
 }

@@ -112,12 +112,11 @@ public sealed class EquipLotteryPanel : IPanel
 
     void ShowPrice(TradeHouseTaskData task)
     {
-        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
-        mHasSilverTxt.text = Wording.Amount(silver);
+        mHasSilverTxt.text = Wording.Amount(CapitalService.OwnSilver);
         var cost = PriceOfNext(task);
         mCostSilver.SetActive(cost > 0);
         mCostSilverTxt.text = API.Text.GetUIString(
-            silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
+            CapitalService.OwnSilver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             cost
         );
     }

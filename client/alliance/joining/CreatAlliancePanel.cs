@@ -204,11 +204,14 @@ public sealed partial class CreatAlliancePanel : IPanel
     public void ShowFee()
     {
         var fee = API.Text.GetGameConfigInt(JoinRules.FoundingPriceSetting);
-        var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
-        var isAffordable = copper >= fee;
+        var isAffordable = CapitalService.OwnCopper >= fee;
         mBtnSure.LooksDisabled = !isAffordable;
-        // "Costs {0} of your {1} copper" / "Costs {0} copper. You have {1}."
-        mCost.text = API.Text.GetUIString(isAffordable ? "AllianceNation197" : "AllianceNation198", fee, copper);
+        mCost.text = API.Text.GetUIString(
+            // "Costs {0} of your {1} copper" / "Costs {0} copper. You have {1}."
+            isAffordable ? "AllianceNation197" : "AllianceNation198",
+            fee,
+            CapitalService.OwnCopper
+        );
     }
 
     void CreateAlliance()

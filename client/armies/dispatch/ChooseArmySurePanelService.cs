@@ -125,8 +125,8 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
                 chosen = row;
             }
             panel.ShowArmy(row with { army = army });
-            if (trade is not null && API.DataService.Running<CapitalService>() is { } money)
-                panel.ShowPriceOfGoods(money.Copprer, (long)trade.purchasePrice * API.Role.TradeCap);
+            if (trade is not null)
+                panel.ShowPriceOfGoods(CapitalService.OwnCopper, (long)trade.purchasePrice * API.Role.TradeCap);
             ShowArrival();
         }
     }

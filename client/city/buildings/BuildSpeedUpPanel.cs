@@ -192,7 +192,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// <summary>Asks the player whether to pay silver for an option, if they have enough.</summary>
     void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building, long secondsLeft)
     {
-        if ((API.DataService.Running<CapitalService>()?.Silver ?? 0) < option.Cost)
+        if (CapitalService.OwnSilver < option.Cost)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
             return;

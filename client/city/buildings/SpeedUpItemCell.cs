@@ -52,7 +52,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
             mPrice.text = API.Text.GetUIString("UIUnLockRegion014", row.Cost); // "Now: {0}"
         else
             mPrice.text = API.Text.GetUIString("UISpeedUpFreeNow");
-        mButton.LooksDisabled = isSilver && ShopGoods.Owned(Currencies.Silver) < row.Cost;
+        mButton.LooksDisabled = isSilver && CapitalService.OwnSilver < row.Cost;
         mIcon.Owner.SetActive(isSilver);
         mCard.Owner.SetActive(!isSilver);
         mBack.Owner.SetActive(!isSilver && row.BackIGround.Length > 0);

@@ -61,9 +61,8 @@ public sealed class CostImpressResPanel : LevyPanel
     void ShowImport()
     {
         var price = NextLevy.Terms.Price;
-        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         mCoin.SetActive(price > 0);
-        // "Free"
-        mCostNum.text = price > 0 ? Wording.Cost(silver, price) : API.Text.GetUIString("UIRecruit043");
+        mCostNum.text =
+            price > 0 ? Wording.Cost(CapitalService.OwnSilver, price) : API.Text.GetUIString("UIRecruit043"); // "Free"
     }
 }

@@ -120,7 +120,6 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     void ShowInvitation(OldFriend? friend)
     {
         var maps = MaterialInfoService.Count(PubRules.FreshMap);
-        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         var price = friend is null
             ? 0
             : Tables.Get<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
@@ -135,12 +134,12 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
                 maps > 0
                     ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(maps, 1)
                     // "Silver"
-                    : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price);
+                    : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(CapitalService.OwnSilver, price);
             mCost.text = API.Text.GetUIString("PubFriend_Gain", gain) + "\n" + cost;
         }
         mCost.Owner.SetActive(!isWaiting);
         mBtnInvite.Owner.SetActive(!isWaiting && !mNone.Owner.ActiveSelf);
-        mBtnInvite.LooksDisabled = friend is null || maps == 0 && silver < price;
+        mBtnInvite.LooksDisabled = friend is null || maps == 0 && CapitalService.OwnSilver < price;
         mCDTipTxt.Owner.SetActive(isWaiting);
         if (isWaiting)
             Countdown.Start(mCDTipTxt, nextInvitation, Refresh, remainingSeconds =>

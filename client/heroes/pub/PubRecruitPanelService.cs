@@ -105,8 +105,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     {
         var price = PriceOfGuestChange;
         var question = API.Text.GetUIString("UIRecruit013"); // "These guests will leave, and others from the city…"
-        var copper = API.DataService.Running<CapitalService>()?.Copprer;
-        if (price == GuestChangePrice.Copper && copper < GetAmount(price))
+        if (price == GuestChangePrice.Copper && CapitalService.OwnCopper < GetAmount(price))
         {
             price = GuestChangePrice.SilverForCopper;
             question = API.Text.GetUIString("UIRecruit014", GetAmount(price)); // "Not enough copper. Pay…"

@@ -22,7 +22,7 @@ public sealed class HeroAssistDataService : HeroRecordService
     /// <summary>The number of officers whose reward the player can take.</summary>
     public int NotObtainGift =>
         API.DataService.Running<GeneralInfoService>()
-            ?.GetGeneralAll()
+            ?.GetGenerals()
             .Count(static hero => hero is { AJState: AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 })
         ?? 0;
 

@@ -21,8 +21,6 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     /// </summary>
     public const int OnClickSwitchH = 1002;
 
-    const int CopperKind = (int)CapitalType.CAPITAL_COPPRE;
-
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -86,7 +84,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         if (mGeneral is not { } hero)
             return;
         var cards = MaterialInfoService.Count(SoldierRules.Lesson);
-        mCopper.text = Wording.Cost(HeroCosts.GetOwned(CopperKind), SoldierRules.LessonCopper);
+        mCopper.text = Wording.Cost(CapitalService.OwnCopper, SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
         var kind = GetKind(mCurrentSoldierType);
         var soldiers = CardBooks
@@ -98,7 +96,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mTip.text = canLearnAny
             ? API.Text.GetUIString("UI_LearnSoldier05", MaxLearners) // "Up to {0} heroes may learn to lead the same…"
             : API.Text.GetSysString("UI_LearnSoldier_None");
-        mBtnSure.Interactable = canLearnAny && HeroCosts.GetOwned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
+        mBtnSure.Interactable = canLearnAny && CapitalService.OwnCopper >= SoldierRules.LessonCopper && cards > 0;
     }
 
     static SoldierSubClassEnum? GetKind(int soldiers) =>

@@ -59,7 +59,7 @@ public static class TalentBooks
                 color,
                 learnedTalents.Select(static learnedTalent => (learnedTalent.TalentType, GetColor(learnedTalent)))
             ),
-            priceCond = price is not null && HeroCosts.GetOwned(price.CapitalType) >= price.CapitalCount,
+            priceCond = price is not null && CapitalService.Count(price.CapitalType) >= price.CapitalCount,
             priceCondStr = price is null
                 ? ""
                 : HeroCosts.FormatPrice(

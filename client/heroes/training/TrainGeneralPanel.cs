@@ -123,9 +123,6 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
         if (count >= HeroTraining.MaxPerDay)
             return API.Text.GetUIString("UI_TrainGeneral_10"); // "Your heroes have trained enough today."
         var price = Tables.Get<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
-        return API.Text.GetUIString(
-            "TrainGeneral_Silver",
-            Wording.Cost(API.DataService.Running<CapitalService>()?.Silver ?? 0, price)
-        );
+        return API.Text.GetUIString("TrainGeneral_Silver", Wording.Cost(CapitalService.OwnSilver, price));
     }
 }

@@ -24,7 +24,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         IsOpen
         && API.Role.HeroLvTrainCount < HeroTraining.FreePerDay
         && API.DataService.Running<GeneralInfoService>()
-            ?.GetGeneralAll()
+            ?.GetGenerals()
             .Exists(static hero =>
                 HeroLevelCap.CanGainExperience(hero)
                 && GetConvetData(hero) is { } lesson

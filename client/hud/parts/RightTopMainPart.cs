@@ -81,10 +81,8 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void InitCapital()
     {
-        if (API.DataService.Running<CapitalService>() is not { } money)
-            return;
-        ShowCopper(money.Copprer);
-        ShowSilver(money.Silver);
+        ShowCopper(CapitalService.OwnCopper);
+        ShowSilver(CapitalService.OwnSilver);
     }
 
     public void SetResourceInfo(ResourceInfo? info)

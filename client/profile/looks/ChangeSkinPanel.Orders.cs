@@ -126,6 +126,5 @@ public sealed partial class ChangeSkinPanel
             : 0;
 
     static bool CanPay(StyleConfInfo look, bool isUpgrade) =>
-        GetPrice(look, isUpgrade) - CountFragmentsToPay(look, isUpgrade)
-        <= (API.DataService.Running<CapitalService>()?.Silver ?? 0);
+        GetPrice(look, isUpgrade) - CountFragmentsToPay(look, isUpgrade) <= CapitalService.OwnSilver;
 }

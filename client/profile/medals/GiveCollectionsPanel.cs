@@ -105,8 +105,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     }
 
     int KindOfMoney => mGiftCostInfo?.GiftCostTYPE ?? MedalRules.PaidInSilver;
-    long OwnedMoney =>
-        API.DataService.Running<CapitalService>()?.GetCapitalData(MedalRules.MoneyOf(KindOfMoney))?.CapitalValue ?? 0;
+    long OwnedMoney => CapitalService.Count((int)MedalRules.MoneyOf(KindOfMoney));
     bool CanPay => mGiftCostInfo is not null && OwnedMoney >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price beside the player's money, and how many medals they have given away today.</summary>

@@ -114,9 +114,8 @@ public sealed class ChangeFramePanel : FFBasePanel
         var isInBag = MaterialInfoService.Count(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
-        var money = API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)frame.MoneyType);
         // The button stays clickable, because the server then says what is missing.
-        mBtnBuy.LooksDisabled = !(money?.CapitalValue >= frame.Price);
+        mBtnBuy.LooksDisabled = CapitalService.Count(frame.MoneyType) < frame.Price;
         mPriceText.text = API.Text.GetUIString(
             mBtnBuy.LooksDisabled ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             frame.Price

@@ -133,7 +133,7 @@ public sealed partial class CityConvertService : BaseService
             API.CommonUI.ShowSystemText(cooldownText);
             return false;
         }
-        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= MoveCost)
+        if (CapitalService.OwnSilver >= MoveCost)
             return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016")); // "Not enough silver."
         if (Helper.shopHelper.HasStore)

@@ -54,13 +54,12 @@ public sealed class BigTreasureSearchPanel : IPanel
         var copper = API.Text.GetGameConfigInt(GreatTreasures.CopperForSearchSetting);
         // The player must own more than the price, as the texts say, although the server would accept exactly the price.
         var ownOrders = MaterialInfoService.Count(ItemIds.AllianceOrder);
-        var ownCopper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         mConsumeTxt.text = API.Text.GetUIString(
             "BigTreasure_Consume",
             FormatPrice(ownOrders, orders),
-            FormatPrice(ownCopper, copper)
+            FormatPrice(CapitalService.OwnCopper, copper)
         );
-        mOkBtn.LooksDisabled = ownOrders <= orders || ownCopper <= copper;
+        mOkBtn.LooksDisabled = ownOrders <= orders || CapitalService.OwnCopper <= copper;
         // Players who own no alliance orders may not know them yet, so say where they come from.
         missingText = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
 

@@ -10,15 +10,14 @@ public abstract partial class BuildingWorkPanel
         IEnumerable<II_ItemInfo> resources
     )
     {
-        if (API.DataService.Running<CapitalService>() is { } purse)
-            foreach (var price in money)
-                yield return AmountCondition(
-                    ResLoopScrollItemData.IconType.Res,
-                    API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
-                    CapitalService.GetCapitalName((CapitalType)price.ItemName),
-                    price.ItemVaule,
-                    price.ItemName == (int)CapitalType.CAPITAL_COPPRE ? purse.Copprer : purse.Silver
-                );
+        foreach (var price in money)
+            yield return AmountCondition(
+                ResLoopScrollItemData.IconType.Res,
+                API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
+                CapitalService.GetCapitalName((CapitalType)price.ItemName),
+                price.ItemVaule,
+                CapitalService.Count(price.ItemName)
+            );
         foreach (var item in items)
             if (DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(item.ItemName) is { } card)
                 yield return AmountCondition(

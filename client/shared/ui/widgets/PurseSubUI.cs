@@ -28,9 +28,7 @@ public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
 
     void Refresh()
     {
-        if (API.DataService.Running<CapitalService>() is not { } purse)
-            return;
-        copper.text = Wording.Amount(purse.Copprer);
-        silver.text = Wording.FullAmount(purse.Silver);
+        copper.text = Wording.Amount(CapitalService.OwnCopper);
+        silver.text = Wording.FullAmount(CapitalService.OwnSilver);
     }
 }
