@@ -104,41 +104,18 @@ public sealed class Actor(long handle)
     /// <param name="figures">The number of figures in the team.</param>
     public void CreateSoldiers(TeamLook look, int figures)
     {
-        var europeanModel = "";
-        var asianModel = "";
-        Tables
-            .Get<DSubSoldierTypeInfoSer>()
-            ?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref europeanModel, ref asianModel);
-        // The blue soldiers wear the style of the player's city, and the red ones the other style.
-        var isBlue = look.Side == ScreenSide.Left_Blue;
-        var isAsianCity = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
-        var modelName = (isBlue == isAsianCity ? asianModel : europeanModel) + (isBlue ? "_Blue" : "_Red");
         var isRider = NativeToolsEx.GetSoldierType(handle) == Rider;
-        var firstNumber = Id * MaxSoldiers;
         var isMachine = Kind is Catapult or Balloon;
-        if ((isMachine ? Soldier.PoolOf(modelName) : FindSoldierPool(modelName)) is not { } pool)
+        var model = GetModelName(look.Side == ScreenSide.Left_Blue);
+        if ((isMachine ? Soldier.PoolOf(model) : FindSoldierPool(model)) is not { } pool)
             return;
-        Vector2[] positions;
-        if (isMachine)
-            positions = [new(Id % 2 == 0 ? MachineOffset : -MachineOffset, 0)];
-        else
-        {
-            var soldierCount = (isRider ? RidersPerTeam : SoldiersPerTeam) / Math.Max(1, figures);
-            positions = slots[Math.Clamp(soldierCount, 1, MaxSoldiers) - 1];
-        }
         soldiers =
         [
-            .. positions.Select(
-                (slot, index) =>
-                    new Soldier(
-                        pool,
-                        look,
-                        position,
-                        isRider ? slot * HorseLength : slot,
-                        isRider || isMachine,
-                        firstNumber + index
-                    )
-            ),
+            .. GetSlots(isMachine, isRider, figures)
+                .Select(
+                    (slot, index) =>
+                        new Soldier(pool, look, position, slot, isRider || isMachine, Id * MaxSoldiers + index)
+                ),
         ];
         teamLook = look;
         if (Id % UnitsPerFlag == 0 && !isMachine)
@@ -147,6 +124,32 @@ public sealed class Actor(long handle)
         if (IsFlying)
             foreach (var soldier in soldiers)
                 soldier.Fly(SkyHeight, 0);
+    }
+
+    /// <summary>
+    /// Returns the name of the model. The blue soldiers wear the style of the player's city, and the red ones the other
+    /// style.
+    /// </summary>
+    string GetModelName(bool isBlue)
+    {
+        var europeanModel = "";
+        var asianModel = "";
+        Tables
+            .Get<DSubSoldierTypeInfoSer>()
+            ?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref europeanModel, ref asianModel);
+        var isAsianCity = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
+        return (isBlue == isAsianCity ? asianModel : europeanModel) + (isBlue ? "_Blue" : "_Red");
+    }
+
+    /// <summary>Returns the positions of the figure's soldiers, relative to its middle.</summary>
+    /// <param name="figures">The number of figures in the team.</param>
+    Vector2[] GetSlots(bool isMachine, bool isRider, int figures)
+    {
+        if (isMachine)
+            return [new(Id % 2 == 0 ? MachineOffset : -MachineOffset, 0)];
+        var soldierCount = (isRider ? RidersPerTeam : SoldiersPerTeam) / Math.Max(1, figures);
+        var positions = slots[Math.Clamp(soldierCount, 1, MaxSoldiers) - 1];
+        return isRider ? Array.ConvertAll(positions, static slot => slot * HorseLength) : positions;
     }
 
     /// <summary>Returns the pool of a soldier model, in 3D if the player has chosen that in the settings.</summary>

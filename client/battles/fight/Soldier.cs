@@ -6,28 +6,15 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// One soldier on the screen. He stays beside the others of his figure, turns to the nearest enemy, and can fall or
 /// flee. He is for show only and doesn't influence the outcome.
 /// </summary>
-public sealed class Soldier
+public sealed partial class Soldier
 {
-    /// <summary>Whether a soldier still stands, has been killed, or runs away.</summary>
-    enum Fate
-    {
-        Stands,
-
-        /// <summary>The soldier dies.</summary>
-        Falls,
-
-        /// <summary>The soldier runs off the battlefield.</summary>
-        Flees,
-    }
-
-    // Speeds in battlefield units per second.
-    /// <summary>The highest speed at which a soldier moves to his place.</summary>
+    /// <summary>
+    /// The highest speed at which a soldier moves to his place. All speeds are in battlefield units per second.
+    /// </summary>
     const float MaxSpeed = 1.9f;
 
     /// <summary>The speed from which the walking animation plays.</summary>
     const float WalkingSpeed = 0.16f;
-
-    const float FleeingSpeed = 1.15f;
 
     /// <summary>
     /// Riders who are faster than this, and nearer to the enemy than <see cref="ChargeDistance"/>, lower their lances.
@@ -43,27 +30,8 @@ public sealed class Soldier
     /// <summary>How quickly a new speed shows in the animation.</summary>
     const float SmoothingSpeed = 8;
 
-    const float LandingSeconds = 1.5f;
-
-    /// <summary>
-    /// The largest angle in degrees by which a fallen soldier is turned at random, so that they don't lie in rows.
-    /// </summary>
-    const int MaxFallAngle = 26;
-
-    const float ThrowSpeed = 0.9f;
-    const float ThrowSeconds = 0.3f;
     const float FlinchSeconds = 0.16f;
     const float FlinchDistance = 0.035f;
-
-    /// <summary>Seconds until a fallen soldier starts to take the colour of the ground.</summary>
-    const float BrightSeconds = 0.4f;
-
-    /// <summary>Seconds until a fallen soldier has the colour of the ground.</summary>
-    const float DustySeconds = 4;
-
-    /// <summary>Seconds until a fleeing soldier has disappeared.</summary>
-    const float FleeingSeconds = 2.6f;
-
     const float LungeDistance = 0.07f;
     const float LungeSpeed = 16;
     const float StepsPerUnit = 15;
@@ -82,18 +50,7 @@ public sealed class Soldier
     /// </summary>
     const float PushedDistance = 0.12f;
 
-    static readonly Color dustyColor = new(0.7f, 0.64f, 0.56f, 0.8f);
     static readonly Color hitColor = new(1, 0.76f, 0.66f);
-
-    /// <summary>
-    /// Directions in which a soldier falls backwards across the picture, not into it. The first row is for the left
-    /// side, the second for the right side.
-    /// </summary>
-    static readonly Direction[][] fallDirections =
-    [
-        [Direction.Down, Direction.Down_Right, Direction.Down_Left],
-        [Direction.Up, Direction.Up_Left, Direction.Up_Right],
-    ];
 
     readonly TeamLook teamLook;
     readonly int coefficient;
@@ -113,7 +70,6 @@ public sealed class Soldier
     Vector2 heading;
 
     Vector2 lastPosition;
-    Vector2 throwVelocity;
     SceneObject? shadow;
     HeroHead? head;
     float altitude;
@@ -124,12 +80,6 @@ public sealed class Soldier
     float lunge;
     float flinchSeconds;
     float chargeSeconds;
-    Fate fate;
-
-    /// <summary>Seconds since <see cref="fate"/> has changed.</summary>
-    float fateSeconds;
-
-    float fallDelay;
     bool isCheering;
 
     /// <returns>The pool of figures with that name, or null when there is no picture of them.</returns>
@@ -184,8 +134,6 @@ public sealed class Soldier
 
     public bool IsRider { get; }
     public bool IsMachine => !controller.CanTurn;
-    public bool IsStanding => fate == Fate.Stands;
-    bool IsLying => fate == Fate.Falls && fateSeconds > fallDelay + BrightSeconds;
     public ScreenSide Side => side;
 
     /// <summary>The direction and distance from the soldier to the nearest enemy, or null when none is near.</summary>
@@ -341,24 +289,6 @@ public sealed class Soldier
     /// <summary>Raises dust where riders or a stone have hit him.</summary>
     public void RaiseDust(int clouds) => teamLook.Dust.RaiseDust(ShowPosition, clouds);
 
-    /// <param name="delay">Delay in seconds. It keeps soldiers who die together from falling at the same
-    /// moment.</param>
-    public void Fall(float delay)
-    {
-        if (fate == Fate.Falls)
-            return;
-        fate = Fate.Falls;
-        fateSeconds = 0;
-        fallDelay = delay;
-        var sideways = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
-        throwVelocity = (sideways - heading) * ThrowSpeed;
-        if (targetAltitude <= 0)
-            return;
-        // A flying figure must reach the ground first, so it falls later.
-        fallDelay = Math.Max(delay, LandingSeconds);
-        Fly(0, LandingSeconds);
-    }
-
     /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
     public void Fly(float height, float seconds)
     {
@@ -370,79 +300,8 @@ public sealed class Soldier
         controller.SetSortingLayerName(height > 0 ? "High" : "Normal");
     }
 
-    /// <summary>Makes him run away from the battle.</summary>
-    public void Flee()
-    {
-        if (!IsStanding)
-            return;
-        fate = Fate.Flees;
-        fateSeconds = 0;
-    }
-
-    public void StandUp()
-    {
-        if (IsStanding)
-            return;
-        fate = Fate.Stands;
-        model.Transform.LocalRotation = Quaternion.Identity;
-        model.SetActive(true);
-        controller.SetColor(baseColor);
-        shownTint = new(1, 1, 1);
-        controller.SetSortingLayerName("Normal");
-        controller.Play(ActorController.CHARACTER_STAND);
-    }
-
     /// <summary>Makes him cheer until the battle is removed.</summary>
     public void Cheer() => isCheering = true;
-
-    void UpdateFallen(float seconds)
-    {
-        if (fateSeconds < fallDelay)
-            return;
-        // Machines break without turning. A soldier who has just turned can't turn again immediately, so wait for the
-        // next frame.
-        var fallDirection = fallDirections[(int)side][number % fallDirections[0].Length];
-        if (controller.CanTurn && controller.direction != fallDirection && !controller.Face(fallDirection))
-            return;
-        if (controller.AnimationName != ActorController.CHARACTER_DEATH)
-        {
-            fateSeconds = fallDelay;
-            lunge = 0;
-            controller.Play(ActorController.CHARACTER_DEATH);
-            controller.SetSortingLayerName("Low");
-            teamLook.Dust.RaiseDust(ShowPosition, 3);
-        }
-        var lyingSeconds = fateSeconds - fallDelay;
-        if (lyingSeconds < ThrowSeconds)
-            Position += throwVelocity * ((1 - lyingSeconds / ThrowSeconds) * seconds);
-        if (controller.CanTurn && lyingSeconds < 2 * ThrowSeconds)
-            model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
-                Vector3.UnitZ,
-                (number * 71 % (2 * MaxFallAngle) - MaxFallAngle)
-                    * Math.Min(1, lyingSeconds / ThrowSeconds)
-                    * MathF.PI
-                    / 180
-            );
-        if (lyingSeconds < DustySeconds)
-            controller.SetColor(
-                Colors.Blend(
-                    baseColor,
-                    dustyColor,
-                    Math.Clamp((lyingSeconds - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)
-                )
-            );
-    }
-
-    void UpdateFleeing(float seconds)
-    {
-        Position -= forward * (FleeingSpeed * (IsRider ? 1.5f : 1) * seconds);
-        CountSteps(FleeingSpeed * seconds);
-        Face(-forward);
-        controller.Play(ActorController.CHARACTER_RUN);
-        controller.SetAlpha(Math.Clamp(2 * (1 - fateSeconds / FleeingSeconds), 0, 1));
-        if (fateSeconds > FleeingSeconds)
-            model.SetActive(false);
-    }
 
     void UpdateModel(float seconds)
     {

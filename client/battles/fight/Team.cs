@@ -1,3 +1,5 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>A hero's soldiers and their flag.</summary>
@@ -10,14 +12,6 @@ public sealed partial class Team : EventDispatcher
     const float SwordSeconds = 1.5f;
     const float FlagScale = 0.42f;
     const float FlagFollowSpeed = 6;
-
-    /// <summary>
-    /// When a team has less than this share of its soldiers left, some of those on the screen run away instead of
-    /// falling.
-    /// </summary>
-    const float FleeingShare = 0.4f;
-
-    const float DistanceWithoutEnemy = 100;
     const float HidingAlpha = 0.5f;
 
     /// <summary>The height of the flagpole, in the scale of a figure.</summary>
@@ -31,15 +25,6 @@ public sealed partial class Team : EventDispatcher
     Banner? flag;
     TeamLook? teamLook;
     Vector2 position;
-
-    /// <summary>
-    /// The soldier who shows the team's hero. He stands below the flag, and raises his sword when he uses a skill.
-    /// </summary>
-    Soldier? leader;
-
-    public Soldier? Leader => leader;
-    int initialSoldiers;
-    int lastSoldierCount;
     float swordSeconds;
     float gestureSeconds;
 
@@ -64,6 +49,11 @@ public sealed partial class Team : EventDispatcher
     public ScreenSide showDirection { get; }
     public int TeamSoldierCount => NativeToolsEx.GetTeamSoldierCount(handle);
     public List<Actor> Actors => actors;
+
+    /// <summary>
+    /// The soldier who shows the team's hero. He stands below the flag, and raises his sword when he uses a skill.
+    /// </summary>
+    public Soldier? Leader { get; private set; }
 
     /// <summary>Returns the team's properties as "name:value;name:value", for testers.</summary>
     public string GetTeamProp() => NativeToolsEx.GetTeamProp(handle);
@@ -148,7 +138,7 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>The direction in which the first standing soldier looks, like most others of the team.</summary>
-    public Ordovan.Launch.Define.GameDefine.Direction Facing
+    public Direction Facing
     {
         get
         {
@@ -156,7 +146,7 @@ public sealed partial class Team : EventDispatcher
             foreach (var soldier in actor.Soldiers)
                 if (soldier.IsStanding)
                     return soldier.Facing;
-            return Ordovan.Launch.Define.GameDefine.Direction.Right;
+            return Direction.Right;
         }
     }
 
@@ -191,9 +181,9 @@ public sealed partial class Team : EventDispatcher
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaderPool)
             return;
-        leader = new(leaderPool, teamLook, GetPositionBehind(LeaderDistance), default, isRider: true, TeamId);
-        crowd.Add(leader);
-        leader.SetHead(hero);
+        Leader = new(leaderPool, teamLook, GetPositionBehind(LeaderDistance), default, isRider: true, TeamId);
+        crowd.Add(Leader);
+        Leader.SetHead(hero);
         AddEventListener(TEAM_EVENT_USE_SKILL, _ => swordSeconds = SwordSeconds);
     }
 
@@ -209,14 +199,14 @@ public sealed partial class Team : EventDispatcher
         UpdateStandingSoldiers();
         foreach (var actor in actors)
             actor.FollowLibrary();
-        if (leader is null)
+        if (Leader is null)
             return;
         position = NativeToolsEx.GetTeamPos(handle, position);
-        leader.TargetPosition = GetPositionBehind(LeaderDistance);
+        Leader.TargetPosition = GetPositionBehind(LeaderDistance);
         if (lastSoldierCount == 0)
-            leader.Flee();
+            Leader.Flee();
         else
-            leader.StandUp();
+            Leader.StandUp();
     }
 
     /// <summary>
@@ -248,7 +238,7 @@ public sealed partial class Team : EventDispatcher
             if (gestureSeconds <= 0)
                 teamLook?.Gesture = "";
         }
-        leader?.Update(
+        Leader?.Update(
             swordSeconds > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND,
             default,
             seconds
@@ -256,90 +246,11 @@ public sealed partial class Team : EventDispatcher
         flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollowSpeed * seconds)), ShowScale * FlagScale);
     }
 
-    /// <summary>
-    /// Keeps the number of soldiers standing on the screen in proportion to those that the team has left. When the team
-    /// has only a few left, some run away instead of falling.
-    /// </summary>
-    void UpdateStandingSoldiers()
-    {
-        var soldierCount = TeamSoldierCount;
-        if (soldierCount == lastSoldierCount || initialSoldiers == 0)
-            return;
-        var wereHealed = soldierCount > lastSoldierCount;
-        lastSoldierCount = soldierCount;
-        var figuresOnScreen = 0;
-        var standing = 0;
-        foreach (var actor in actors)
-        {
-            // Count again each time, because several soldiers get out of a balloon when it lands.
-            figuresOnScreen += actor.Soldiers.Length;
-            foreach (var soldier in actor.Soldiers)
-                if (soldier.IsStanding)
-                    standing++;
-        }
-        var targetStanding = (figuresOnScreen * soldierCount + initialSoldiers - 1) / initialSoldiers;
-        while (standing > targetStanding && FindNextVictim() is { } victim)
-        {
-            if (soldierCount < initialSoldiers * FleeingShare && standing % 2 == 0)
-                victim.Flee();
-            else
-                victim.Fall(0);
-            standing--;
-        }
-        // Soldiers who were healed stand up where they fell.
-        while (wereHealed && standing < targetStanding && FindHealedSoldier() is { } healed)
-        {
-            healed.StandUp();
-            standing++;
-        }
-    }
-
-    Soldier? FindHealedSoldier()
-    {
-        foreach (var actor in actors)
-        {
-            if (actor.IsFallen)
-                continue;
-            foreach (var soldier in actor.Soldiers)
-                if (!soldier.IsStanding)
-                    return soldier;
-        }
-        return null;
-    }
-
-    /// <summary>
-    /// Returns the soldier who falls or runs away next: the one nearest to an enemy. The last soldier of a figure is
-    /// left out, because he falls together with it.
-    /// </summary>
-    Soldier? FindNextVictim()
-    {
-        var nearest = (Soldier?)null;
-        var shortestDistance = float.MaxValue;
-        foreach (var actor in actors)
-        {
-            var standing = 0;
-            foreach (var soldier in actor.Soldiers)
-                if (soldier.IsStanding)
-                    standing++;
-            if (standing < 2)
-                continue;
-            foreach (var soldier in actor.Soldiers)
-            {
-                var distance = soldier.OffsetToEnemy?.LengthSquared() ?? DistanceWithoutEnemy;
-                if (!soldier.IsStanding || distance >= shortestDistance)
-                    continue;
-                nearest = soldier;
-                shortestDistance = distance;
-            }
-        }
-        return nearest;
-    }
-
     public void SetSpeed(float speed)
     {
         foreach (var actor in actors)
             actor.SetSpeed(speed);
-        leader?.SetSpeed(speed);
+        Leader?.SetSpeed(speed);
         flag?.SetSpeed(speed);
     }
 
@@ -356,7 +267,7 @@ public sealed partial class Team : EventDispatcher
         foreach (var actor in actors)
         foreach (var soldier in actor.Soldiers)
             soldier.Cheer();
-        leader?.Cheer();
+        Leader?.Cheer();
     }
 
     /// <summary>Makes the soldiers lower their weapons after a draw.</summary>
@@ -369,7 +280,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>Shows that the team has lost: soldiers who are still standing run away.</summary>
     public void Fail()
     {
-        leader?.Flee();
+        Leader?.Flee();
         foreach (var actor in actors)
             if (TeamSoldierCount < 1)
                 actor.Dead();
@@ -382,7 +293,7 @@ public sealed partial class Team : EventDispatcher
     {
         foreach (var actor in actors)
             actor.Destroy();
-        leader?.Destroy();
+        Leader?.Destroy();
         actors.Clear();
         EngineObject.Destroy(root);
         base.Destroy();
