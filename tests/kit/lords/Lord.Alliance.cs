@@ -115,79 +115,88 @@ public sealed partial class Lord
 
     /// <summary>Returns the steps of the leader's agenda that are about the alliance itself.</summary>
     /// <param name="others">The names of the other members. Steps that need more of them do nothing.</param>
-    Action[] StepsInside(List<string> others)
-    {
-        // Offices that every alliance has.
-        const int marshal = 2;
-        const int steward = 3;
-        return
+    Action[] StepsInside(List<string> others) =>
         [
             () => Do(AllianceOrders.CS_GUILD_NOTICE, Wide("Nobody marches alone.")),
-            () =>
-                Do(
-                    AllianceOrders.CS_GUILD_REQUEST_SETTING,
-                    new ChangeAllianceSettings { LevelToJoin = 1, IsClosed = false }
-                ),
-            () =>
-            {
-                if (others is [var member, ..])
-                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member, Office = marshal });
-            },
-            () =>
-            {
-                if (others is not [var holder, var successor, ..])
-                    return;
-                Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = holder, Office = marshal });
-                Do(
-                    AllianceOrders.CS_GUILD_REPLACE_POS,
-                    new ReplaceOfficeHolder
-                    {
-                        Holder = holder,
-                        NewHolder = successor,
-                        Office = marshal,
-                    }
-                );
-                Do(AllianceOrders.CS_GUILD_EXPEL_POS, Wide(successor));
-            },
-            () =>
-            {
-                if (others is not [var member, ..])
-                    return;
-                Do(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, Wide(member));
-                Do(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, Wide(member));
-                Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide(""));
-            },
-            () =>
-                Do(
-                    AllianceOrders.CS_GUILD_MODIFY_PRIV,
-                    new ChangeOfficeRights
-                    {
-                        Office = steward,
-                        Rights = [(int)EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD],
-                    }
-                ),
-            () =>
-            {
-                Do(AllianceOrders.CS_GUILD_CREATE_POS, Wide("Baker"));
-                Do(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstCustom);
-            },
-            () =>
-            {
-                if (others is not [var heir, ..])
-                    return;
-                Do(AllianceOrders.CS_GUILD_DO_DEMISE, Wide(heir));
-                Do(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
-            },
+            OpenToBeginners,
+            () => AppointMarshal(others),
+            () => ReplaceMarshal(others),
+            () => MoveBetweenGroups(others),
+            LetStewardBuild,
+            CreateAndDeleteOffice,
+            () => BeginAndCancelHandover(others),
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("Market day tomorrow.")),
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, LetterOf("To the officers.")),
-            () =>
-            {
-                if (others is [_, var second, ..])
-                    Do(AllianceOrders.CS_GUILD_FIRE, Wide(second));
-            },
+            () => ExpelMember(others),
         ];
 
-        static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
+    static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
+
+    void OpenToBeginners() =>
+        Do(AllianceOrders.CS_GUILD_REQUEST_SETTING, new ChangeAllianceSettings { LevelToJoin = 1, IsClosed = false });
+
+    // Offices that every alliance has.
+    const int Marshal = 2;
+    const int Steward = 3;
+
+    void AppointMarshal(List<string> others)
+    {
+        if (others is [var member, ..])
+            Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member, Office = Marshal });
+    }
+
+    /// <summary>Appoints a marshal, replaces them with another member, and dismisses that one.</summary>
+    void ReplaceMarshal(List<string> others)
+    {
+        if (others is not [var holder, var successor, ..])
+            return;
+        AppointMarshal(others);
+        Do(
+            AllianceOrders.CS_GUILD_REPLACE_POS,
+            new ReplaceOfficeHolder
+            {
+                Holder = holder,
+                NewHolder = successor,
+                Office = Marshal,
+            }
+        );
+        Do(AllianceOrders.CS_GUILD_EXPEL_POS, Wide(successor));
+    }
+
+    /// <summary>Moves a member into the lord's group and out again, and then empties the group.</summary>
+    void MoveBetweenGroups(List<string> others)
+    {
+        if (others is not [var member, ..])
+            return;
+        Do(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, Wide(member));
+        Do(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, Wide(member));
+        Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide(""));
+    }
+
+    void LetStewardBuild() =>
+        Do(
+            AllianceOrders.CS_GUILD_MODIFY_PRIV,
+            new ChangeOfficeRights { Office = Steward, Rights = [(int)EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD] }
+        );
+
+    void CreateAndDeleteOffice()
+    {
+        Do(AllianceOrders.CS_GUILD_CREATE_POS, Wide("Baker"));
+        Do(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstCustom);
+    }
+
+    void BeginAndCancelHandover(List<string> others)
+    {
+        if (others is not [var heir, ..])
+            return;
+        Do(AllianceOrders.CS_GUILD_DO_DEMISE, Wide(heir));
+        Do(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
+    }
+
+    void ExpelMember(List<string> others)
+    {
+        if (others is [_, var second, ..])
+            Do(AllianceOrders.CS_GUILD_FIRE, Wide(second));
     }
 
     /// <summary>

@@ -143,175 +143,57 @@ public sealed partial class Lord
                 .FirstOrDefault();
     }
 
-    // ---------- on the map
+    // ---------- what players rarely do
 
-    /// <summary>
-    /// The highest level of land that the lord attacks. It falls with each defeat, and rises with each victory.
-    /// </summary>
-    int highestLandLevel = 1;
-
-    /// <summary>The field that an army of the lord is attacking, or the default value if there is none.</summary>
-    (int X, int Y) attackedField;
-
-    /// <summary>The number of the lord's fields before that attack, which shows how it has ended.</summary>
-    int fieldsBefore;
-
-    /// <summary>The land around the city, or null until it is searched. See <see cref="NearbyLand"/>.</summary>
-    List<(int X, int Y, int Kind, int Level)>? nearbyLand;
-
-    /// <summary>How far around the city lords look for land, in tiles.</summary>
-    const int Sight = 30;
-
-    (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
-
-    /// <summary>
-    /// The fields around the city that yield a resource, the nearest first. They are read from the server's places,
-    /// because a client generates the same land from the same seed.
-    /// </summary>
-    List<(int X, int Y, int Kind, int Level)> NearbyLand =>
-        nearbyLand ??= [
-            .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
-            from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
-            let found = server.Places.ResourceAt(x, y)
-            where found.Kind is >= (int)ResType.RESOURCE_TYPE_CROP and <= (int)ResType.RESOURCE_TYPE_STONE
-            orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
-            select (x, y, found.Kind, found.Level),
-        ];
-
-    /// <summary>
-    /// Attacks a field of the highest level that the lord can expect to win, preferably with the resource that is
-    /// lacking.
-    /// </summary>
-    public void TakeLand()
+    void TryArmies()
     {
-        if (attackedField != default)
-        {
-            if (Role.Table("march_rec").Count > 0)
-                return;
-            // The march is over, and either the land is taken or the army was beaten.
-            var hasWon = Role.Table("player_grid_rec").Count > fieldsBefore;
-            highestLandLevel = Math.Clamp(highestLandLevel + (hasWon ? 1 : -1), 1, 10);
-            attackedField = default;
-        }
-        if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount"))
+        if (LedArmies.FirstOrDefault(IsIdle) is not { } army)
             return;
-        var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
-        for (var level = highestLandLevel; level > 0; level--)
+        Do(SavedArmyOrders.Save, new SaveArmy { Name = "Best", Army = Uid(army) });
+        if (Role.Table("CustomFormationRec") is [var saved, ..])
         {
-            var choice = NearbyLand
-                .Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
-                .OrderBy(field => field.Kind == lackingResource ? 0 : 1)
-                .Take(6);
-            foreach (var (x, y, _, _) in choice)
-            {
-                if ((ActionsAt(x, y) & MayFight) == 0)
-                    continue;
-                if (ReadyArmy() is not { } army)
-                    return;
-                fieldsBefore = Role.Table("player_grid_rec").Count;
-                if (March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y))
-                    attackedField = (x, y);
-                return;
-            }
-        }
-        Diary.NoteObstacle("no land within reach");
-    }
-
-    /// <summary>
-    /// Plays the next stage of the hero challenge. After a defeat, tries it again only when the heroes have grown.
-    /// </summary>
-    public void Challenge()
-    {
-        const ChallengeType challenge = ChallengeType.CHALLENGE_GENERAL;
-        if (!HasTime || Role.Table("challenge_rec").By("type", (int)challenge) is not { } state)
-            return;
-        // After a victory, the army goes on to the next stage without coming home.
-        if (
-            state.Int("state") == (int)ChallengeState.CHALLENGE_RETURN
-            && challengeLost.Stage < state.Int("current index")
-            && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner
-        )
-        {
-            challengeLost = (state.Int("current index"), Strength);
-            Do(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, "");
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(MainCity, Uid(army), 1));
             Do(
-                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
-                new SendToChallenge
+                SavedArmyOrders.Load,
+                new LoadSavedArmy
                 {
-                    Challenge = challenge,
-                    Army = Uid(winner),
+                    Saved = saved.Text("formation uid"),
                     City = MainCity,
+                    Army = Uid(army),
                 }
             );
-            return;
+            Do(SavedArmyOrders.Delete, saved.Text("formation uid"));
         }
-        if (
-            state.Int("state") != (int)ChallengeState.CHALLENGE_NONE
-            || state.Int("current index") > Role.Int("GeneralFinalRound")
-        )
-            return;
-        if (challengeLost == (state.Int("current index"), Strength))
-            return;
-        if (
-            ReadyArmy() is { } army
-            && Do(
-                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
-                new SendToChallenge
+        if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last])
+            Do(
+                ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION,
+                new ChangeFormation
                 {
-                    Challenge = challenge,
-                    Army = Uid(army),
                     City = MainCity,
+                    Army = Uid(army),
+                    Formation = int.Parse(last),
                 }
-            )
-        )
-            challengeLost = (state.Int("current index"), Strength);
+            );
     }
 
-    (int Stage, int Strength) challengeLost;
-
     /// <summary>
-    /// Fights once a day in each open challenge of the city, except for the hero challenge. In the ranked challenge,
-    /// first skips the ranks that can be skipped.
+    /// Calls an army home immediately, which costs soldiers. If the lord has several armies, also disbands the last
+    /// one, and then the others if they have few soldiers.
     /// </summary>
-    public void Drill()
+    void ComeHomeAtOnce()
     {
-        foreach (
-            var challenge in Table("ChallengeConf")
-                .Rows.Where(row =>
-                    row.Int("ChallengeType") != (int)ChallengeType.CHALLENGE_GENERAL
-                    && row.Int("OpenCastleLv") <= LevelOf(Castle)
-                )
+        if (
+            LedArmies.FirstOrDefault(static army => StatusOf(army) != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) is
+            { } away
         )
+            Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
+        if (LedArmies.Count() > 1)
         {
-            var kind = challenge.Int("ChallengeType");
-            var state = Role.Table("challenge_rec").By("type", kind)
-                ?? Role.Table("challenge_rec_new").By("type", kind)
-                ?? Role.Table("challenge_rec_rank").By("type", kind);
-            if (
-                !HasTime
-                || state is null
-                || state.Int("state") != (int)ChallengeState.CHALLENGE_NONE
-                || DidToday($"challenge {kind}")
-            )
-                continue;
-            NoteToday($"challenge {kind}");
-            if (kind == (int)ChallengeType.CHALLENGE_FORMATION_RANK)
-                Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
-            if (ReadyArmy() is { } army)
-                Do(
-                    CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
-                    new SendToChallenge
-                    {
-                        Challenge = (ChallengeType)kind,
-                        Army = Uid(army),
-                        City = MainCity,
-                    }
-                );
+            Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
+            // Don't dismiss thousands of soldiers: taking them back into an army would cost more than the stores can
+            // hold.
+            if (Soldiers < 3000)
+                Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
         }
     }
-
-    /// <summary>
-    /// A measure of how far the heroes have grown. When it changes, a lost fight is worth another try.
-    /// </summary>
-    int Strength => State.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
 }

@@ -108,6 +108,36 @@ public sealed partial class Lord
     /// </summary>
     bool RaiseAnything()
     {
+        var possible = NextSteps().Where(step => HasNeededBuildings(step.Step)).ToList();
+        CouldBuild = possible.Count;
+        var saved = SavedForCastle();
+        foreach (
+            var (type, plot, step) in possible
+                .OrderBy(step => IsUrgent(step.Type) ? 0 : 1)
+                .ThenBy(static step => step.Step.Int("Level"))
+        )
+            if (
+                PriceOf(step)
+                    .TrueForAll(part => Held(part.Id) - part.Count >= saved.Find(kept => kept.Id == part.Id).Count)
+                && Begin(type, plot, step)
+            )
+                return true;
+        return false;
+
+        bool IsUrgent(int type) =>
+            lackingResource > 0 && type == FirstField + lackingResource - 1
+            || type == Storehouse && saved.Exists(part => part.Count > Capacity(1));
+    }
+
+    bool HasNeededBuildings(PlainRow step) =>
+        step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value);
+
+    /// <summary>
+    /// Returns the next level of each building, and the first level of each building for which the city has a free
+    /// plot.
+    /// </summary>
+    List<(int Type, int Plot, PlainRow Step)> NextSteps()
+    {
         var steps = new List<(int Type, int Plot, PlainRow Step)>();
         foreach (var building in Buildings)
             if (
@@ -115,48 +145,29 @@ public sealed partial class Lord
                 && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next
             )
                 steps.Add((building.Int("building type"), building.Int("chunk id"), next));
-        foreach (
-            var type in Table("InnerCityBuild")
-                .Rows.Where(row =>
-                    Buildings.Count(building => building.Int("building type") == row.Int("BuildType"))
-                    < row.Int("MaxNum")
-                )
-                .Select(static row => row.Int("BuildType"))
-        )
-            if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first)
-                steps.Add((type, plot, first));
-        // If the castle only lacks the resources for its next level, save these instead of spending them on other
-        // buildings.
-        var saved =
-            Buildings.By("building type", Castle)?.Long("end time") == 0
-            && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
-            && castle.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value)
-                ? PriceOf(castle)
-                : [];
-        var possible = steps
-            .Where(step => step.Step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value))
-            .ToList();
-        CouldBuild = possible.Count;
-        foreach (
-            var (type, plot, step) in possible
-                .OrderBy(step => Worth(step.Type))
-                .ThenBy(static step => step.Step.Int("Level"))
-        )
+        foreach (var row in Table("InnerCityBuild").Rows)
         {
-            var price = PriceOf(step);
+            var type = row.Int("BuildType");
             if (
-                price.TrueForAll(part => Held(part.Id) - part.Count >= saved.Find(kept => kept.Id == part.Id).Count)
-                && Begin(type, plot, step)
+                Buildings.Count(building => building.Int("building type") == type) < row.Int("MaxNum")
+                && FreePlots(type).FirstOrDefault() is > 0 and var plot
+                && StepOf(type, 1) is { } first
             )
-                return true;
+                steps.Add((type, plot, first));
         }
-        return false;
-
-        int Worth(int type) =>
-            lackingResource > 0 && type == FirstField + lackingResource - 1 ? 0
-            : type == Storehouse && saved.Exists(part => part.Count > Capacity(1)) ? 0
-            : 1;
+        return steps;
     }
+
+    /// <summary>
+    /// Returns the price of the castle's next level if the castle lacks nothing else. The lord then saves these
+    /// resources instead of spending them on other buildings. Otherwise the list is empty.
+    /// </summary>
+    List<(string Id, long Count)> SavedForCastle() =>
+        Buildings.By("building type", Castle)?.Long("end time") == 0
+        && StepOf(Castle, LevelOf(Castle) + 1) is { } next
+        && HasNeededBuildings(next)
+            ? PriceOf(next)
+            : [];
 
     /// <summary>The number of buildings that could be built or raised now if the lord had enough resources.</summary>
     public int CouldBuild { get; private set; }

@@ -51,75 +51,64 @@ public sealed partial class Lord
             Diary.NoteGrowth("soldiers");
     }
 
+    /// <summary>Raises the first talent that the hero can learn, if the lord can pay for it.</summary>
     void LearnTalent(KnownThing hero)
     {
         if (hero.Int("TalentPoint") == 0)
             return;
-        int Level(int point) => hero.Table("TalentTreeRec").By("node id", point)?.Int("node level") ?? 0;
         foreach (var place in Table("TalentTree").Rows.Where(static place => place.Int("TreeID") > 0))
         {
-            var point = place.Int("PointID");
-            var steps = Table("PointProp").Rows.Where(row => row.Int("PointID") == place.Int("PointID")).ToList();
-            var step = steps.Find(row => row.Int("CurLevel") == Level(point)) ?? steps[0];
-            if (
-                Level(point) >= step.Int("MaxLevel")
-                || TalentRules.WhyNotRaise(
-                    TalentRules.IsOpen(
-                        place.Int("Either") == 1,
-                        [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)]
-                    ),
-                    hero.Int("Level"),
-                    step.Int("HeroLvLimit"),
-                    hero.Int("TalentPoint"),
-                    step.Int("ConsumePoint")
-                )
-                    is not null
-            )
+            var talent = place.Int("PointID");
+            var levels = Table("PointProp").Rows.Where(row => row.Int("PointID") == talent).ToList();
+            var currentLevel = TalentLevel(hero, talent);
+            var level = levels.Find(row => row.Int("CurLevel") == currentLevel) ?? levels[0];
+            if (currentLevel >= level.Int("MaxLevel") || !CanLearn(hero, place, level))
                 continue;
+            var order = new RaiseTalent
+            {
+                Hero = Uid(hero),
+                Tree = place.Int("TreeID"),
+                Talent = talent,
+            };
             if (
-                CanPay([Costs.OfImprovement(step.Int("ConsumeCapital"), hero.Int("Color"))])
-                && Do(
-                    TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
-                    new RaiseTalent
-                    {
-                        Hero = Uid(hero),
-                        Tree = place.Int("TreeID"),
-                        Talent = point,
-                    }
-                )
+                CanPay([Costs.OfImprovement(level.Int("ConsumeCapital"), hero.Int("Color"))])
+                && Do(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, order)
             )
                 Diary.NoteGrowth("talents");
             return;
         }
     }
 
+    static int TalentLevel(KnownThing hero, int talent) =>
+        hero.Table("TalentTreeRec").By("node id", talent)?.Int("node level") ?? 0;
+
+    /// <summary>Returns whether a hero can raise a talent from this level.</summary>
+    /// <param name="place">The place of the talent in its tree.</param>
+    static bool CanLearn(KnownThing hero, PlainRow place, PlainRow level)
+    {
+        var isOpen = TalentRules.IsOpen(
+            place.Int("Either") == 1,
+            [.. place.Pairs("ConditonPointID").Select(need => TalentLevel(hero, int.Parse(need.Name)) >= need.Value)]
+        );
+        return TalentRules.WhyNotRaise(
+            isOpen,
+            hero.Int("Level"),
+            level.Int("HeroLvLimit"),
+            hero.Int("TalentPoint"),
+            level.Int("ConsumePoint")
+        )
+            is null;
+    }
+
+    /// <summary>
+    /// Improves the first piece that a hero wears. If there is none, gives the hero one, or lets the smith make one for
+    /// the next visit.
+    /// </summary>
     void Equip(KnownThing hero)
     {
         if (hero.Table("equipment_rec") is [var worn, ..])
-        {
-            var old = worn.Text("equipment id");
-            var steel = "EquipSteel";
-            if (
-                Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0)
-                    is { } better
-                && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
-                && Held(steel) >= better.Int("Num2")
-                && Money(Copper) >= better.Long("Copper")
-                && Do(
-                    HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-                    new ForgeFromWornPiece
-                    {
-                        Recipe = better.Int("ID"),
-                        NewPiece = better["GetItem"],
-                        Hero = Uid(hero),
-                        WornPiece = old,
-                    }
-                )
-            )
-                Diary.NoteGrowth("equipment");
-            return;
-        }
-        if (
+            ImprovePiece(hero, worn.Text("equipment id"));
+        else if (
             Table("EquipmentEffect")
                 .Rows.LastOrDefault(piece =>
                     State.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")
@@ -131,69 +120,89 @@ public sealed partial class Lord
             if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, change))
                 Diary.NoteGrowth("equipment");
         }
-        // No piece is left that this hero could wear, so let the smith make one for the first five heroes.
-        else if (
-            BestHeroes.Contains(hero)
-            && Table("EquItemComprise").Rows[0] is var recipe
-            && Held(recipe["Item1"]) >= recipe.Int("Num1")
-            && Money(Copper) >= recipe.Long("Copper")
+        else if (BestHeroes.Contains(hero))
+            ForgeFirstPiece();
+    }
+
+    void ImprovePiece(KnownThing hero, string wornPiece)
+    {
+        const string steel = "EquipSteel";
+        var recipe = Table("EquItemComprise")
+            .Rows.FirstOrDefault(recipe => recipe["Item1"] == wornPiece && recipe.Int("Era") == 0);
+        if (
+            recipe is null
+            || hero.Int("Level") < Table("EquipmentEffect").Find("ID", recipe["GetItem"])!.Int("WearLevel")
+            || Held(steel) < recipe.Int("Num2")
+            || Money(Copper) < recipe.Long("Copper")
         )
+            return;
+        var order = new ForgeFromWornPiece
+        {
+            Recipe = recipe.Int("ID"),
+            NewPiece = recipe["GetItem"],
+            Hero = Uid(hero),
+            WornPiece = wornPiece,
+        };
+        if (Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, order))
+            Diary.NoteGrowth("equipment");
+    }
+
+    void ForgeFirstPiece()
+    {
+        var recipe = Table("EquItemComprise").Rows[0];
+        if (Held(recipe["Item1"]) >= recipe.Int("Num1") && Money(Copper) >= recipe.Long("Copper"))
             Do(
                 HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
                 new ForgePiece { Recipe = recipe.Int("ID"), NewPiece = recipe["GetItem"] }
             );
     }
 
+    /// <summary>Raises each bond of a hero for which the lord has the other heroes.</summary>
     void ActivateBonds(KnownThing hero)
     {
-        foreach (var row in Table("HeroBondLevel").Rows.Where(row => row["HeroInfo"].Contains(hero.Text("Config"))))
+        foreach (var bond in Table("HeroBondLevel").Rows.Where(row => row["HeroInfo"].Contains(hero.Text("Config"))))
         {
-            if (
-                row.Int("Level")
-                != (hero.Table("bond_rec").By("bond id", row.Int("BindID"))?.Int("bond level") ?? 0) + 1
-            )
+            var currentLevel = hero.Table("bond_rec").By("bond id", bond.Int("BindID"))?.Int("bond level") ?? 0;
+            if (bond.Int("Level") != currentLevel + 1)
                 continue;
-            var asked = row.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value));
-            if (
-                BondRules.IsMet(
-                    asked,
-                    id =>
-                        State.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
-                            ? (held.Int("Color"), held.Int("Stage"))
-                            : null,
-                    hero.Int("Color"),
-                    isNextStar: true
-                )
-                && Do(
-                    HeroBondC2S.CS_SUB_BOND_ACTIVATION,
-                    new ActivateBond
-                    {
-                        Hero = Uid(hero),
-                        Bond = row.Int("BindID"),
-                        Level = row.Int("Level"),
-                    }
-                )
-            )
+            var neededStars = bond.Pairs("HeroInfo").Select(static needed => (needed.Name, (int)needed.Value));
+            if (!BondRules.IsMet(neededStars, QualityAndStars, hero.Int("Color"), isNextStar: true))
+                continue;
+            var order = new ActivateBond
+            {
+                Hero = Uid(hero),
+                Bond = bond.Int("BindID"),
+                Level = bond.Int("Level"),
+            };
+            if (Do(HeroBondC2S.CS_SUB_BOND_ACTIVATION, order))
                 Diary.NoteGrowth("bonds");
         }
     }
 
+    /// <summary>Returns the quality and the stars of the lord's hero of a card, or null if there is none.</summary>
+    (int Quality, int Stars)? QualityAndStars(string card) =>
+        State.HeroesOwned.FirstOrDefault(hero => hero.Text("Config") == card) is { } hero
+            ? (hero.Int("Color"), hero.Int("Stage"))
+            : null;
+
     void Evolve(KnownThing hero)
     {
-        foreach (
-            var (which, table) in new (HeroEvolutionOrders, string)[]
-            {
-                (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution"),
-                (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2"),
-            }
+        Evolve(hero, HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution");
+        Evolve(hero, HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2");
+    }
+
+    void Evolve(KnownThing hero, HeroEvolutionOrders order, string table)
+    {
+        if (
+            Table(table).Find("HeroID", hero.Text("Config")) is { } evolution
+            && hero.Int("Stage") >= hero.Int("Color")
+            && CanPay([
+                (evolution["ConsumeCardID"], 1),
+                (money[evolution.Int("MoneyType") - 1], evolution.Long("MoneyNum")),
+            ])
+            && Do(order, hero.Text("Config"))
         )
-            if (
-                Table(table).Find("HeroID", hero.Text("Config")) is { } row
-                && hero.Int("Stage") >= hero.Int("Color")
-                && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
-                && Do(which, hero.Text("Config"))
-            )
-                Diary.NoteGrowth("evolution");
+            Diary.NoteGrowth("evolution");
     }
 
     /// <summary>Trains a hero once a day with the free lessons, if the store of crop is at least half full.</summary>
@@ -228,34 +237,91 @@ public sealed partial class Lord
             if (!HasTime)
                 return;
             if (hero.Int("AssistJob") != (int)HeroAssistDef.AssistJobType.AJT_OFFICER)
-            {
-                if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
-                    Do(
-                        CLIENT_CUSTOMMSG_SELECT_ASSIST,
-                        new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_OFFICER }
-                    );
-            }
+                TeachOfficer(slot, hero);
             else if (hero.Int("CurOfficer") == (int)HeroAssistDef.OfficerType.OT_NONE)
-            {
-                if (
-                    Role.Table("OfficerRec")
-                        .Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0) is
-                    { } post
-                )
-                    Do(
-                        new Order(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE),
-                        new AppointOfficer
-                        {
-                            HeroSlot = slot,
-                            Post = (HeroAssistDef.OfficerType)post.Int("officer type"),
-                            Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
-                        }
-                    );
-            }
+                AppointOfficer(slot);
             else if (hero.Int("AJState") == (int)AJStateEnum.AJS_OVER_WAITGIFT)
                 Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
             else if (hero.Int("AJState") == (int)AJStateEnum.AJS_NONE)
                 Do(CLIENT_CUSTOMMSG_PROC_EVENT, new BeginOfficerWork { HeroSlot = slot, OfferIndex = 0 });
+        }
+    }
+
+    /// <summary>Makes a hero an officer, if the hero knows enough about politics and the lord is rich.</summary>
+    void TeachOfficer(int slot, KnownThing hero)
+    {
+        if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
+            Do(
+                CLIENT_CUSTOMMSG_SELECT_ASSIST,
+                new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_OFFICER }
+            );
+    }
+
+    /// <summary>Gives an officer the first free post in the city.</summary>
+    void AppointOfficer(int slot)
+    {
+        var freePost = Role.Table("OfficerRec")
+            .Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0);
+        if (freePost is null)
+            return;
+        Do(
+            new Order(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE),
+            new AppointOfficer
+            {
+                HeroSlot = slot,
+                Post = (HeroAssistDef.OfficerType)freePost.Int("officer type"),
+                Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
+            }
+        );
+    }
+
+    // ---------- what players rarely do
+
+    void TrySoldiers()
+    {
+        foreach (var hero in BestHeroes.ToList())
+        {
+            foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
+                if (
+                    !hero.Table("soldier_type_rec")
+                        .Exists(known => SoldierRules.LineOf(known.Int("level type")) == SoldierRules.LineOf(other))
+                )
+                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, new SoldierOrder { Hero = Uid(hero), LevelType = other });
+            if (hero.Table("soldier_type_rec") is [.., var last])
+                Do(
+                    HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
+                    new SoldierOrder { Hero = Uid(hero), LevelType = last.Int("level type") }
+                );
+            Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
+            Do(
+                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
+                new SoldierOrder { Hero = Uid(hero), LevelType = hero.Int("SoldierLvType") }
+            );
+        }
+    }
+
+    void ImproveFormation()
+    {
+        if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..])
+        {
+            Do(
+                HeroOrders.CS_SUB_MSG_FORMATION_UP,
+                new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) * 10 + 2 }
+            );
+            Do(
+                HeroOrders.CS_SUB_MSG_FORMATION_RESET,
+                new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) }
+            );
+        }
+    }
+
+    void LockAndResetHero()
+    {
+        if (State.HeroesOwned.LastOrDefault() is { } last)
+        {
+            Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
+            Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
+            Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = Uid(last) });
         }
     }
 }

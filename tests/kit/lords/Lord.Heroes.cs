@@ -52,58 +52,74 @@ public sealed partial class Lord
     /// </summary>
     void Talk(KnownRow guest)
     {
-        var topics = guest
-            .Text("interaction")
-            .Split(';', StringSplitOptions.RemoveEmptyEntries)
+        var topic = BestTopic(guest);
+        AcceptErrand(guest);
+        if (Diary.Day % 6 == 0)
+            PlayDice(guest);
+        if (HasTime && topic is not null)
+            Do(
+                PubOrders.C2S_SUB_MSG_INTERACT,
+                new TalkToGuest { Seat = SeatOf(guest), Topic = topic.Int("InteractiveType") }
+            );
+    }
+
+    static int SeatOf(KnownRow guest) => guest.Int("pool position");
+
+    static string[] TopicsOf(KnownRow guest) =>
+        guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>
+    /// Returns the topic that brings the lord closest to a new hero: to ask the guest to join, or to pay for their
+    /// favour. Null if neither is possible.
+    /// </summary>
+    PlainRow? BestTopic(KnownRow guest)
+    {
+        const int joinsForFree = (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
+        const int paysForFavour = (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_FAVOR;
+        var topics = TopicsOf(guest)
             .Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
+            .Where(static topic => topic.Int("InterActOpType") is joinsForFree or paysForFavour)
             .Where(topic =>
-                (INTERACT_OPTYPE)topic.Int("InterActOpType")
-                    is INTERACT_OPTYPE.INTERACT_MONEY_FOR_FAVOR
-                        or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
-                && topic
-                    .Pairs("Consume")
-                    .All(price => int.Parse(price.Name) == Copper && Money(Copper) > 4 * price.Value)
+                topic.Pairs("Consume").All(price => int.Parse(price.Name) == Copper && Money(Copper) > 4 * price.Value)
             )
             .ToList();
-        var seat = guest.Int("pool position");
+        return topics.Find(static topic => topic.Int("InterActOpType") == joinsForFree) ?? topics.LastOrDefault();
+    }
+
+    void AcceptErrand(KnownRow guest)
+    {
         if (
             HasTime
-            && guest.Text("interaction").Split(';').Contains($"{PubRules.Errand}")
+            && TopicsOf(guest).Contains($"{PubRules.Errand}")
             && !PubTalk.Read(guest.Text("dialogue")).Exists(static talk => talk.Topic == PubRules.Errand)
-            && Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = PubRules.Errand })
+            && Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = SeatOf(guest), Topic = PubRules.Errand })
         )
             Do(
                 PubOrders.C2S_SUB_MSG_HANDLE_TASK,
                 new AnswerErrand
                 {
-                    Seat = seat,
+                    Seat = SeatOf(guest),
                     Topic = PubRules.Errand,
                     Answer = INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT,
                 }
             );
+    }
+
+    void PlayDice(KnownRow guest)
+    {
         const int smallStake = 71;
-        if (
-            Diary.Day % 6 == 0
-            && HasTime
-            && guest.Text("interaction").Split(';').Contains($"{PubRules.Dice}")
-            && Money(Copper) > 3000
-        )
-        {
-            Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = PubRules.Dice });
-            Do(
-                PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
-                new PlayWithGuest
-                {
-                    Seat = seat,
-                    Game = PubRules.Dice,
-                    Stake = smallStake,
-                }
-            );
-        }
-        const int joinsForFree = (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
-        var best = topics.Find(static topic => topic.Int("InterActOpType") == joinsForFree) ?? topics.LastOrDefault();
-        if (HasTime && best is not null)
-            Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = best.Int("InteractiveType") });
+        if (!HasTime || !TopicsOf(guest).Contains($"{PubRules.Dice}") || Money(Copper) <= 3000)
+            return;
+        Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = SeatOf(guest), Topic = PubRules.Dice });
+        Do(
+            PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
+            new PlayWithGuest
+            {
+                Seat = SeatOf(guest),
+                Game = PubRules.Dice,
+                Stake = smallStake,
+            }
+        );
     }
 
     // ---------- growth
@@ -193,21 +209,21 @@ public sealed partial class Lord
 
     void AddStar(KnownThing hero)
     {
-        var stage = hero.Int("Stage") + 1;
+        var stars = hero.Int("Stage") + 1;
         if (
-            stage > hero.Int("Color")
+            stars > hero.Int("Color")
             || Server.Holdings.Heroes.StarCard(hero.Text("Config")) is not { } card
             || State.CardCount(card) == 0
         )
             return;
+        var star = Table("HeroStage")
+            .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stars);
         if (
-            Table("HeroStage")
-                .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage)
-                is { } row
-            && CanPay([Costs.OfImprovement(row.Int("ConsumeMoney"), hero.Int("Color"))])
+            star is not null
+            && CanPay([Costs.OfImprovement(star.Int("ConsumeMoney"), hero.Int("Color"))])
+            && Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = Uid(hero), Card = card })
         )
-            if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = hero.Text("UniqueID"), Card = card }))
-                Diary.NoteGrowth("stars");
+            Diary.NoteGrowth("stars");
     }
 
     void RaiseSkill(KnownThing hero)
@@ -215,30 +231,25 @@ public sealed partial class Lord
         if (
             hero.Text("Skill").Split(':') is not [var skill, var level]
             || HeroLevels.SkillUpgrade(int.Parse(level), level => Table("HeroSkillUpgrade").Find("Level", level))
-                is not { } row
+                is not { } upgrade
         )
             return;
-        var card = Table("Hero")
-            .Rows.First(card =>
-                card.Int("ItemType") == (int)Card_Type.SkillUp
-                && card.Int("Color") == HeroLevels.TreatiseColor(hero.Int("Color"))
-            )["ID"];
+        var treatiseColor = HeroLevels.TreatiseColor(hero.Int("Color"));
+        var treatise = Table("Hero")
+            .Rows.First(card => card.Int("ItemType") == (int)Card_Type.SkillUp && card.Int("Color") == treatiseColor);
         if (
-            State.CardCount(card) >= row.Int("ConsumeNum")
-            && CanPay([Costs.OfImprovement(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
+            State.CardCount(treatise["ID"]) < upgrade.Int("ConsumeNum")
+            || !CanPay([Costs.OfImprovement(upgrade.Int("ConsumeMoneyID"), hero.Int("Color"))])
         )
-            if (
-                Do(
-                    HeroOrders.CS_SUB_MSG_SKILL_UP,
-                    new RaiseSkill
-                    {
-                        Hero = hero.Text("UniqueID"),
-                        Skill = int.Parse(skill),
-                        Card = card,
-                        CardCount = row.Int("ConsumeNum"),
-                    }
-                )
-            )
-                Diary.NoteGrowth("skills");
+            return;
+        var order = new RaiseSkill
+        {
+            Hero = Uid(hero),
+            Skill = int.Parse(skill),
+            Card = treatise["ID"],
+            CardCount = upgrade.Int("ConsumeNum"),
+        };
+        if (Do(HeroOrders.CS_SUB_MSG_SKILL_UP, order))
+            Diary.NoteGrowth("skills");
     }
 }

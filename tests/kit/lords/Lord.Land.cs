@@ -2,8 +2,95 @@ using Common;
 
 namespace TestKit.Lords;
 
+// Takes land around the city, and builds on it.
 public sealed partial class Lord
 {
+    /// <summary>
+    /// The highest level of land that the lord attacks. It falls with each defeat, and rises with each victory.
+    /// </summary>
+    int highestLandLevel = 1;
+
+    /// <summary>The field that an army of the lord is attacking, or the default value if there is none.</summary>
+    (int X, int Y) attackedField;
+
+    /// <summary>The number of the lord's fields before that attack, which shows how it has ended.</summary>
+    int fieldsBefore;
+
+    /// <summary>The land around the city, or null until it is searched. See <see cref="NearbyLand"/>.</summary>
+    List<(int X, int Y, int Kind, int Level)>? nearbyLand;
+
+    /// <summary>How far around the city lords look for land, in tiles.</summary>
+    const int Sight = 30;
+
+    (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
+
+    /// <summary>
+    /// The fields around the city that yield a resource, the nearest first. They are read from the server's places,
+    /// because a client generates the same land from the same seed.
+    /// </summary>
+    List<(int X, int Y, int Kind, int Level)> NearbyLand =>
+        nearbyLand ??= [
+            .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
+            from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
+            let found = server.Places.ResourceAt(x, y)
+            where found.Kind is >= (int)ResType.RESOURCE_TYPE_CROP and <= (int)ResType.RESOURCE_TYPE_STONE
+            orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
+            select (x, y, found.Kind, found.Level),
+        ];
+
+    /// <summary>
+    /// Attacks a field of the highest level that the lord can expect to win, preferably with the resource that is
+    /// lacking.
+    /// </summary>
+    public void TakeLand()
+    {
+        if (attackedField != default)
+        {
+            if (Role.Table("march_rec").Count > 0)
+                return;
+            LearnFromAttack();
+        }
+        if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount"))
+            return;
+        var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
+        for (var level = highestLandLevel; level > 0; level--)
+        {
+            var choice = NearbyLand
+                .Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
+                .OrderBy(field => field.Kind == lackingResource ? 0 : 1)
+                .Take(6);
+            foreach (var (x, y, _, _) in choice)
+                if ((ActionsAt(x, y) & MayFight) != 0)
+                {
+                    AttackField(x, y);
+                    return;
+                }
+        }
+        Diary.NoteObstacle("no land within reach");
+    }
+
+    /// <summary>
+    /// Raises or lowers the level of land to attack. The march is over, and either the land is taken or the army was
+    /// beaten.
+    /// </summary>
+    void LearnFromAttack()
+    {
+        var hasWon = Role.Table("player_grid_rec").Count > fieldsBefore;
+        highestLandLevel = Math.Clamp(highestLandLevel + (hasWon ? 1 : -1), 1, 10);
+        attackedField = default;
+    }
+
+    void AttackField(int x, int y)
+    {
+        if (ReadyArmy() is not { } army)
+            return;
+        fieldsBefore = Role.Table("player_grid_rec").Count;
+        if (March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y))
+            attackedField = (x, y);
+    }
+
+    // ---------- buildings
+
     /// <summary>
     /// Builds estates such as farms and watchtowers on the lord's land, and raises them. In the first era, the server
     /// refuses to build.

@@ -200,21 +200,6 @@ public sealed partial class Lord
             Do(AllianceOrders.CS_GUILD_LEAVE_POS);
     }
 
-    void ImproveFormation()
-    {
-        if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..])
-        {
-            Do(
-                HeroOrders.CS_SUB_MSG_FORMATION_UP,
-                new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) * 10 + 2 }
-            );
-            Do(
-                HeroOrders.CS_SUB_MSG_FORMATION_RESET,
-                new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) }
-            );
-        }
-    }
-
     void BeginAllTruces()
     {
         Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, new MapPoint { X = Home.X, Y = Home.Y });
@@ -269,47 +254,6 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP);
     }
 
-    void LockAndResetHero()
-    {
-        if (State.HeroesOwned.LastOrDefault() is { } last)
-        {
-            Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
-            Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
-            Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = Uid(last) });
-        }
-    }
-
-    void TryArmies()
-    {
-        if (LedArmies.FirstOrDefault(IsIdle) is not { } army)
-            return;
-        Do(SavedArmyOrders.Save, new SaveArmy { Name = "Best", Army = Uid(army) });
-        if (Role.Table("CustomFormationRec") is [var saved, ..])
-        {
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(MainCity, Uid(army), 1));
-            Do(
-                SavedArmyOrders.Load,
-                new LoadSavedArmy
-                {
-                    Saved = saved.Text("formation uid"),
-                    City = MainCity,
-                    Army = Uid(army),
-                }
-            );
-            Do(SavedArmyOrders.Delete, saved.Text("formation uid"));
-        }
-        if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last])
-            Do(
-                ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION,
-                new ChangeFormation
-                {
-                    City = MainCity,
-                    Army = Uid(army),
-                    Formation = int.Parse(last),
-                }
-            );
-    }
-
     void TryLooks()
     {
         const STYLE_TYPE towns = STYLE_TYPE.STYLE_TYPE_OUTER;
@@ -327,33 +271,6 @@ public sealed partial class Lord
                 { } look
             )
                 Do(buy, look.Int("ID"));
-    }
-
-    /// <summary>
-    /// Tries to move the city: to a town nearby, and if that is refused to another place in its province. Then also
-    /// chooses a province, as players do who have lost their city.
-    /// </summary>
-    void MoveCity()
-    {
-        if (server.Places.Realm is not { } realm)
-            return;
-        // The city can't move while armies are away, so try again later.
-        if (!AllAreHome)
-        {
-            triedThings--;
-            return;
-        }
-        var neighbours = new List<int>();
-        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), neighbours);
-        if (
-            neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.KindAt(town.X, town.Y) is 1 or 2)
-                is { X: > 0 } free
-            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = free.X, Y = free.Y })
-        )
-            Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
-        Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
-        // The land around the city is different now.
-        nearbyLand = null;
     }
 
     /// <summary>Takes the gifts of the game hall. Some of them need no membership.</summary>
@@ -374,29 +291,6 @@ public sealed partial class Lord
             Do(ofLevel, 10);
     }
 
-    void TrySoldiers()
-    {
-        foreach (var hero in BestHeroes.ToList())
-        {
-            foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
-                if (
-                    !hero.Table("soldier_type_rec")
-                        .Exists(known => SoldierRules.LineOf(known.Int("level type")) == SoldierRules.LineOf(other))
-                )
-                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, new SoldierOrder { Hero = Uid(hero), LevelType = other });
-            if (hero.Table("soldier_type_rec") is [.., var last])
-                Do(
-                    HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
-                    new SoldierOrder { Hero = Uid(hero), LevelType = last.Int("level type") }
-                );
-            Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
-            Do(
-                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                new SoldierOrder { Hero = Uid(hero), LevelType = hero.Int("SoldierLvType") }
-            );
-        }
-    }
-
     void TryMedals()
     {
         if (Role.Table("player_medal_rec") is not [var medal, ..])
@@ -408,27 +302,6 @@ public sealed partial class Lord
                 PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE,
                 new MedalGift { Medal = medal.Text("config id"), Friend = friend.Text("player uid") }
             );
-    }
-
-    /// <summary>
-    /// Calls an army home immediately, which costs soldiers. If the lord has several armies, also disbands the last
-    /// one, and then the others if they have few soldiers.
-    /// </summary>
-    void ComeHomeAtOnce()
-    {
-        if (
-            LedArmies.FirstOrDefault(static army => StatusOf(army) != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) is
-            { } away
-        )
-            Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
-        if (LedArmies.Count() > 1)
-        {
-            Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
-            // Don't dismiss thousands of soldiers: taking them back into an army would cost more than the stores can
-            // hold.
-            if (Soldiers < 3000)
-                Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
-        }
     }
 
     /// <summary>Cancels some things that are underway or were done.</summary>
@@ -444,19 +317,7 @@ public sealed partial class Lord
                 C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL,
                 new StopTraining { Camp = (BuildType)recruits.Int("building type"), City = MainCity }
             );
-        foreach (
-            var (slot, hero) in State.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList()
-        )
-        {
-            Do(
-                CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
-                new RelieveOfficer { HeroSlot = slot, Post = (HeroAssistDef.OfficerType)hero.Int("CurOfficer") }
-            );
-            Do(
-                CLIENT_CUSTOMMSG_CHANGE_JOB,
-                new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
-            );
-        }
+        RelieveOfficer();
         if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned)
             Do(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Uid(learned));
         if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn)
@@ -464,6 +325,22 @@ public sealed partial class Lord
                 HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE,
                 new ChangeEquipment { Hero = Uid(worn), Piece = worn.Table("equipment_rec")[0].Text("equipment id") }
             );
+    }
+
+    /// <summary>Takes an officer's post away, and makes them a merchant.</summary>
+    void RelieveOfficer()
+    {
+        var (slot, officer) = State.HeroSlots.FirstOrDefault(static item => item.Hero.Int("CurOfficer") > 0);
+        if (officer is null)
+            return;
+        Do(
+            CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
+            new RelieveOfficer { HeroSlot = slot, Post = (HeroAssistDef.OfficerType)officer.Int("CurOfficer") }
+        );
+        Do(
+            CLIENT_CUSTOMMSG_CHANGE_JOB,
+            new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+        );
     }
 
     void TryLetters()

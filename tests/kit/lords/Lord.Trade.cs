@@ -26,26 +26,28 @@ public sealed partial class Lord
     /// </summary>
     public void Shop()
     {
-        const string seal = "GradeBreakthrough1";
         if (!HasTime || DidToday())
             return;
         NoteToday();
         Do(ShopOrders.AskMall);
-        string[] wishes =
-        [
-            seal,
-            $"Resources{(lackingResource > 0 ? resources[lackingResource - 1][3..] : "")}1",
-            "Exp1003",
-        ];
-        foreach (var wish in wishes)
-            if (server.MallGoods.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
-                foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
-                    if (
-                        HasTime
-                        && Held(Currencies.IdOf((CapitalType)int.Parse(good["CapitalType"])))
-                            > long.Parse(price) * (wish == seal ? 1 : 3)
-                    )
-                        Do(ShopOrders.BuyInMall, good["ID"]);
+        const string seal = "GradeBreakthrough1";
+        const string book = "Exp1003";
+        var lacking = lackingResource > 0 ? resources[lackingResource - 1]["Res".Length..] : "";
+        BuyInMall(seal, minPurse: 1);
+        BuyInMall($"Resources{lacking}1", minPurse: 3);
+        BuyInMall(book, minPurse: 3);
+    }
+
+    /// <summary>Buys as much of a good as the mall sells in a day, while the lord is rich enough.</summary>
+    /// <param name="minPurse">How many times the price the lord must have.</param>
+    void BuyInMall(string item, int minPurse)
+    {
+        if (server.MallGoods.FirstOrDefault(good => good["ConfigID"] == item) is not { } good)
+            return;
+        var currency = Currencies.IdOf((CapitalType)int.Parse(good["CapitalType"]));
+        foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
+            if (HasTime && Held(currency) > long.Parse(price) * minPurse)
+                Do(ShopOrders.BuyInMall, good["ID"]);
     }
 
     /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>

@@ -46,32 +46,38 @@ public sealed partial class Lord
         if (!HasTime || DidToday() || ReadyArmy() is not { } army)
             return;
         NoteToday();
-        var work = Diary.Day % 3;
-        if (work == 0)
+        if (Diary.Day % 3 == 0)
+            SearchNearby(army);
+        else
+            WorkOnField(army, prefersToCollect: Diary.Day % 3 == 1);
+    }
+
+    void SearchNearby(KnownThing army)
+    {
+        for (var away = 2; away < 12; away++)
         {
-            for (var step = 2; step < 12; step++)
-                if ((ActionsAt(Home.X + step, Home.Y + step) & MaySearch) != 0)
-                {
-                    March(army, MarchType.PURPOSE_TYPE_SEARCH, Home.X + step, Home.Y + step);
-                    return;
-                }
+            var (x, y) = (Home.X + away, Home.Y + away);
+            if ((ActionsAt(x, y) & MaySearch) == 0)
+                continue;
+            March(army, MarchType.PURPOSE_TYPE_SEARCH, x, y);
             return;
         }
-        foreach (
-            var field in Role.Table("player_grid_rec")
-                .OrderByDescending(static field => field.Int("level"))
-                .Take(3)
-                .ToList()
-        )
+    }
+
+    /// <summary>Lets an army collect or train on one of the lord's best fields.</summary>
+    void WorkOnField(KnownThing army, bool prefersToCollect)
+    {
+        var bestFields = Role.Table("player_grid_rec").OrderByDescending(static field => field.Int("level")).Take(3);
+        foreach (var field in bestFields.ToList())
         {
-            var x = field.Int("x");
-            var y = field.Int("y");
+            var (x, y) = (field.Int("x"), field.Int("y"));
             var actions = ActionsAt(x, y);
-            if (
-                work == 1 && (actions & MayCollect) != 0
-                    ? March(army, MarchType.PURPOSE_TYPE_COLLECT, x, y)
-                    : (actions & MayTrain) != 0 && March(army, MarchType.PURPOSE_TYPE_TRAIN, x, y, rounds: 3)
-            )
+            bool hasLeft;
+            if (prefersToCollect && (actions & MayCollect) != 0)
+                hasLeft = March(army, MarchType.PURPOSE_TYPE_COLLECT, x, y);
+            else
+                hasLeft = (actions & MayTrain) != 0 && March(army, MarchType.PURPOSE_TYPE_TRAIN, x, y, rounds: 3);
+            if (hasLeft)
                 return;
         }
     }
@@ -119,94 +125,6 @@ public sealed partial class Lord
         Ask(new Order(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), AskForGrids.In(part));
         var answer = State.Answer(new Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, part.First));
         return MapGrids.Read(new ReceivedValues([part.First, .. answer]));
-    }
-
-    // ---------- the arena
-
-    public void Arena()
-    {
-        const int signedUp = (int)BattleState.SignedUp;
-        if (!HasTime)
-            return;
-        if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
-        {
-            if (
-                DidToday()
-                || LedArmies.FirstOrDefault(static army =>
-                    army.Int("TotalCount") >= army.Int("SoldierCountMax") && army.Int("TotalCount") > 0
-                )
-                    is not { } army
-            )
-                return;
-            NoteToday();
-            Do(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Uid(army)] });
-            return;
-        }
-        const SC_ARENA_USER lists = SC_ARENA_USER.SC_ARENA_USER_JOIN;
-        Ask(ArenaOrders.CS_ARENA_USER_JOIN);
-        // While the arena is closed, the answer is an ArenaClosed, which begins with 1.
-        if (
-            State.Answer(lists) is not [0, ..]
-            || State.Answer<ArenaLists>(lists) is not { Opponents: [var opponent, ..], Armies: [var own, ..] }
-        )
-            return;
-        if (!Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = opponent.Id, Army = own.Id }))
-            return;
-        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
-        var reports = State.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST)?.Reports;
-        if (reports is [var report, ..])
-            Ask(
-                ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
-                new AskArenaFight
-                {
-                    Source = 0,
-                    FightId = report.FightId,
-                    Sharer = Role.Text("Uid"),
-                }
-            );
-    }
-
-    /// <summary>
-    /// Takes the prizes of the arena and the ruins, spends the points from the arena and from battles, and asks for a
-    /// higher rank.
-    /// </summary>
-    public void SpendGlory()
-    {
-        if (!HasTime || DidToday())
-            return;
-        NoteToday();
-        Do(ArenaOrders.CS_ARENA_GET_REWARD);
-        Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
-        foreach (
-            var (shop, goods, places) in new (ShopType, string, string)[]
-            {
-                (ShopType.SHOP_TYPE_EXPLOIT, "ShopExploit", "ExploitShopRec"),
-                (ShopType.SHOP_TYPE_ARENA, "ShopArena", "ArenaShopRec"),
-            }
-        )
-        foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
-            if (
-                Table(goods).Find("ID", place.Int("index")) is { } offer
-                && offer["CostRes"].Split(':') is var cost
-                && Held(cost[1]) >= long.Parse(cost[2])
-            )
-                Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = shop, Goods = offer.Int("Index") });
-        if (
-            Table("ConquerShop")
-                .Rows.LastOrDefault(offer =>
-                    offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")
-                ) is
-            { } won
-        )
-            Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
-        Do(
-            NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE,
-            NobilityNeeds.NextHonour(Role.Int("PlayerNobility"), Role.Int("HonourNobility"))
-        );
-        Do(
-            NobilityOrders.CS_NOBILITY_MSG_PROMOTE,
-            Math.Max((int)GameSetting(NobilityNeeds.FirstRankSetting), Role.Int("PlayerNobility") + 1)
-        );
     }
 
     // ---------- other towns
@@ -283,23 +201,13 @@ public sealed partial class Lord
     /// <summary>Moves the city to the ruins while they are open, in eras that have ruins.</summary>
     public void EnterRuins()
     {
-        var hour = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().TimeOfDay.TotalSeconds;
-        if (
-            !HasTime
-            || Role.Int("IsInRuins") == 1
-            || !AllAreHome
-            || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _)
-                != RuinsPhase.Open
-        )
+        if (!HasTime || Role.Int("IsInRuins") == 1 || !AllAreHome || !AreRuinsOpen)
             return;
         Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
-        if (
-            Table("EraRegion")
-                .Find("Era", State.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.Era)
-                ?.List("Region")
-                is not { Length: > 0 } provinces
-            || server.Places.Realm is not { } realm
-        )
+        var era = State.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.Era;
+        if (Table("EraRegion").Find("Era", era)?.List("Region") is not { Length: > 0 } provinces)
+            return;
+        if (server.Places.Realm is not { } realm)
             return;
         var towns = Enumerable
             .Range(1, AreaGrid.Count)
@@ -308,12 +216,23 @@ public sealed partial class Lord
                 && RuinsHours.CanCityMoveTo(realm.KindOf(area))
                 && provinces.Contains($"{realm.ProvinceOf(area)}")
             );
-        foreach (var area in towns.Skip(Diary.Day).Take(1))
-            Do(
-                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS,
-                new MapPoint { X = realm.CentreOf(area).X, Y = realm.CentreOf(area).Y }
-            );
+        // Go to another town each day.
+        foreach (var (x, y) in towns.Skip(Diary.Day).Take(1).Select(realm.CentreOf))
+            Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = x, Y = y });
     }
+
+    bool AreRuinsOpen
+    {
+        get
+        {
+            var secondOfDay = (long)LocalTime.TimeOfDay.TotalSeconds;
+            return RuinsHours.At(SettingText(RuinsHours.Setting), secondOfDay, out _) == RuinsPhase.Open;
+        }
+    }
+
+    DateTime LocalTime => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+
+    static string SettingText(string key) => Table("GameConfig").Find("ID", key)!["Value"];
 
     /// <summary>
     /// Sails to the island while it is open. If the lord has already sailed there on this day, goes home again.
@@ -324,15 +243,38 @@ public sealed partial class Lord
             .ISLAND_MSG
             .IsLandSurviveState
             .IS_ENTER;
-        var wall = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
-        if (
-            !HasTime
-            || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails
-        )
+        if (!HasTime || IslandHours.At(SettingText(IslandHours.Setting), LocalTime, out _) != sails)
             return;
         if (DidToday())
             Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
         else if (AllAreHome && Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE))
             NoteToday();
+    }
+
+    /// <summary>
+    /// Tries to move the city: to a town nearby, and if that is refused to another place in its province. Then also
+    /// chooses a province, as players do who have lost their city.
+    /// </summary>
+    void MoveCity()
+    {
+        if (server.Places.Realm is not { } realm)
+            return;
+        // The city can't move while armies are away, so try again later.
+        if (!AllAreHome)
+        {
+            triedThings--;
+            return;
+        }
+        var neighbours = new List<int>();
+        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), neighbours);
+        if (
+            neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.KindAt(town.X, town.Y) is 1 or 2)
+                is { X: > 0 } free
+            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = free.X, Y = free.Y })
+        )
+            Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
+        Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
+        // The land around the city is different now.
+        nearbyLand = null;
     }
 }
