@@ -58,14 +58,11 @@ public static class ShopList
             if (reader.NodeType != XmlNodeType.Element)
                 reader.Read();
             else if (XNode.ReadFrom(reader) is XElement root)
-                foreach (var row in root.Elements(part).Elements("Property"))
-                    found.Add(
-                        row.Attributes()
-                            .ToDictionary(
-                                static attribute => attribute.Name.LocalName,
-                                static attribute => attribute.Value
-                            )
-                    );
+                found.AddRange(root.Elements(part).Elements("Property").Select(AttributesOf));
         return found;
     }
+
+    static Dictionary<string, string> AttributesOf(XElement row) =>
+        row.Attributes()
+            .ToDictionary(static attribute => attribute.Name.LocalName, static attribute => attribute.Value);
 }

@@ -109,7 +109,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)
     {
         var track = Helper.Sdk.Track;
-        // The log lines name the step in Chinese, after the words for "data collection".
+        // The lines in the log name the step in Chinese, after the words for "data collection".
         switch (type)
         {
             case DataCollectionEvent.enter_forward:
@@ -125,20 +125,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
                 LogHelper.LogWarning("数据采集-->进入后台", Config.bNeedDataCollect, Media, account, Config.gameId);
                 break;
             case DataCollectionEvent.activation:
-                track.MobileTrackActionActivate();
-                LogHelper.LogWarning("数据采集-->中心激活事件");
-                if (!Config.bNeedDataCollect)
-                    break;
-                LogHelper.LogWarning(
-                    "数据采集-->广告采集激活事件",
-                    MediaCollectType.ACTIVATION,
-                    Media,
-                    account,
-                    Config.gameId
-                );
-                TrackAdEvent(MediaCollectType.ACTIVATION);
-                LogHelper.LogWarning("数据采集-->广告采集激活事件");
-                Prefs.Set(ActivationKey, 1);
+                ReportActivation();
                 break;
             case DataCollectionEvent.game_launch when !bLaunch:
                 LogHelper.LogWarning("数据采集-->启动0");
@@ -189,6 +176,19 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
                 LogHelper.LogWarning("数据采集-->广告采集，打开注册面板");
                 break;
         }
+    }
+
+    void ReportActivation()
+    {
+        Helper.Sdk.Track.MobileTrackActionActivate();
+        LogHelper.LogWarning("数据采集-->中心激活事件");
+        if (!Config.bNeedDataCollect)
+            return;
+        const string message = "数据采集-->广告采集激活事件";
+        LogHelper.LogWarning(message, MediaCollectType.ACTIVATION, Media, account, Config.gameId);
+        TrackAdEvent(MediaCollectType.ACTIVATION);
+        LogHelper.LogWarning(message);
+        Prefs.Set(ActivationKey, 1);
     }
 
     static string Media => Config.mediaId ?? "";

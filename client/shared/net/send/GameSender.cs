@@ -130,8 +130,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Writes each value after a byte with its type, and returns the number of values. In a nested list every value
-    /// counts.
+    /// Writes the values of a list, and returns their number. The values of a nested list are written as if they were in
+    /// the list itself.
     /// </summary>
     static int AddMsgVarList(StoreArchive ar, VarStore args, int first)
     {
@@ -152,37 +152,43 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
                 LogHelper.LogError("A value of kind ", kind, " can't be sent to the server.");
                 continue;
             }
+            WriteValue(ar, args, i, kind);
             count++;
-            ar.WriteInt8(kind == VarType.VT_UTF8STRING ? VarType.VT_STRING : kind);
-            switch (kind)
-            {
-                case VarType.VT_INT:
-                    ar.WriteInt32(args.GetInt(i));
-                    break;
-                case VarType.VT_INT64:
-                    ar.WriteInt64(args.GetInt64(i));
-                    break;
-                case VarType.VT_FLOAT:
-                    ar.WriteFloat(args.GetFloat(i));
-                    break;
-                case VarType.VT_DOUBLE:
-                    ar.WriteDouble(args.GetDouble(i));
-                    break;
-                case VarType.VT_STRING:
-                    ar.WriteString(args.GetString(i));
-                    break;
-                case VarType.VT_WIDESTR:
-                    ar.WriteWideStr(args.GetWideStr(i));
-                    break;
-                case VarType.VT_UNIQUEID:
-                    ar.WriteObject(args.GetUniqueID(i));
-                    break;
-                case VarType.VT_UTF8STRING:
-                    ar.WriteString(args.GetUTF8Str(i));
-                    break;
-            }
         }
         return count;
+    }
+
+    /// <summary>Writes a value of the list after a byte with its type.</summary>
+    static void WriteValue(StoreArchive ar, VarStore args, int index, int kind)
+    {
+        ar.WriteInt8(kind == VarType.VT_UTF8STRING ? VarType.VT_STRING : kind);
+        switch (kind)
+        {
+            case VarType.VT_INT:
+                ar.WriteInt32(args.GetInt(index));
+                break;
+            case VarType.VT_INT64:
+                ar.WriteInt64(args.GetInt64(index));
+                break;
+            case VarType.VT_FLOAT:
+                ar.WriteFloat(args.GetFloat(index));
+                break;
+            case VarType.VT_DOUBLE:
+                ar.WriteDouble(args.GetDouble(index));
+                break;
+            case VarType.VT_STRING:
+                ar.WriteString(args.GetString(index));
+                break;
+            case VarType.VT_WIDESTR:
+                ar.WriteWideStr(args.GetWideStr(index));
+                break;
+            case VarType.VT_UNIQUEID:
+                ar.WriteObject(args.GetUniqueID(index));
+                break;
+            case VarType.VT_UTF8STRING:
+                ar.WriteString(args.GetUTF8Str(index));
+                break;
+        }
     }
 
     /// <summary>Returns a block of 16 bytes, which are 0 unless the verification library fills them.</summary>
