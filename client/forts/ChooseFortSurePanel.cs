@@ -142,7 +142,7 @@ public sealed class ChooseFortSurePanel : IPanel
         else if (reachability != FighterHelper.Reachable)
             obstacleKey = "ChooseArmyPanel_PathBlock";
         else if (orders < FortRules.OrdersPerAction)
-            obstacleKey = "war_insufficient_amount";
+            obstacleKey = OrderStock.TooSmall;
         mBtnFun.Interactable = orders >= 0;
         mBtnFun.LooksDisabled = obstacleKey is not null;
         mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;

@@ -42,7 +42,7 @@ public sealed class ConfirmConscriptPanel : IPanel
         mConfirmBtn.Clicked.Add(() =>
         {
             if (mConfirmBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : OrderStock.TooSmall));
             else
                 Raise(ConfirmConscriptEvent);
         });

@@ -119,7 +119,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     string? FindObstacle(TreasurePanelScrollCellData hunt) =>
         !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
         : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? "TreasurePanel_Enough"
-        : hunt.Cost > costNum ? "war_insufficient_amount"
+        : hunt.Cost > costNum ? OrderStock.TooSmall
         : null;
 
     static void ShowRemaining(CText text, string key, int doneCount, int maxCount)

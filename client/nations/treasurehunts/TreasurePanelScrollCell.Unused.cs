@@ -9,7 +9,7 @@ public sealed partial class TreasurePanelScrollCellData
         {
             null => TreasureType.None,
             "UIAlliance_NoRight" => TreasureType.Type2,
-            "war_insufficient_amount" => TreasureType.Type3,
+            OrderStock.TooSmall => TreasureType.Type3,
             _ => TreasureType.Type4,
         };
 }

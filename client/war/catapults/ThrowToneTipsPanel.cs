@@ -37,7 +37,7 @@ public sealed class ThrowToneTipsPanel : IPanel
         mOkBtn.Clicked.Add(() =>
         {
             if (mOkBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(OrderStock.TooSmall));
             else
                 Raise(Agreed, catapult);
         });

@@ -39,7 +39,7 @@ public sealed class WarSelItemCell : ScrollCellBase
             if (m_data is not WarSelItemData { effect: { } effect } row)
                 return;
             if (row.IsTooExpensive)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(OrderStock.TooSmall));
             else
                 Raise(WarSelPanel.SEL_WAR_WARN_ITEM, effect.EffectID);
         });

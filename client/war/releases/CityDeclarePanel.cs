@@ -38,7 +38,7 @@ public sealed class CityDeclarePanel : IPanel
         mOkBtn.Clicked.Add(() =>
         {
             if (mOkBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(OrderStock.TooSmall));
             else
                 Raise(Agreed, choice);
         });

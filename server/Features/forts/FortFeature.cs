@@ -188,7 +188,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         else if (level.FirstEra > Eras.Now(session.World))
             session.Refuse("Fort_Era");
         else if (alliance.Orders < level.Orders)
-            session.Refuse("war_insufficient_amount");
+            session.Refuse(OrderStock.TooSmall);
         else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Amount))
             session.Refuse("Fort_BringGoods");
         else if (

@@ -79,7 +79,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     {
         if (OrdersOf(fort) >= FortRules.OrdersPerAction)
             return true;
-        session.Refuse("war_insufficient_amount");
+        session.Refuse(OrderStock.TooSmall);
         return false;
     }
 

@@ -65,11 +65,8 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < hunt.SCiytCount)
             session.Refuse("TreasurePanel_Cities", hunt.SCiytCount);
-        else if (alliance.Orders < price)
-            session.Refuse("war_insufficient_amount");
-        else
+        else if (Alliances.PayOrders(session, alliance, price))
         {
-            alliance.Orders -= price;
             alliance.HuntDay = server.Clock.Day;
             alliance.HuntsToday = today + 1;
             alliance.HuntWeek = server.Clock.Week;

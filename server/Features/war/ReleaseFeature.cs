@@ -78,12 +78,8 @@ sealed class ReleaseFeature(LocalServer server) : IFeature
             session.Refuse("UIWar_NotLeft");
         else if (isRelease && OldNations.IsCore(server, server.Places.AreaAt(x, y).Province))
             session.Refuse("system_cant_declare_ancient_core_city");
-        else if (isRelease && alliance.Orders < Price)
-            session.Refuse("war_insufficient_amount");
-        else
+        else if (!isRelease || Alliances.PayOrders(session, alliance, Price))
         {
-            if (isRelease)
-                alliance.Orders -= Price;
             city.State!.Left = isRelease;
             SendChoice(session, x, y);
             Announce(session.Me, alliance, city, isRelease ? "UIWar_LeftToAllies" : "UIWar_KeptAfterAll");

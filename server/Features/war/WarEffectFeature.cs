@@ -52,11 +52,8 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             session.Refuse("Fort_TooLow");
         else if (WarEffects.LastEffect(building, source) is { } last && last.Began + GetCooldown(last) > now)
             session.Refuse("UIWar_EffectWaits");
-        else if (alliance.Orders < effect.Consume)
-            session.Refuse("war_insufficient_amount");
-        else
+        else if (Alliances.PayOrders(session, alliance, effect.Consume))
         {
-            alliance.Orders -= effect.Consume;
             WarEffects.Begin(building, source, effect, now);
             News.Tell(server, session.Me, effect.Desc, effect.Params);
         }

@@ -255,6 +255,21 @@ public static class Alliances
             _ => MemberRank.Officer,
         };
 
+    /// <summary>
+    /// Pays with alliance orders from the alliance's stock. If there are too few, tells the player so, takes nothing and
+    /// returns false.
+    /// </summary>
+    public static bool PayOrders(Session session, Alliance alliance, int price)
+    {
+        if (alliance.Orders < price)
+        {
+            session.Refuse(OrderStock.TooSmall);
+            return false;
+        }
+        alliance.Orders -= price;
+        return true;
+    }
+
     /// <summary>Adds an event to the alliance's log.</summary>
     /// <param name="values">The names and numbers for the text of the event, see
     /// <see cref="AllianceLogEvent"/>.</param>
