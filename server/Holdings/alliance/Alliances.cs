@@ -7,12 +7,8 @@ namespace Server.Holdings;
 /// The alliances of the world. A player's properties say to which alliance they belong, and what else their client must
 /// know about it. <see cref="UpdateMember"/> updates these after each change.
 /// </summary>
-public static class Alliances
+public static partial class Alliances
 {
-    public const int NoGroup = 0;
-
-    const int MaxLogEntries = 200;
-
     // ---------- members
 
     public static Alliance? Of(Player player) =>
@@ -58,44 +54,6 @@ public static class Alliances
 
     public static bool IsLeader(Alliance alliance, Player player) =>
         OfficeOf(alliance, player) == AllianceOffices.Leader;
-
-    // ---------- offices and rights
-
-    public static PositionConf? Office(int office) => GameTables.Get<PositionConf>().Find("PositionID", office);
-
-    /// <summary>
-    /// Returns what the alliance has decided about an office: its rights and, if the alliance has created it itself,
-    /// its name. Null if the alliance hasn't changed the office.
-    /// </summary>
-    public static AllianceOffice? SettingsOf(Alliance alliance, int office) =>
-        alliance.Offices.Find(settings => settings.Office == office);
-
-    public static int RightsOf(Alliance alliance, int office) =>
-        office switch
-        {
-            AllianceOffices.None => 0,
-            AllianceOffices.Leader => OfficeRights.All,
-            _ => ((SettingsOf(alliance, office)?.Rights ?? 0) | RightsAlwaysOf(office)) & ~RightsNeverOf(office),
-        };
-
-    public static int RightsAlwaysOf(int office) => Office(office)?.AlwaysHas ?? 0;
-
-    public static int RightsNeverOf(int office) => Office(office)?.NeverHas ?? OfficeRights.NeverInCustomOffices;
-
-    public static bool HasRight(Player player, EAllianceRight right) => OfficeRights.Has(player.Role.GuildRight, right);
-
-    /// <summary>Returns whether the alliance has created the office itself.</summary>
-    public static bool IsCustom(Alliance alliance, int office) => SettingsOf(alliance, office) is { Own: true };
-
-    /// <summary>Returns the name that the alliance has given to the office, or the text key of the usual one.</summary>
-    public static string NameOf(Alliance alliance, int office) =>
-        SettingsOf(alliance, office) is { Own: true } settings ? settings.Name : Office(office)?.Desc ?? "";
-
-    /// <summary>Returns an office as a <see cref="WrittenOffice"/>. Empty for members without an office.</summary>
-    public static string WriteOffice(Alliance alliance, int office) =>
-        office == AllianceOffices.None
-            ? ""
-            : $"{new WrittenOffice(office, NameOf(alliance, office), IsCustom(alliance, office))}";
 
     // ---------- relations: each alliance stores its own side
 
@@ -220,41 +178,6 @@ public static class Alliances
             UpdateMember(alliance, player);
     }
 
-    public static bool LeadsGroup(Alliance alliance, int office) =>
-        OfficeRights.Has(RightsOf(alliance, office), EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
-
-    /// <summary>
-    /// Returns the group that a member leads or belongs to, or <see cref="NoGroup"/>. The number of a group is the
-    /// office of its leader. A group without a leader doesn't count.
-    /// </summary>
-    public static int GroupOf(Alliance alliance, AllianceMember member)
-    {
-        if (LeadsGroup(alliance, member.Office))
-            return member.Office;
-        var group = member.Group;
-        var hasLeader =
-            group != NoGroup && LeadsGroup(alliance, group) && alliance.Members.Exists(other => other.Office == group);
-        return hasLeader ? group : NoGroup;
-    }
-
-    /// <summary>
-    /// Returns the group whose chat a member can use, or <see cref="NoGroup"/>. The leader of a group without other
-    /// members has none, because they would be alone there.
-    /// </summary>
-    static int SharedGroup(Alliance alliance, AllianceMember member)
-    {
-        var group = GroupOf(alliance, member);
-        return alliance.Members.Any(other => other != member && GroupOf(alliance, other) == group) ? group : NoGroup;
-    }
-
-    public static MemberRank RankOf(AllianceMember member) =>
-        member.Office switch
-        {
-            AllianceOffices.Leader => MemberRank.Leader,
-            AllianceOffices.None => MemberRank.Member,
-            _ => MemberRank.Officer,
-        };
-
     /// <summary>
     /// Pays with alliance orders from the alliance's stock. If there are too few, tells the player so, takes nothing and
     /// returns false.
@@ -269,46 +192,4 @@ public static class Alliances
         alliance.Orders -= price;
         return true;
     }
-
-    /// <summary>Adds an event to the alliance's log.</summary>
-    /// <param name="values">The names and numbers for the text of the event, see
-    /// <see cref="AllianceLogEvent"/>.</param>
-    public static void AddToLog(
-        Alliance alliance,
-        long now,
-        AllianceLogEvent what,
-        params IEnumerable<string> values
-    ) => AddToLog(alliance, now, what, AllianceLogTabs.Of(what), values);
-
-    /// <summary>Adds an event to another tab of the alliance's log than usual.</summary>
-    /// <inheritdoc cref="AddToLog(Alliance, long, AllianceLogEvent, IEnumerable{string})"/>
-    public static void AddToLog(
-        Alliance alliance,
-        long now,
-        AllianceLogEvent what,
-        AliLogEventType tab,
-        params IEnumerable<string> values
-    )
-    {
-        var log = alliance.Log;
-        // If the log is full, first remove entries that repeat others, so that members can't erase its history by doing
-        // the same thing again and again.
-        if (log.Count >= MaxLogEntries)
-        {
-            var repeated = log.FindRepeated(static entry => (entry.Type, entry.Content));
-            log.Remove(repeated ?? FirstOfMostFrequentType(log));
-        }
-        log.Add(
-            new()
-            {
-                Time = now,
-                Type = what,
-                Content = string.Join(',', values),
-                Category = tab,
-            }
-        );
-    }
-
-    static AllianceLogLine FirstOfMostFrequentType(IEnumerable<AllianceLogLine> log) =>
-        log.GroupBy(static entry => entry.Type).MaxBy(static entries => entries.Count())!.First();
 }
