@@ -2,6 +2,21 @@ namespace Ordovan.GameLogic.Scene.World;
 
 public sealed partial class TileInfo
 {
+    const int DefaultMarchStyle = 300;
+    const int DefaultBoatStyle = 200;
+
+    int mHead;
+    int marchStyle;
+    int boatStyle;
+
+    /// <param name="head">See <see cref="Head"/>.</param>
+    public TileInfo(int head, uint coord)
+    {
+        Head = head;
+        Coord = coord;
+        ReplaceResWithSmallTreasure();
+    }
+
     /// <summary>The older name of <see cref="ProtectedUntil"/>.</summary>
     public long OccupiedRestTime
     {
@@ -24,4 +39,43 @@ public sealed partial class TileInfo
     public void SetAdscription(int ads) => Adscription = (TileAds)ads;
 
     public bool bTreasureBox(int resID) => bTreasureBox();
+
+    /// <summary>
+    /// Four values, from the lowest byte: the relation to the holder, the state, the type of what stands there, and the
+    /// treasure.
+    /// </summary>
+    public int Head
+    {
+        get => mHead;
+        set
+        {
+            mHead = value;
+            Adscription = (TileAds)(byte)value;
+            State = (TileState)(byte)(value >> 8);
+            CityType = (CityType)(byte)(value >> 16);
+            SmallTreasureResID = (byte)(value >> 24);
+        }
+    }
+
+    /// <summary>What happens on the tile.</summary>
+    public TileState State { get; private set; }
+
+    public override int GetState() => (int)State;
+
+    /// <summary>When the truce at the tile ends.</summary>
+    public long AvoidWarTime { get; set; }
+
+    /// <summary>The look of the holder's marching armies. 0 becomes the default look.</summary>
+    public int MarchStyle
+    {
+        get => marchStyle;
+        set => marchStyle = value == 0 ? DefaultMarchStyle : value;
+    }
+
+    /// <summary>The look of the holder's ships. 0 becomes the default look.</summary>
+    public int BoatStyle
+    {
+        get => boatStyle;
+        set => boatStyle = value == 0 ? DefaultBoatStyle : value;
+    }
 }

@@ -3,21 +3,6 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A tile as the server knows it. All times are the server's, in seconds.</summary>
 public sealed partial class TileInfo : TileBase
 {
-    const int DefaultMarchStyle = 300;
-    const int DefaultBoatStyle = 200;
-
-    int mHead;
-    int marchStyle;
-    int boatStyle;
-
-    /// <param name="head">See <see cref="Head"/>.</param>
-    public TileInfo(int head, uint coord)
-    {
-        Head = head;
-        Coord = coord;
-        ReplaceResWithSmallTreasure();
-    }
-
     public TileInfo(
         uint coord,
         float hpPercent,
@@ -54,9 +39,6 @@ public sealed partial class TileInfo : TileBase
     public short SmallTreasureResID { get; set; }
     public int SmallTreasureLevel { get; set; }
 
-    /// <summary>Not in use: what happens on the tile.</summary>
-    public TileState State { get; private set; }
-
     /// <summary>The relation between the tile's holder and the player.</summary>
     public TileAds Adscription { get; private set; }
 
@@ -76,9 +58,6 @@ public sealed partial class TileInfo : TileBase
     /// </summary>
     public long AbandonTime { get; set; }
 
-    /// <summary>Not in use: when the truce at the tile ends.</summary>
-    public long AvoidWarTime { get; set; }
-
     /// <summary>
     /// The server time until which a field that the player has won from somebody is protected: nobody can attack it,
     /// and the player can't give it up. 0 for all other tiles.
@@ -91,47 +70,14 @@ public sealed partial class TileInfo : TileBase
     /// <summary>The level of the land, or of the treasure on it.</summary>
     public int Level { get; set; }
 
-    /// <summary>Not in use: the look of the holder's marching armies. 0 becomes the default look.</summary>
-    public int MarchStyle
-    {
-        get => marchStyle;
-        set => marchStyle = value == 0 ? DefaultMarchStyle : value;
-    }
-
-    /// <summary>Not in use: the look of the holder's ships. 0 becomes the default look.</summary>
-    public int BoatStyle
-    {
-        get => boatStyle;
-        set => boatStyle = value == 0 ? DefaultBoatStyle : value;
-    }
-
     /// <summary>
     /// Always 0, because this server doesn't send it: the number of armies on the tile in the lower 16 bits, and the
     /// number of other players' garrisons in the upper ones.
     /// </summary>
     public int CoolArmyCount { get; set; }
 
-    /// <summary>
-    /// Four values, from the lowest byte: the relation to the holder, the state, the type of what stands there, and the
-    /// treasure.
-    /// </summary>
-    public int Head
-    {
-        get => mHead;
-        set
-        {
-            mHead = value;
-            Adscription = (TileAds)(byte)value;
-            State = (TileState)(byte)(value >> 8);
-            CityType = (CityType)(byte)(value >> 16);
-            SmallTreasureResID = (byte)(value >> 24);
-        }
-    }
-
     /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
-
-    public override int GetState() => (int)State;
 
     /// <summary>Returns whether there is a treasure on the tile.</summary>
     public bool bTreasureBox() =>

@@ -29,4 +29,15 @@ public sealed partial class WorldBuildInfo
         get => WarEnds;
         set => WarEnds = value;
     }
+
+    /// <summary>When the holder can start another truce.</summary>
+    public long AvoidWarCoolTime { get; set; }
+
+    /// <summary>When the alliance's rally at this place ends.</summary>
+    public long AllianceMarshall { get; set; }
+
+    /// <summary>When the alliance can call the next rally.</summary>
+    public long AllianceMarshallCoolTime { get; set; }
+
+    public int Durability { get; set; }
 }

@@ -49,14 +49,6 @@ public sealed partial class WorldBuildInfo : TileBase
     /// </summary>
     public long UpgradeTime { get; set; }
 
-    /// <summary>Not in use: when the holder can start another truce.</summary>
-    public long AvoidWarCoolTime { get; set; }
-
-    /// <summary>Not in use: when the alliance's rally at this place ends.</summary>
-    public long AllianceMarshall { get; set; }
-
-    /// <summary>Not in use: when the alliance can call the next rally.</summary>
-    public long AllianceMarshallCoolTime { get; set; }
     public string AllianceName { get; set; } = "";
 
     /// <summary>The short name of the holder's alliance; empty for none.</summary>
@@ -66,8 +58,6 @@ public sealed partial class WorldBuildInfo : TileBase
     public string? FrameID { get; set; }
     public string? PortraitID { get; set; }
 
-    /// <summary>Not in use.</summary>
-    public int Durability { get; set; }
     public int Level { get; set; }
 
     /// <summary>The style of the building. Negative for that of its province.</summary>
@@ -270,9 +260,9 @@ public sealed partial class WorldBuildInfo : TileBase
         CitySort = eCitySort.None;
         buildingState = BuildingState.Null;
         IsAtWar = false;
-        AvoidWarTime = UpgradeTime = AvoidWarCoolTime = AllianceMarshall = AllianceMarshallCoolTime = 0;
+        AvoidWarTime = UpgradeTime = 0;
         AllianceName = AllianceShort = PlayerUID = PlayerName = "";
-        Durability = Level = BuildCurValue = BuildTotalValue = 0;
+        Level = BuildCurValue = BuildTotalValue = 0;
         lOccupyBeginTime = 0;
         lOccupyEndTime = 0;
         lAbandonTime = WarEnds = lBuildFinishTime = lStudyFinishTime = 0;

@@ -7,6 +7,10 @@ public sealed partial class WorldSceneService
 {
     const int KeptDistance = 80;
 
+    Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
+    readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [];
+    readonly Dictionary<uint, WorldBuildInfo> mSaveOtherPersonalList = [];
+
     /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public void OnRecivedGrids(ref int p, VarStore args)
     {
@@ -188,6 +192,32 @@ public sealed partial class WorldSceneService
 
     void OnClickArmyMarch(int armyNo, int dataX, int dataY, int eventType) =>
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, armyNo, dataX, dataY, eventType);
+
+    /// <summary>Removes the buildings from the map that were read from the older formats.</summary>
+    void ClearAllBuild()
+    {
+        Clear(mSaveCitynormalTileCoordList, static build =>
+        {
+            WorldMapManager.RemoveBuilding(build.ServerX, build.ServerY);
+            Map.WorldBuild.RemoveBuildInfo(build.Coord);
+        });
+        Clear(mSaveOtherPersonalList, build => mWorldCity?.RemovePersonalBuild(build));
+        Clear(mSaveSelfPersonalList, build => mWorldCity?.RemovePersonalBuild(build));
+
+        static void Clear(Dictionary<uint, WorldBuildInfo> builds, Action<WorldBuildInfo> remove)
+        {
+            foreach (var build in builds.Values)
+                try
+                {
+                    remove(build);
+                }
+                catch (Exception e)
+                {
+                    LogHelper.LogError(e);
+                }
+            builds.Clear();
+        }
+    }
 
     bool IsReady(string caller)
     {

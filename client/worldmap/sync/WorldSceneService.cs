@@ -16,10 +16,6 @@ public sealed partial class WorldSceneService : BaseService
 
     const float MaxWaitingProgress = 0.79f;
 
-    Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
-    readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [];
-    readonly Dictionary<uint, WorldBuildInfo> mSaveOtherPersonalList = [];
-
     Routine? fillingRoutine;
     LoaderQueue? mLoaderQueue;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
@@ -161,7 +157,6 @@ public sealed partial class WorldSceneService : BaseService
     {
         Map.Stop();
         mWorldMarch?.Destroy();
-        ClearAllBuild();
         // The engine's scene is destroyed with this service, so destroy everything that refers to it.
         Map.Destroy();
         TileMap.Clear();
@@ -327,31 +322,5 @@ public sealed partial class WorldSceneService : BaseService
     {
         if (request?.Get<MapScreen>() is { } screen)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, screen);
-    }
-
-    /// <summary>Removes the buildings from the map that were read from the older formats.</summary>
-    void ClearAllBuild()
-    {
-        Clear(mSaveCitynormalTileCoordList, static build =>
-        {
-            WorldMapManager.RemoveBuilding(build.ServerX, build.ServerY);
-            Map.WorldBuild.RemoveBuildInfo(build.Coord);
-        });
-        Clear(mSaveOtherPersonalList, build => mWorldCity?.RemovePersonalBuild(build));
-        Clear(mSaveSelfPersonalList, build => mWorldCity?.RemovePersonalBuild(build));
-
-        static void Clear(Dictionary<uint, WorldBuildInfo> builds, Action<WorldBuildInfo> remove)
-        {
-            foreach (var build in builds.Values)
-                try
-                {
-                    remove(build);
-                }
-                catch (Exception e)
-                {
-                    LogHelper.LogError(e);
-                }
-            builds.Clear();
-        }
     }
 }
