@@ -73,7 +73,7 @@ public sealed class FighterHelper
                 closed.Add(neighbour);
         }
         foreach (var area in closed)
-            map.SetAreaSmooth(area, block: true);
+            map.SetAreaBlock(area, block: true);
         try
         {
             return map.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT);
@@ -81,7 +81,7 @@ public sealed class FighterHelper
         finally
         {
             foreach (var area in closed)
-                map.SetAreaSmooth(area, block: false);
+                map.SetAreaBlock(area, block: false);
         }
     }
 }

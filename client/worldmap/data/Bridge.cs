@@ -13,12 +13,12 @@ public sealed class Bridge : MapConnectElementBase
     /// <summary>The direction of the bridge's road, as a vector with the length of one tile.</summary>
     public Vector2 along;
 
+    // ---------- not in use
+
     public override List<IntVector2> GetConnectPoints() => [center];
 
-    /// <summary>Not in use. Opens the bridge to marches.</summary>
+    /// <summary>Opens the bridge to marches.</summary>
     public void Connect(TileMap map) => link = true;
-
-    // ---------- not in use
 
     public void DeConnect(TileMap map) => link = false;
 }

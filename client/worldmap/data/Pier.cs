@@ -6,12 +6,12 @@ public sealed class Pier : MapConnectElementBase
     /// <summary>The ids of the areas that the port connects.</summary>
     public int[] connectAreas = [];
 
+    // ---------- not in use
+
     public override List<IntVector2> GetConnectPoints() => [center];
 
-    /// <summary>Not in use. Opens the port to ships.</summary>
+    /// <summary>Opens the port to ships.</summary>
     public void Connect(TileMap map) => linkOcean = true;
-
-    // ---------- not in use
 
     public void DeConnect(TileMap map) => linkOcean = false;
 }

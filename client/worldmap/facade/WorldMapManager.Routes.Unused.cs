@@ -3,13 +3,16 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
+    /// <summary>Closes an area to routes, or opens it.</summary>
+    public void SetAreaSmooth(ushort areaId, bool block) => SetAreaBlock(areaId, block);
+
     public List<Area> FindPath(ushort formAreaId, ushort toAreaId) =>
         TileMap?.RequestPath(formAreaId, toAreaId, isTrade: false) ?? [];
 
     public int CalulateDistance(List<IntVector2> path) => TileMap is null ? 0 : TileMap.CalulateDistance(path);
 
     /// <summary>
-    /// Not in use. Opens the ports and bridges in the provinces where players of this nation start, and ends this
+    /// Opens the ports and bridges in the provinces where players of this nation start, and ends this
     /// exception for all others.
     /// </summary>
     public void SetAllPortAndBridgeSmoothInNewplayerProtectArea_()

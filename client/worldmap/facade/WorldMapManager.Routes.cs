@@ -26,7 +26,7 @@ public sealed partial class WorldMapManager
         TileMap is not null && TileMap.PathComplete(path, target);
 
     /// <summary>Closes an area to routes, or opens it.</summary>
-    public void SetAreaSmooth(ushort areaId, bool block) => TileMap?.SetAreaBlock(areaId, block);
+    public void SetAreaBlock(ushort areaId, bool block) => TileMap?.SetAreaBlock(areaId, block);
 
     /// <summary>Returns whether routes avoid an area. A port counts as closed when ships can't leave it.</summary>
     public bool GetAreaBlock(ushort index) =>

@@ -18,7 +18,7 @@ public sealed class BridgePierService : BaseService
             || holder.Alliance.Length > 0 && holder.Alliance == API.Role.GuildName
             || API.DataService.Running<WorldRegionService>()
                 ?.CanPassInTheArea(holder.Area, bWithUnoccupyFamousRecord: false) == true;
-        WorldMapManager.Instance.SetAreaSmooth((ushort)holder.Area, !canPass);
+        WorldMapManager.Instance.SetAreaBlock((ushort)holder.Area, !canPass);
     }
 
     // ---------- not in use
