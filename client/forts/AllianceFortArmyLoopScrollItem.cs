@@ -57,7 +57,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         var suitName = API.Text.GetNameString("HeroSuit_" + army.nSuitID);
         mSuit.text = suitName == mName.text ? "" : suitName;
         mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
-        HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(mStars, army.Quality, army.Stars, Card_Type.HeroCard);
         mOwner.text = army.strPlayerName;
         mLvl.text = API.Text.GetUIString("UILevelUp", army.nGeneralLevel);
         ShowState(army);

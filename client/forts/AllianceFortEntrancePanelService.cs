@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// The window that shows a fort close up. The map can't be moved while it is open. Argument: the place of any tile
 /// of the fort.
 /// </summary>
-public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
+public sealed partial class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
 {
     int nDatax;
     int nDatay;
@@ -42,12 +42,6 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
         if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build)
             panel.SetTitle(build.Name);
     }
-
-    /// <summary>
-    /// Shows where the fort will be extended. Not in use: the map never calls this, because no building can be extended
-    /// yet.
-    /// </summary>
-    public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
 
     static void RestoreMap()
     {

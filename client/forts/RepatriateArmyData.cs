@@ -7,11 +7,10 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
 
     public int nGeneralLevel { get; private init; }
 
-    /// <summary>The hero's stars.</summary>
-    public int nStage { get; private init; }
+    public int Stars { get; private init; }
 
-    /// <summary>The hero's quality, despite the name.</summary>
-    public int nStar { get; private init; }
+    /// <summary>The quality of the hero's card, which gives its stars their colour.</summary>
+    public int Quality { get; private init; }
 
     public int nSoldierType { get; private init; }
 
@@ -47,14 +46,18 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// </summary>
     public long lPredictTime { get; private init; }
 
+    // Other names for the stars and the quality, which nothing uses.
+    public int nStage => Stars;
+    public int nStar => Quality;
+
     public bool IsOwn => strPlayerName == API.Role.Name;
 
     public static RepatriateArmyData Create(FortArmy army) =>
         new(army.Player, army.Army, army.Hero)
         {
             nGeneralLevel = army.Level,
-            nStage = army.Stars,
-            nStar = army.Color,
+            Stars = army.Stars,
+            Quality = army.Color,
             nSoldierType = (int)army.SoldierType,
             nSuitID = army.Suit,
             nSoldier = army.Soldiers,

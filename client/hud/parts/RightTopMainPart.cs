@@ -55,12 +55,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
         StartShowTopRight();
     }
 
-    public override void OnHide()
-    {
-        mMiniMapUI?.OnHide();
-        base.OnHide();
-    }
-
     public override void OnDestroy()
     {
         EndCorner();

@@ -156,7 +156,6 @@ public sealed partial class API : Component
             services.DestroyAllService();
         }
         MapTools.Destroy();
-        MapRelationTools.Destroy();
         GameFunc.Destroy();
         GlobalPool.Destroy();
         CityPool.Destroy();

@@ -70,15 +70,13 @@ public partial class Area
     /// <summary>Not in use.</summary>
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
-    /// <summary>
-    /// Covers the area's visible tiles with fog, or uncovers them. The second argument has no effect.
-    /// </summary>
-    public void SetFog(bool value, float alpha)
+    /// <summary>Covers the area's visible tiles with fog, or uncovers them.</summary>
+    public void SetFog(bool value)
     {
         fogEnable = value;
         if (TileMap.list is [var map, ..])
             foreach (var tile in visiblePoints.Values)
-                map.SetWarFog(tile.x, tile.y, value, alpha);
+                map.SetFog(tile.x, tile.y, value);
     }
 
     /// <summary>Sets whether the player's side currently sees the area's tiles.</summary>

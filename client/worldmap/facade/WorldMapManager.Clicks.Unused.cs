@@ -3,6 +3,12 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
+    /// <summary>The event for a click on a tile.</summary>
+    public const int CLICK_TILE = 1001;
+
+    /// <summary>The event for a pointer that moves over a tile.</summary>
+    public const int MOUSE_OVER_TILE = 1003;
+
     /// <summary>The older name of <see cref="IsExplored"/>: false for tiles in the fog.</summary>
     public bool bFogWarTile(int tileX, int tileY) => IsExplored(tileX, tileY);
 
@@ -29,4 +35,20 @@ public sealed partial class WorldMapManager
         if (tileDetailInfo is not null)
             ShowDetails(tileDetailInfo);
     }
+
+    // ---------- the extension of forts
+
+    /// <summary>The tiles by which the player can extend the alliance's fort.</summary>
+    public List<Tile> ExtendTileList { get; } = [];
+
+    /// <summary>Returns whether a click on a tile opens its window in the current <see cref="ClickMode"/>.</summary>
+    bool bCanClickByMode(Tile tile)
+    {
+        if (eCurMode == ClickMode.Extend && HasExtendTile(tile))
+            API.UIService.Running<AllianceFortEntrancePanelService>()?.OnTileExtendClick(tile);
+        return eCurMode == ClickMode.None;
+    }
+
+    bool HasExtendTile(Tile tile) =>
+        ExtendTileList.Exists(other => (other.dataX, other.dataY) == (tile.dataX, tile.dataY));
 }

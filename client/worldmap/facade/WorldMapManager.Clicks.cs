@@ -42,11 +42,6 @@ public sealed partial class WorldMapManager
     /// <summary>The current effect of a click on a tile of the map.</summary>
     public ClickMode eCurMode { get; set; }
 
-    /// <summary>
-    /// Not in use: the tiles by which the player can extend the alliance's fort. Always empty.
-    /// </summary>
-    public List<Tile> ExtendTileList { get; } = [];
-
     /// <summary>The tile whose window is open, or (0, 0) for none. For a building, this is its middle tile.</summary>
     public IntVector2 CurClickCoord { get; private set; }
 
@@ -91,9 +86,7 @@ public sealed partial class WorldMapManager
         // Stop following an army, so that the map doesn't move while the tile's window is open.
         if (isClicked)
             TileMap?.EndFollow();
-        if (!bCanClickByMode(tile))
-            return;
-        if (!CheckFog(tile))
+        if (eCurMode != ClickMode.None || !CheckFog(tile))
             return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
@@ -174,18 +167,6 @@ public sealed partial class WorldMapManager
             API.UIService.Open<RedeployPanelService>(clicked);
         Hud?.UpdateArmyInfo(info);
     }
-
-    /// <summary>Returns whether a click on a tile opens its window in the current <see cref="ClickMode"/>.</summary>
-    bool bCanClickByMode(Tile tile)
-    {
-        // Not in use, because nothing sets this mode: the window of the fort would handle the click.
-        if (eCurMode == ClickMode.Extend && HasExtendTile(tile))
-            API.UIService.Running<AllianceFortEntrancePanelService>()?.OnTileExtendClick(tile);
-        return eCurMode == ClickMode.None;
-    }
-
-    bool HasExtendTile(Tile tile) =>
-        ExtendTileList.Exists(other => (other.dataX, other.dataY) == (tile.dataX, tile.dataY));
 
     // ---------- fog
 
@@ -330,7 +311,6 @@ public sealed partial class WorldMapManager
         eCurMode = ClickMode.None;
         _curSelectedTileCoord = NoTile;
         mPrevSelectedTileCoord = NoTile;
-        ExtendTileList.Clear();
         Helper.Timer?.DestroyTimer(DelayClickTileTimer);
     }
 }

@@ -143,8 +143,6 @@ public sealed partial class WorldMapManager
         bool grids9
     )
     {
-        if (eCurMode == ClickMode.Extend)
-            return;
         if (enabledShowTileAds && colorType != AdsSpriteColorType.None)
             tile.SetMark(spriteName, GetColor(colorType), grids9 ? BuildingSide : 1);
         else

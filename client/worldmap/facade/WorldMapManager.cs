@@ -8,14 +8,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class WorldMapManager : EventDispatcher
 {
-    /// <summary>Not in use: the event for a click on a tile.</summary>
-    public const int CLICK_TILE = 1001;
-
     /// <summary>Raised when the map has been created, and each time the player returns to it.</summary>
     public const int MAP_INIT_COMPLETE = 1002;
-
-    /// <summary>Not in use: the event for a pointer that moves over a tile.</summary>
-    public const int MOUSE_OVER_TILE = 1003;
 
     /// <summary>A request about a tile. Its values go to the server as they are. Nothing raises it.</summary>
     public const int MAP_QUERY_TILE_INFO = 1004;
@@ -25,11 +19,6 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     /// <summary>Raised when the land in the first view of the map should be complete.</summary>
     public const int MAP_INITVIEW_COMPLETE = 1006;
-
-    /// <summary>
-    /// A request about other players' buildings. Its values go to the server as they are. Nothing raises it.
-    /// </summary>
-    public const int MAP_QUERY_RANG_PERSONAL_BUILD_INFO = 1007;
 
     const int PortCount = 724;
     const int BridgeCount = 292;
@@ -235,7 +224,6 @@ public sealed partial class WorldMapManager : EventDispatcher
         mDynamicEffects?.Destroy();
         mMapEffectMgr?.Destroy();
         mWeatherManager?.Destroy();
-        mWorldCity?.Clear();
         mStaticEffects = null;
         mDynamicEffects = null;
         mMapEffectMgr = null;

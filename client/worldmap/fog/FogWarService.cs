@@ -111,7 +111,7 @@ public sealed partial class FogWarService : BaseService
         if (WorldMapManager.Instance.TileMap is not { } map)
             return;
         foreach (var area in map.curViewAreaIds.Keys)
-            map.SetWarFog(area, !exploredAreas.Contains(area), 1);
+            map.SetFog(area, !exploredAreas.Contains(area));
         map.ApplyWarFog();
     }
 

@@ -3,16 +3,25 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A province that the player sees in full light.</summary>
 public sealed class UnlockViewInfo : IRecordRow
 {
-    /// <summary>The id of the province, despite the name.</summary>
-    public ushort sAreaID { get; set; }
+    /// <summary>The id of the province.</summary>
+    public ushort Province { get; set; }
 
     /// <summary>Not in use: the reason why the player sees the province.</summary>
     public int nSource { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
-        sAreaID = (ushort)vStore.GetInt();
+        Province = (ushort)vStore.GetInt();
         nSource = vStore.GetShort();
+    }
+
+    // ---------- not in use
+
+    /// <summary>Another name for <see cref="Province"/>.</summary>
+    public ushort sAreaID
+    {
+        get => Province;
+        set => Province = value;
     }
 }
 

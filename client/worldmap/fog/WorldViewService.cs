@@ -42,8 +42,8 @@ public sealed partial class WorldViewService : BaseService
     {
         if (mode == RecordMode.REMOVE && item is not null)
         {
-            LitProvinces.Remove(item.sAreaID);
-            ShadeProvince(item.sAreaID);
+            LitProvinces.Remove(item.Province);
+            ShadeProvince(item.Province);
         }
         // A lost connection clears the record. The server then sends these provinces again.
         if (mode == RecordMode.CLEAR)
@@ -52,7 +52,7 @@ public sealed partial class WorldViewService : BaseService
             LitProvinces.Clear();
         }
         if (mode == RecordMode.ADD && item is not null)
-            LitProvinces.Add(item.sAreaID);
+            LitProvinces.Add(item.Province);
         API.NextFrame.Next(UpdateLight);
     }
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>
 /// The relation of the holder of an area, a tile, a building or a march to the player, and the colour that shows it.
 /// </summary>
-public sealed class MapRelationTools
+public sealed partial class MapRelationTools
 {
     // The colours of areas on the small map and on the map of the whole world, by the relation of their holder to the
     // player.
@@ -30,9 +30,6 @@ public sealed class MapRelationTools
 
     static WorldRegionService? Regions => API.DataService.Running<WorldRegionService>();
     static bool IsInAlliance => API.Role.GuildName.Length > 0;
-
-    /// <summary>Does nothing.</summary>
-    public void Destroy() { }
 
     // ---------- relations
 

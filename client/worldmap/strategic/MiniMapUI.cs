@@ -1,5 +1,3 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -7,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// one, until it reaches the world's edge. From there on the marker moves instead.
 /// </summary>
 [Layout("MainPanel", "RightTopPart/worldnode/MinMap/Map")]
-public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
+public sealed partial class MiniMapUI(SceneObject go) : ISubUI(go)
 {
     [Child("View/Rect")]
     CanvasRect mMainRect = null!;
@@ -70,15 +68,6 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         RemoveFragments();
         UpdatePosition(dataX, dataY);
     }
-
-    /// <summary>Does nothing, because the pieces of the map read the owners' colours from shared tables.</summary>
-    public void OnRegionStateChange(RegionState? region) { }
-
-    /// <summary>Does nothing.</summary>
-    public void OnRegionStatesChange() { }
-
-    /// <summary>Does nothing.</summary>
-    public void OnHide() { }
 
     public override void OnDestroy()
     {

@@ -40,4 +40,11 @@ public sealed partial class WorldBuildInfo
     public long AllianceMarshallCoolTime { get; set; }
 
     public int Durability { get; set; }
+
+    /// <summary>Always false, because nothing uses the server's value.</summary>
+    public bool bSpecialSCity
+    {
+        get => false;
+        set { }
+    }
 }

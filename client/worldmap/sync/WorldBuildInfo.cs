@@ -74,13 +74,6 @@ public sealed partial class WorldBuildInfo : TileBase
     /// </summary>
     public bool bProtectSCity { get; set; }
 
-    /// <summary>Always false, because nothing uses the server's value.</summary>
-    public bool bSpecialSCity
-    {
-        get => false;
-        set { }
-    }
-
     /// <summary>
     /// Whether a war for the city is taking place. The map only shows some wars to the player.
     /// </summary>

@@ -4,4 +4,12 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldCityLogic
 {
     public RegionStyleSerializer? styleSerializer => Tables.Get<RegionStyleSerializer>();
+
+    /// <summary>
+    /// Does nothing, because a treasure on a tile that comes into view again is shown by the tile's record.
+    /// </summary>
+    void ShowResCallBack(int resType, int resLevel, Tile tile) { }
+
+    /// <summary>Does nothing.</summary>
+    public void Clear() { }
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The display of tiles and buildings that the server has sent.</summary>
-public sealed partial class WorldCityLogic
+public sealed partial class WorldCityLogic(TileMap tileMap)
 {
     /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>
     public const int SiteLevel = 31;
@@ -10,22 +10,7 @@ public sealed partial class WorldCityLogic
     const string Fire = "Fire";
     const string Build = "Build";
 
-    readonly TileMap mTileMap;
-
-    public WorldCityLogic(TileMap tileMap)
-    {
-        mTileMap = tileMap;
-        Tile.resVisibleCallback += ShowResCallBack;
-    }
-
     static WorldMapManager Map => WorldMapManager.Instance;
-
-    /// <summary>
-    /// Does nothing, because a treasure on a tile that comes into view again is shown by the tile's record.
-    /// </summary>
-    void ShowResCallBack(int resType, int resLevel, Tile tile) { }
-
-    public void Clear() => Tile.resVisibleCallback -= ShowResCallBack;
 
     public void RefreshTile(TileInfo? tileInfo)
     {
@@ -186,7 +171,7 @@ public sealed partial class WorldCityLogic
     void AddEffect(DynamicEffect effect, WorldBuildInfo build)
     {
         Map.AddEffect(effect);
-        effect.SetLocalPosition(mTileMap.GetUIPosByData(build.ServerX, build.ServerY));
+        effect.SetLocalPosition(tileMap.GetUIPosByData(build.ServerX, build.ServerY));
     }
 
     // ---------- removal of buildings
@@ -234,7 +219,7 @@ public sealed partial class WorldCityLogic
                 tile.CityType = CityType.CONF_CITY_TYPE_BLOCK;
                 tile.BuildId = 0;
             }
-            mTileMap.GetTileCoordByData(x, y, out var tileX, out var tileY);
+            tileMap.GetTileCoordByData(x, y, out var tileX, out var tileY);
             Tile.ShowResourceAgain(tileX, tileY);
         }
     }

@@ -56,10 +56,7 @@ public sealed partial class WorldSceneService
     {
         foreach (var city in list.Cities)
             if (Map.WorldBuild.GetBuildInfo((uint)city.Tile) is { } build)
-            {
-                build.bSpecialSCity = city.IsSpecial;
                 build.bProtectSCity = city.IsProtected;
-            }
     }
 
     // ---------- forts and treasures

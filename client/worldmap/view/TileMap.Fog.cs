@@ -19,16 +19,14 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>Covers a tile with fog, or uncovers it. The last argument has no effect.</summary>
-    public void SetWarFog(int tileX, int tileY, bool value, float alpha) => m_WarFog?.SetFog(tileX, tileY, value);
+    /// <summary>Covers a tile with fog, or uncovers it.</summary>
+    public void SetFog(int tileX, int tileY, bool value) => m_WarFog?.SetFog(tileX, tileY, value);
 
-    /// <summary>
-    /// Covers the visible tiles of an area with fog, or uncovers them. The last argument has no effect.
-    /// </summary>
-    public void SetWarFog(ushort areaIndex, bool value, float alpha)
+    /// <summary>Covers the visible tiles of an area with fog, or uncovers them.</summary>
+    public void SetFog(ushort areaIndex, bool value)
     {
         if (areaIndex != 0)
-            mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
+            mapData.GetAreaByIndex(areaIndex)?.SetFog(value);
     }
 
     /// <summary>Draws the fog again after changes, at most once in each frame.</summary>

@@ -76,4 +76,10 @@ public sealed partial class TileMap
         if (mRtsMouse is not null)
             mRtsMouse.ZoomSpeed = val;
     }
+
+    // The last argument of these functions has no effect.
+
+    public void SetWarFog(int tileX, int tileY, bool value, float alpha) => SetFog(tileX, tileY, value);
+
+    public void SetWarFog(ushort areaIndex, bool value, float alpha) => SetFog(areaIndex, value);
 }
