@@ -115,123 +115,20 @@ public sealed class RoundSoldiers : IAssetSource
         var sideColor = flatName.EndsWith("_Blue", StringComparison.Ordinal)
             ? new Color32(92, 148, 226)
             : new Color32(214, 62, 50);
-        var saddleHeight = isRider ? SaddleHeight : 0;
-        Vector3 Point(float x, float y, float z) => new(x, y, z + saddleHeight);
+        body.Origin = new(0, 0, isRider ? SaddleHeight : 0);
         body.AddTube(
             (int)Bone.Spine,
-            Point(0, 0, 0.44f),
-            Point(0, 0, 0.84f),
+            new(0, 0, 0.44f),
+            new(0, 0, 0.84f),
             0.17f,
             0.15f,
             sideColor,
             secondBone: (int)Bone.Hips
         );
-        body.AddTube(
-            (int)Bone.Hips,
-            Point(0, 0, 0.3f),
-            Point(0, 0, 0.48f),
-            0.2f,
-            0.16f,
-            isArcher ? leather : sideColor
-        );
-        body.AddBall((int)Bone.Head, Point(0, 0, 0.98f), new(0.135f), skin);
-        // Add eyes and a nose.
-        foreach (var eye in new float[] { -0.05f, 0.05f })
-            body.AddBall((int)Bone.Head, Point(0.125f, eye, 1), new(0.018f), dark);
-        body.AddBall((int)Bone.Head, Point(0.14f, 0, 0.96f), new(0.022f), skin);
-        body.AddTube(
-            (int)Bone.Head,
-            Point(0.01f, 0, 1.01f),
-            Point(-0.01f, 0, 1.15f),
-            0.15f,
-            0.06f,
-            isArcher ? sideColor : steel
-        );
-        if (isArcher)
-            body.AddTube((int)Bone.Head, Point(-0.04f, 0, 0.9f), Point(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
-        foreach (var (arm, y) in new (Bone, float)[] { (Bone.RightArm, -0.22f), (Bone.LeftArm, 0.22f) })
-        {
-            body.AddTube(
-                (int)arm,
-                Point(0, y * 0.95f, 0.8f),
-                Point(0.02f, y, 0.5f),
-                0.065f,
-                0.05f,
-                sideColor,
-                secondBone: (int)Bone.Spine
-            );
-            body.AddBall((int)arm, Point(0.02f, y, 0.46f), new(0.05f), skin);
-        }
-        foreach (var (leg, y) in new (Bone, float)[] { (Bone.RightLeg, -0.09f), (Bone.LeftLeg, 0.09f) })
-        {
-            body.AddTube(
-                (int)leg,
-                Point(0, y, 0.46f),
-                Point(0, y, 0.08f),
-                0.085f,
-                0.065f,
-                leather,
-                secondBone: (int)Bone.Hips
-            );
-            body.AddBall((int)leg, Point(0.04f, y, 0.05f), new(0.11f, 0.065f, 0.05f), dark);
-        }
-        if (isArcher)
-        {
-            body.AddTube(
-                (int)Bone.LeftArm,
-                Point(0.08f, 0.22f, 0.46f),
-                Point(-0.02f, 0.22f, 0.9f),
-                0.018f,
-                0.01f,
-                wood
-            );
-            body.AddTube(
-                (int)Bone.LeftArm,
-                Point(0.08f, 0.22f, 0.46f),
-                Point(-0.02f, 0.22f, 0.06f),
-                0.018f,
-                0.01f,
-                wood
-            );
-            body.AddTube(
-                (int)Bone.Spine,
-                Point(-0.18f, -0.08f, 0.46f),
-                Point(-0.2f, 0.06f, 0.88f),
-                0.05f,
-                0.06f,
-                leather
-            );
-        }
-        else if (flatName.StartsWith("Hammer", StringComparison.Ordinal))
-        {
-            body.AddTube((int)Bone.Hand, Point(0.02f, -0.22f, 0.3f), Point(0.02f, -0.22f, 0.98f), 0.02f, 0.02f, wood);
-            body.AddTube((int)Bone.Hand, Point(-0.1f, -0.22f, 0.98f), Point(0.14f, -0.22f, 0.98f), 0.07f, 0.07f, steel);
-        }
-        else if (
-            flatName.StartsWith("Guard", StringComparison.Ordinal)
-            || flatName.StartsWith("Wall", StringComparison.Ordinal)
-            || flatName.StartsWith("Hussar", StringComparison.Ordinal)
-        )
-            body.AddTube(
-                (int)Bone.Hand,
-                Point(0.02f, -0.22f, 0.42f),
-                Point(0.02f, -0.22f, 0.98f),
-                0.026f,
-                0.008f,
-                steel
-            );
-        else
-        {
-            body.AddTube(
-                (int)Bone.Hand,
-                Point(0.02f, -0.22f, 0.02f),
-                Point(0.02f, -0.22f, 1.42f),
-                0.016f,
-                0.016f,
-                wood
-            );
-            body.AddTube((int)Bone.Hand, Point(0.02f, -0.22f, 1.42f), Point(0.02f, -0.22f, 1.6f), 0.04f, 0.004f, steel);
-        }
+        body.AddTube((int)Bone.Hips, new(0, 0, 0.3f), new(0, 0, 0.48f), 0.2f, 0.16f, isArcher ? leather : sideColor);
+        AddHead(body, sideColor, isArcher);
+        AddLimbs(body, sideColor);
+        AddWeapon(body, flatName, isArcher);
         if (
             !isArcher
             && !isRider
@@ -240,14 +137,91 @@ public sealed class RoundSoldiers : IAssetSource
         )
             body.AddTube(
                 (int)Bone.LeftArm,
-                Point(0.06f, 0.28f, 0.52f),
-                Point(0.07f, 0.32f, 0.52f),
+                new(0.06f, 0.28f, 0.52f),
+                new(0.07f, 0.32f, 0.52f),
                 0.2f,
                 0.17f,
                 flatName.StartsWith("Guard", StringComparison.Ordinal) ? new(222, 178, 72) : sideColor
             );
+        body.Origin = default;
         if (isRider)
             AddHorse(body, sideColor);
+    }
+
+    static void AddHead(SkinBuilder body, Color32 sideColor, bool isArcher)
+    {
+        body.AddBall((int)Bone.Head, new(0, 0, 0.98f), new(0.135f), skin);
+        // Add eyes and a nose.
+        foreach (var eye in new float[] { -0.05f, 0.05f })
+            body.AddBall((int)Bone.Head, new(0.125f, eye, 1), new(0.018f), dark);
+        body.AddBall((int)Bone.Head, new(0.14f, 0, 0.96f), new(0.022f), skin);
+        body.AddTube(
+            (int)Bone.Head,
+            new(0.01f, 0, 1.01f),
+            new(-0.01f, 0, 1.15f),
+            0.15f,
+            0.06f,
+            isArcher ? sideColor : steel
+        );
+        if (isArcher)
+            body.AddTube((int)Bone.Head, new(-0.04f, 0, 0.9f), new(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
+    }
+
+    static void AddLimbs(SkinBuilder body, Color32 sideColor)
+    {
+        foreach (var (arm, y) in new (Bone, float)[] { (Bone.RightArm, -0.22f), (Bone.LeftArm, 0.22f) })
+        {
+            body.AddTube(
+                (int)arm,
+                new(0, y * 0.95f, 0.8f),
+                new(0.02f, y, 0.5f),
+                0.065f,
+                0.05f,
+                sideColor,
+                secondBone: (int)Bone.Spine
+            );
+            body.AddBall((int)arm, new(0.02f, y, 0.46f), new(0.05f), skin);
+        }
+        foreach (var (leg, y) in new (Bone, float)[] { (Bone.RightLeg, -0.09f), (Bone.LeftLeg, 0.09f) })
+        {
+            body.AddTube(
+                (int)leg,
+                new(0, y, 0.46f),
+                new(0, y, 0.08f),
+                0.085f,
+                0.065f,
+                leather,
+                secondBone: (int)Bone.Hips
+            );
+            body.AddBall((int)leg, new(0.04f, y, 0.05f), new(0.11f, 0.065f, 0.05f), dark);
+        }
+    }
+
+    /// <summary>Adds a bow and a quiver, a hammer, a sword, or a spear.</summary>
+    static void AddWeapon(SkinBuilder body, string flatName, bool isArcher)
+    {
+        if (isArcher)
+        {
+            body.AddTube((int)Bone.LeftArm, new(0.08f, 0.22f, 0.46f), new(-0.02f, 0.22f, 0.9f), 0.018f, 0.01f, wood);
+            body.AddTube((int)Bone.LeftArm, new(0.08f, 0.22f, 0.46f), new(-0.02f, 0.22f, 0.06f), 0.018f, 0.01f, wood);
+            body.AddTube((int)Bone.Spine, new(-0.18f, -0.08f, 0.46f), new(-0.2f, 0.06f, 0.88f), 0.05f, 0.06f, leather);
+        }
+        else if (flatName.StartsWith("Hammer", StringComparison.Ordinal))
+        {
+            body.AddTube((int)Bone.Hand, new(0.02f, -0.22f, 0.3f), new(0.02f, -0.22f, 0.98f), 0.02f, 0.02f, wood);
+            body.AddTube((int)Bone.Hand, new(-0.1f, -0.22f, 0.98f), new(0.14f, -0.22f, 0.98f), 0.07f, 0.07f, steel);
+        }
+        else if (
+            flatName.StartsWith("Guard", StringComparison.Ordinal)
+            || flatName.StartsWith("Wall", StringComparison.Ordinal)
+            || flatName.StartsWith("Hussar", StringComparison.Ordinal)
+        )
+            body.AddTube((int)Bone.Hand, new(0.02f, -0.22f, 0.42f), new(0.02f, -0.22f, 0.98f), 0.026f, 0.008f, steel);
+        else
+        {
+            body.AddTube((int)Bone.Hand, new(0.02f, -0.22f, 0.02f), new(0.02f, -0.22f, 1.42f), 0.016f, 0.016f, wood);
+            body.AddTube((int)Bone.Hand, new(0.02f, -0.22f, 1.42f), new(0.02f, -0.22f, 1.6f), 0.04f, 0.004f, steel);
+        }
     }
 
     static void AddHorse(SkinBuilder body, Color32 cloth)

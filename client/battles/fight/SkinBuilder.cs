@@ -13,6 +13,9 @@ sealed class SkinBuilder
     readonly List<int> triangles = [];
     (string Path, Matrix4x4 ToBone)[] bones = [];
 
+    /// <summary>The place to which the positions of the next parts are relative.</summary>
+    public Vector3 Origin { get; set; }
+
     /// <summary>Creates the bones below a figure.</summary>
     public void AddBones(Transform figure, (string Name, string Parent, Vector3 Position)[] joints)
     {
@@ -109,7 +112,7 @@ sealed class SkinBuilder
     void Add(Vector3 position, Vector3 outwards, Color32 color, int bone, int secondBone) =>
         points.Add(
             new(
-                Upright(position),
+                Upright(Origin + position),
                 Upright(outwards),
                 color,
                 (byte)bone,
