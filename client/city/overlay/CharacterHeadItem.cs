@@ -10,7 +10,7 @@ public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroP
 
 /// <summary>
 /// The sign above a person in the city. It shows the person's name, the picture of a hero who leads an army, or a mark
-/// if there is a matter for the player to decide. A red point, or a bubble at the guard of a region, tells that
+/// if the person has an affair for the player to decide. A red point, or a bubble at the guard of a region, tells that
 /// something is waiting there.
 /// </summary>
 [Layout("CharacterTempItem")]

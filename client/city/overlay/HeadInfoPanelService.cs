@@ -57,7 +57,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     }
 
     /// <summary>
-    /// Whether the player is in the tutorial. The signs of people with matters to decide aren't shown until it is over.
+    /// Whether the player is in the tutorial. The signs of people who can have affairs aren't shown until it is over.
     /// </summary>
     public static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
 
