@@ -22,14 +22,9 @@ sealed class NoticeText
     public void Show(string newNotice)
     {
         notice = newNotice;
-        var translationState = TranslationDataManager.GetTranslateState(Key);
-        var translated = TranslationDataManager.GetTranslateContent(Key);
         button.Owner.SetActive(notice.Length > 0 && TranslationDataManager.IsOffered);
-        state.text = TranslationDataManager.GetStateContent(translationState);
-        text.text =
-            translationState == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0
-                ? translated
-            : notice.Length > 0 ? PlainText.WithOwnDirection(notice)
-            : API.Text.GetUIString("UIAlliance_NoNotice");
+        state.text = TranslationDataManager.GetStateContent(TranslationDataManager.GetTranslateState(Key));
+        text.text = TranslationDataManager.GetShownTranslation(Key)
+            ?? (notice.Length > 0 ? PlainText.WithOwnDirection(notice) : API.Text.GetUIString("UIAlliance_NoNotice"));
     }
 }

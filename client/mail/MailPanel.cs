@@ -352,13 +352,10 @@ public sealed partial class MailPanel : IPanel
         if (mCurMailData is not { } mail)
             return;
         var state = TranslationDataManager.GetTranslateState(TranslationKey);
-        var translated = TranslationDataManager.GetTranslateContent(TranslationKey);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
         mText.fontSize = DefaultFontSize;
         mText.text = Wording.OnPaper(
-            state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0
-                ? translated
-                : mail.strProcessMailContent
+            TranslationDataManager.GetShownTranslation(TranslationKey) ?? mail.strProcessMailContent
         );
         // If the text is only slightly too long, use a smaller font, so that the player doesn't miss the last line.
         var window = ((CanvasRect)mLetter.Transform).Size;

@@ -126,8 +126,8 @@ public sealed class ChatItemCell : ScrollCellBase
         if (bigEmojiAtlas.Length > 0)
             return new(BigEmojiSize + 2 * InsetX, BigEmojiSize + InsetY);
         var textSize = new Vector2(MaxWidth - 2 * InsetX, 0);
-        if (message.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
-            mImageText.text = $"{text}\n<color={TranslationColor}>{message.TranslationContent}</color>";
+        if (TranslationDataManager.GetShownTranslation(message.Key) is { } translation)
+            mImageText.text = $"{text}\n<color={TranslationColor}>{translation}</color>";
         // Make the text slightly wider than measured. Otherwise the last word of a line would wrap.
         return new(
             Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(textSize) + 2 * InsetX + 2),

@@ -177,13 +177,8 @@ public sealed partial class OtherLordPanel : IPanel
         if (mPlayerInfo is not { } player)
             return;
         var key = mTranslationKey;
-        var state = TranslationDataManager.GetTranslateState(key);
-        mTranslationText.text = TranslationDataManager.GetStateContent(state);
-        var translation =
-            state == TranslationDataManager.TranslationState.TranslatedSuccess
-                ? TranslationDataManager.GetTranslateContent(key)
-                : "";
-        mNotice.text = translation.Length > 0 ? translation : PlainText.WithOwnDirection(player.Notice);
+        mTranslationText.text = TranslationDataManager.GetStateContent(TranslationDataManager.GetTranslateState(key));
+        mNotice.text = TranslationDataManager.GetShownTranslation(key) ?? PlainText.WithOwnDirection(player.Notice);
     }
 
     // ---------- medals

@@ -129,6 +129,16 @@ public static class TranslationDataManager
     /// <summary>Returns the translation of a text, or an empty text if there is none.</summary>
     public static string GetTranslateContent(string key) => Texts.GetValueOrDefault(key, "");
 
+    /// <summary>
+    /// Returns the translation of a text if the player has switched to it. Null if they read only the original, or if the
+    /// translation is empty.
+    /// </summary>
+    public static string? GetShownTranslation(string key) =>
+        GetTranslateState(key) == TranslationState.TranslatedSuccess
+        && GetTranslateContent(key) is { Length: > 0 } translation
+            ? translation
+            : null;
+
     public static void AddTranslateContent(string key, string text) => Texts[key] = text;
 
     /// <summary>
