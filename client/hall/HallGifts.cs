@@ -129,53 +129,56 @@ public sealed class BlueDiamondGifts : HallGifts
                 )),
             };
 
-    /// <summary>Returns today's three gifts, and a preview of those for higher membership levels.</summary>
+    /// <summary>Returns today's gifts, and a preview of those for higher membership levels.</summary>
     static List<HallGift> GetDailyGifts()
     {
         var levels = Tables.Get<DBlueJewelModuleSer>()?.GetBJLevelReward() ?? [];
         var ownLevel = Math.Max(1, API.Role.BJLevel);
-        var gifts = new List<HallGift>();
-        if (Array.Find(levels, level => level.BJLevel == ownLevel) is { } now)
-        {
-            gifts.Add(
-                Gift(
-                    "UI_WMenu_1", // "Daily gift"
-                    now.NormalId,
-                    isAllowed: true,
-                    API.Role.BJCurDrawTime,
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
-                )
-            );
-            gifts.Add(
-                Gift(
-                    "UI_Hall_Luxury",
-                    now.LuxuryId,
-                    API.Role.BjType == BJType.BJ_LUXURY,
-                    API.Role.BJLuxuryCurDrawTime,
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT
-                )
-            );
-            gifts.Add(
-                Gift(
-                    "UI_Hall_Year",
-                    now.YearCardId,
-                    API.Role.BJIsYear == 1,
-                    API.Role.BJAnnualCurDrawTime,
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT
-                )
-            );
-        }
-        foreach (var level in levels)
-            if (level.BJLevel > ownLevel)
-                gifts.Add(
-                    new(
-                        Name("UI_Hall_Membership", level.BJLevel),
-                        level.NormalId,
-                        ACT_AWARD_STATE_CANNOT,
-                        ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
-                    )
-                );
-        return gifts;
+        var giftsOfToday = Array.Find(levels, level => level.BJLevel == ownLevel) is { } ownGifts
+            ? GetGiftsOfToday(ownGifts)
+            : [];
+        var previews = levels
+            .Where(level => level.BJLevel > ownLevel)
+            .Select(static level => new HallGift(
+                Name("UI_Hall_Membership", level.BJLevel),
+                level.NormalId,
+                ACT_AWARD_STATE_CANNOT,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
+            ));
+        return [.. giftsOfToday, .. previews];
+    }
+
+    /// <summary>
+    /// Returns today's three gifts: one for all members, one for the more expensive membership, and one for members who
+    /// have paid for a year.
+    /// </summary>
+    /// <param name="gifts">The gifts for the level of the player's membership.</param>
+    static HallGift[] GetGiftsOfToday(BJGiftInfo gifts)
+    {
+        return
+        [
+            Gift(
+                "UI_WMenu_1", // "Daily gift"
+                gifts.NormalId,
+                isAllowed: true,
+                API.Role.BJCurDrawTime,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
+            ),
+            Gift(
+                "UI_Hall_Luxury",
+                gifts.LuxuryId,
+                API.Role.BjType == BJType.BJ_LUXURY,
+                API.Role.BJLuxuryCurDrawTime,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT
+            ),
+            Gift(
+                "UI_Hall_Year",
+                gifts.YearCardId,
+                API.Role.BJIsYear == 1,
+                API.Role.BJAnnualCurDrawTime,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT
+            ),
+        ];
 
         static HallGift Gift(string name, string reward, bool isAllowed, long lastTaken, int message) =>
             new(

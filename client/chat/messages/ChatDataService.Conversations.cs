@@ -109,14 +109,7 @@ public sealed partial class ChatDataService
                 self: false,
                 message.Details
             );
-            if (
-                chatMessage.UID.Length == 0
-                || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(chatMessage.UID) == true
-            )
-                continue;
-            // Hide messages from strangers below the level limit, unless the player already has a conversation with
-            // them.
-            if (ChatFilters.IsFromLowStranger(chatMessage) && mSecretMsg.LoadFriendFile(chatMessage.UID) is null)
+            if (IsUnwanted(chatMessage))
                 continue;
             if (!conversations.TryGetValue(chatMessage.UID, out var conversation))
                 conversations[chatMessage.UID] = conversation = new() { PlayerUID = chatMessage.UID };
@@ -135,4 +128,13 @@ public sealed partial class ChatDataService
         SaveUnread();
         API.CommonUI.ShowGotMail(conversations.Values.Sum(static conversation => conversation.mChatRecordList.Count));
     }
+
+    /// <summary>
+    /// Returns whether a private message isn't shown. It has no sender, or comes from a blocked player, or from a
+    /// stranger below the level limit with whom the player has no conversation yet.
+    /// </summary>
+    bool IsUnwanted(ChatData message) =>
+        message.UID.Length == 0
+        || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(message.UID) == true
+        || ChatFilters.IsFromLowStranger(message) && mSecretMsg.LoadFriendFile(message.UID) is null;
 }

@@ -46,19 +46,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         AtEnd(static () => API.Chat?.BeOpenReconnect = false);
         Listen(API.Chat.Delivered, OnDelivered);
         Listen(API.Chat.FiltersChanged, Refresh);
-        // The lower left corner of the main screen would be visible below this window.
-        API.UIService.Hide<MainPanelService>();
-        // After a reconnect the main screen opens again, so it must be hidden again.
-        Listen<string>(EventDefine.ServiceState_Change, service =>
-        {
-            if (service == typeof(MainPanelService).FullName)
-                API.NextFrame.Next(_ =>
-                {
-                    if (Status == ServiceBaseManager.Running)
-                        API.UIService.Hide<MainPanelService>();
-                });
-        });
-        AtEnd(static () => API.UIService?.Show<MainPanelService>());
+        HideMainScreen();
         foreach (
             var property in new string[]
             {
@@ -81,6 +69,25 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             }
         )
             Follow(property, ShowCount);
+    }
+
+    /// <summary>
+    /// Hides the main screen while this window is open. Its lower left corner would be visible below the window.
+    /// </summary>
+    void HideMainScreen()
+    {
+        API.UIService.Hide<MainPanelService>();
+        // After a reconnect the main screen opens again, so it must be hidden again.
+        Listen<string>(EventDefine.ServiceState_Change, service =>
+        {
+            if (service == typeof(MainPanelService).FullName)
+                API.NextFrame.Next(_ =>
+                {
+                    if (Status == ServiceBaseManager.Running)
+                        API.UIService.Hide<MainPanelService>();
+                });
+        });
+        AtEnd(static () => API.UIService?.Show<MainPanelService>());
     }
 
     protected override void OnPanel(ChatPanel panel)

@@ -68,38 +68,49 @@ public sealed class ChangePortraitPanel : FFBasePanel
         OnRolePhotoChange();
     }
 
+    /// <summary>Lists the portraits again, because the player may have got new ones.</summary>
     public void UpdateUI()
     {
         var ownPictures = API.DataService.Running<HeadDataSvr>()?.HeadRecordData ?? [];
-        var publicPortraits = API.UITools.GetHeadIcons();
-        var heroPortraits = API.UITools.GetHeroIcons();
-        // The player's own pictures replace the usual portraits with the same id. Pictures without such a portrait come
-        // first.
-        var extraPictures = ownPictures.Where(head =>
-            !publicPortraits.Concat(heroPortraits).Any(row => row.HeadID == head.headID)
-        );
-        m_topHeadIcons =
-        [
-            .. extraPictures.Select(static head => new PortraitGeneral(
+        m_topHeadIcons = [.. ListExtraPictures(ownPictures), .. SortPortraits(ListPublicPortraits(ownPictures))];
+        m_bottomHeadIcons = SortPortraits(ListHeroPortraits(ownPictures));
+        MarkSelected();
+        mTopScrollRect.Fill(m_topHeadIcons);
+        mBottomScrollRect.Fill(m_bottomHeadIcons);
+    }
+
+    /// <summary>Returns the player's own pictures that don't replace any of the usual portraits.</summary>
+    static IEnumerable<PortraitGeneral> ListExtraPictures(List<HeadRecordData> ownPictures)
+    {
+        var usualPortraits = API.UITools.GetHeadIcons().Concat(API.UITools.GetHeroIcons()).ToList();
+        return ownPictures
+            .Where(picture => !usualPortraits.Exists(head => head.HeadID == picture.headID))
+            .Select(static picture => new PortraitGeneral(
                 null,
                 isHave: true,
-                head.headID,
-                head.headIcon,
+                picture.headID,
+                picture.headIcon,
                 OwnPictureColor
-            )),
-            .. SortPortraits(
-                publicPortraits.Select(head => new PortraitGeneral(
-                    null,
-                    isHave: true,
-                    head.HeadID,
-                    GetPicture(head),
-                    head.Color
-                ))
-            ),
-        ];
+            ));
+    }
+
+    static IEnumerable<PortraitGeneral> ListPublicPortraits(List<HeadRecordData> ownPictures) =>
+        API
+            .UITools.GetHeadIcons()
+            .Select(head => new PortraitGeneral(
+                null,
+                isHave: true,
+                head.HeadID,
+                GetPicture(head, ownPictures),
+                head.Color
+            ));
+
+    static IEnumerable<PortraitGeneral> ListHeroPortraits(List<HeadRecordData> ownPictures)
+    {
         var heroes = Tables.Get<HeroSerializer>();
-        m_bottomHeadIcons = SortPortraits(
-            heroPortraits.Select(head => new PortraitGeneral(
+        return API
+            .UITools.GetHeroIcons()
+            .Select(head => new PortraitGeneral(
                 heroes?.GetHeroInfoByHeroId(head.IconName),
                 PortraitRules.CanUse(
                     PortraitKind.OfHero,
@@ -107,17 +118,14 @@ public sealed class ChangePortraitPanel : FFBasePanel
                     hasHadHero: API.DataService.Running<GeneralInfoService>()?.IsHadByID(head.IconName) == true
                 ),
                 head.HeadID,
-                GetPicture(head),
+                GetPicture(head, ownPictures),
                 head.Color
-            ))
-        );
-        MarkSelected();
-        mTopScrollRect.Fill(m_topHeadIcons);
-        mBottomScrollRect.Fill(m_bottomHeadIcons);
-
-        string GetPicture(RoleHeadInfo head) =>
-            ownPictures.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
+            ));
     }
+
+    /// <summary>Returns the player's own picture for a portrait, or else the usual one.</summary>
+    static string GetPicture(RoleHeadInfo head, List<HeadRecordData> ownPictures) =>
+        ownPictures.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
 
     /// <summary>Resets the preview to the portrait in use.</summary>
     public void OnRolePhotoChange()
