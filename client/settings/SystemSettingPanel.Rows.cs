@@ -249,37 +249,41 @@ public sealed partial class SystemSettingPanel
                     ShowRows();
                 });
         foreach (var row in switches)
-            if (GetChild<CToggle>(row.Path) is { } toggle)
-                toggle.onValueChanged.Add(changed =>
-                {
-                    row.Set(changed.isOn);
-                    ShowScreen();
-                    // Some switches change other settings too, so update the other switches. Leave out the clicked one:
-                    // full screen starts a moment later, so its switch would jump back.
-                    foreach (var other in switches)
-                        if (other != row)
-                            GetChild<CToggle>(other.Path)?.Set(other.Get());
-                });
+            GetChild<CToggle>(row.Path)?.onValueChanged.Add(changed => OnSwitch(row, changed.isOn));
         foreach (var row in amounts)
             if (GetChild<Slider>(row.Path) is { } slider)
-            {
-                slider.Min = row.Low;
-                slider.Max = row.High;
-                slider.WholeNumbers = row.High > 1;
-                if (row.Write is { } write)
-                {
-                    FindText(row, "Low")!.text = write((int)row.Low);
-                    FindText(row, "Limit")!.text = write((int)row.High);
-                }
-                slider.Changed.Add(value =>
-                {
-                    row.Set(value);
-                    ShowTitle(row);
-                    // The graphics quality changes other settings too, so update all rows.
-                    if (row.Path.StartsWith(View + "VideoQua", StringComparison.Ordinal))
-                        ShowRows();
-                });
-            }
+                Bind(slider, row);
+    }
+
+    void OnSwitch(Switch row, bool isOn)
+    {
+        row.Set(isOn);
+        ShowScreen();
+        // Some switches change other settings too, so update the other switches. Leave out the clicked one: full screen
+        // starts a moment later, so its switch would jump back.
+        foreach (var other in switches)
+            if (other != row)
+                GetChild<CToggle>(other.Path)?.Set(other.Get());
+    }
+
+    void Bind(Slider slider, Amount row)
+    {
+        slider.Min = row.Low;
+        slider.Max = row.High;
+        slider.WholeNumbers = row.High > 1;
+        if (row.Write is { } write)
+        {
+            FindText(row, "Low")!.text = write((int)row.Low);
+            FindText(row, "Limit")!.text = write((int)row.High);
+        }
+        slider.Changed.Add(value =>
+        {
+            row.Set(value);
+            ShowTitle(row);
+            // The graphics quality changes other settings too, so update all rows.
+            if (row.Path.StartsWith(View + "VideoQua", StringComparison.Ordinal))
+                ShowRows();
+        });
     }
 
     void ShowRows()

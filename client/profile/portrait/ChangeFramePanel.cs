@@ -101,7 +101,12 @@ public sealed class ChangeFramePanel : FFBasePanel
                 API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes))
             )
         );
+        ShowButtons(frame);
+        ShowPrice(frame);
+    }
 
+    void ShowButtons(DHeadFrameInfo frame)
+    {
         var canUse = PortraitRules.CanUse(
             frame.ObtainType,
             isOwned: API.UIService.Running<ChangeFramePanelService>()?.HasFrame(frame.ID) == true
@@ -113,7 +118,10 @@ public sealed class ChangeFramePanel : FFBasePanel
         // If the item that contains the frame is in the bag, tell the player to use it there.
         var isInBag = MaterialInfoService.Count(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
+    }
 
+    void ShowPrice(DHeadFrameInfo frame)
+    {
         // The button stays clickable, because the server then says what is missing.
         mBtnBuy.LooksDisabled = CapitalService.Count(frame.MoneyType) < frame.Price;
         mPriceText.text = API.Text.GetUIString(

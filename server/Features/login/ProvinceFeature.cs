@@ -130,8 +130,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     public ChooseProvinceResult Settle(Player player, int province)
     {
         var places = server.Places;
-        var role = player.Role;
-        if (role.IsMainCityExist)
+        if (player.Role.IsMainCityExist)
             return CREATE_ROLE_EXIST_MAIN_CITY;
         var takenPlaces = LostCities.ClosedPlaces(player);
         var (id, room) = places.Provinces(takenPlaces).FirstOrDefault(known => known.Id == province);
@@ -143,10 +142,15 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             return CREATE_ROLE_FAILED_CROWDED;
 
         if (LostCities.Has(player))
-        {
             CityMoveFeature.PlaceMainCity(server, player, place);
-            return CREATE_ROLE_SUCCESS;
-        }
+        else
+            FoundMainCity(player, place);
+        return CREATE_ROLE_SUCCESS;
+    }
+
+    void FoundMainCity(Player player, (int X, int Y) place)
+    {
+        var role = player.Role;
         var mainCity = server.World.Give<City>(player, server.Rules.NewCity);
         role.FirstLoginFlag = false;
         role.IsMainCityExist = true;
@@ -164,6 +168,5 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         );
         CityMoveFeature.UpdateRegion(server, player);
         server.Rules.CityFounded(player);
-        return CREATE_ROLE_SUCCESS;
     }
 }
