@@ -1,35 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The kinds of things in the city that the player can click.</summary>
-public enum BuildUintType
-{
-    None,
-    Build,
-
-    /// <summary>A plot for a building.</summary>
-    Chunk,
-
-    /// <summary>A part of the city that the player has to unlock.</summary>
-    Region,
-
-    /// <summary>A person or an army in the city.</summary>
-    Character,
-}
-
-/// <summary>The current work at a building.</summary>
-public enum BuildState
-{
-    None,
-
-    /// <summary>The building is being built or upgraded.</summary>
-    Upgrading,
-
-    /// <summary>The building trains reserves.</summary>
-    Recruiting,
-}
-
 /// <summary>An object with a fixed place in the city: a building, a plot, or a region.</summary>
-public abstract class BaseBuildUint : Component
+public abstract partial class BaseBuildUint : Component
 {
     const float Depth = -0.1f;
 
@@ -51,7 +23,6 @@ public abstract class BaseBuildUint : Component
     protected string strModelPath = "";
 
     public Rect mBuildRect { get; protected set; }
-    public Transform? ModelTransfrom => mModel?.Transform;
 
     /// <param name="rect">The area of the scene that the picture covers.</param>
     /// <param name="args">The row of the region or the plot, and further values for each kind of unit.</param>
@@ -77,25 +48,25 @@ public abstract class BaseBuildUint : Component
 
     protected override void WhenDestroyed() => bInit = false;
 
-    public virtual void SetPosition(Vector3 position) => Transform.LocalPosition = position with { Z = Depth };
+    public void SetPosition(Vector3 position) => Transform.LocalPosition = position with { Z = Depth };
 
-    public virtual void SetLayer() => SetLayer(Owner);
+    public void SetLayer() => SetLayer(Owner);
 
-    public virtual void SetLayer(SceneObject o) => API.Tools.SetLayer(o, MainCityScene.Layer);
+    public void SetLayer(SceneObject o) => API.Tools.SetLayer(o, MainCityScene.Layer);
 
-    public virtual void SetCollider(bool active)
+    public void SetCollider(bool active)
     {
         if (mCollider is not null)
             mCollider.Enabled = active;
     }
 
     /// <summary>Returns the picture's position in the drawing order, or 0 without a picture.</summary>
-    public virtual int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
+    public int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
 
     /// <summary>
     /// Moves the picture to a layer. Within the layer, objects farther down in the scene cover those behind them.
     /// </summary>
-    public virtual void SetSpriteSortLayer(string name)
+    public void SetSpriteSortLayer(string name)
     {
         if (mSprite is null)
             return;
@@ -129,8 +100,4 @@ public abstract class BaseBuildUint : Component
         mCharacter.Play(NoDirController.CHARACTER_IDLE);
         OnModelLoad();
     }
-
-    // ---------- not in use
-
-    public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
 }
